@@ -1,0 +1,61 @@
+#pragma once
+
+#include <deque>
+
+#include "platform/CommandItem.h"
+
+// Commands that run as one. The owner is the object whose functions stand in the list; once it is released they are
+// passed over, and the list goes on with the rest.
+class CommandList : public Command {
+public:
+    explicit CommandList(Owner& owner) : _owner(owner) {}
+
+    void add(const CommandItems& items);             // at the end, also while the list runs
+    virtual void insert(const CommandItems& items);  // right behind the running command
+
+protected:
+    friend class Command;
+
+    virtual bool isSerial() const = 0;
+    virtual void onChildEnded(Command& child, bool completed, bool enforced) = 0;
+
+    std::vector<CommandPtr> convert(const CommandItems& items) const;
+    void start(Command& child);
+
+    std::vector<CommandPtr> _commands;
+
+private:
+    Ref<Owner> _owner;
+};
+
+class SerialList : public CommandList {
+public:
+    using CommandList::CommandList;
+    void insert(const CommandItems& items) override;
+
+protected:
+    bool isSerial() const override { return true; }
+    void _implExecute() override;
+    void _implInterrupt(bool enforced) override;
+    void onChildEnded(Command& child, bool completed, bool enforced) override;
+
+private:
+    void advance();
+
+    std::size_t _next = 0;
+    bool _advancing = false;  // steps that complete at once are looped over, not nested
+};
+
+class ParallelList : public CommandList {
+public:
+    using CommandList::CommandList;
+
+protected:
+    bool isSerial() const override { return false; }
+    void _implExecute() override;
+    void _implInterrupt(bool enforced) override;
+    void onChildEnded(Command& child, bool completed, bool enforced) override;
+
+private:
+    std::size_t _running = 0;
+};

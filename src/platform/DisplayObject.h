@@ -1,0 +1,130 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "platform/EventDispatcher.h"
+#include "platform/Geometry.h"
+#include "platform/Tween.h"
+
+class Filter;
+class Painter;
+class Sprite;
+
+// Anything that can be seen. x runs right, y down, angles are radians and turn clockwise; an object is scaled first,
+// then turned, both about its pivot. A parent does not own its children: a member or an Owned pointer of the object that
+// made them does. An object that goes away leaves its parent.
+class DisplayObject : public EventDispatcher {
+public:
+    DisplayObject();
+    ~DisplayObject() override;
+
+    // Frees what it shows and drops its listeners; it can be filled and shown again. Harmless when done twice.
+    virtual void dispose();
+
+    double x() const { return _x; }
+    double y() const { return _y; }
+    double pivotX() const { return _pivotX; }
+    double pivotY() const { return _pivotY; }
+    double scaleX() const { return _scaleX; }
+    double scaleY() const { return _scaleY; }
+    double rotation() const { return _rotation; }  // within −π to π
+    double alpha() const { return _alpha; }
+    bool isVisible() const { return _visible; }
+    bool isTouchable() const { return _touchable; }
+
+    void setX(double x);
+    void setY(double y);
+    void moveTo(double x, double y);
+    void setPivot(double x, double y);
+    void setPivotX(double x) { setPivot(x, _pivotY); }
+    void setPivotY(double y) { setPivot(_pivotX, y); }
+    void setScaleX(double scale);
+    void setScaleY(double scale);
+    void setScale(double scale);  // both axes
+    virtual void setRotation(double angle);
+    void setAlpha(double alpha);
+    void setVisible(bool visible);
+    void setTouchable(bool touchable) { _touchable = touchable; }
+
+    // Natural size times scale; writing sets the scale. The object's own turn does not count.
+    double width() const;
+    double height() const;
+    void setWidth(double width);
+    void setHeight(double height);
+
+    // The box around what it shows, in its own coordinates.
+    virtual Rectangle naturalBounds() const = 0;
+    Rectangle boundsIn(const DisplayObject& space) const;
+
+    // Cuts drawing, touches and the measured box; in the object's own coordinates.
+    void setClip(std::optional<Rectangle> clip);
+    const std::optional<Rectangle>& clip() const { return _clip; }
+
+    // "normal", "add", "multiply", "screen" …; empty takes the nearest mode above.
+    void setBlendMode(std::string_view mode);
+    const std::string& blendMode() const { return _blendMode; }
+    void setFilter(std::shared_ptr<Filter> filter);  // one may sit on several objects
+    const std::shared_ptr<Filter>& filter() const { return _filter; }
+
+    Sprite* parent() const { return _parent; }
+    DisplayObject& top();  // the outermost parent, or itself
+    void removeFromParent();
+
+    Point toStage(Point point) const;    // own coordinates to those of the outermost parent
+    Point fromStage(Point point) const;  // and back
+    Point convertTo(const DisplayObject& other, Point point) const;
+
+    // What lies under a point in own coordinates; null when nothing does. A class may bring its own test, which stands
+    // for the object and everything in it.
+    virtual DisplayObject* hitTest(Point point);
+
+    virtual void draw(Painter& painter) = 0;
+
+protected:
+    void onRelease() override { dispose(); }
+    EventDispatcher* bubbleParent() const override;
+    void markMoved();   // its place in the parent has changed
+    void markResized(); // what it shows has changed
+
+private:
+    friend class Sprite;
+
+    double _x = 0, _y = 0, _pivotX = 0, _pivotY = 0, _scaleX = 1, _scaleY = 1, _rotation = 0, _alpha = 1;
+    bool _visible = true, _touchable = true;
+    std::optional<Rectangle> _clip;
+    std::string _blendMode;
+    std::shared_ptr<Filter> _filter;
+    Sprite* _parent = nullptr;
+};
+
+// The numbers of a display object that motions move: `tween::to(piece, {tween::x(100), tween::alpha(0)}, 0.3)`.
+namespace tween {
+
+using Start = std::optional<double>;
+inline TweenValue x(double end, Start start = {}) { return toValue<&DisplayObject::x, &DisplayObject::setX>(end, start); }
+inline TweenValue y(double end, Start start = {}) { return toValue<&DisplayObject::y, &DisplayObject::setY>(end, start); }
+inline TweenValue scaleX(double end, Start start = {}) {
+    return toValue<&DisplayObject::scaleX, &DisplayObject::setScaleX>(end, start);
+}
+inline TweenValue scaleY(double end, Start start = {}) {
+    return toValue<&DisplayObject::scaleY, &DisplayObject::setScaleY>(end, start);
+}
+inline TweenValue scale(double end, Start start = {}) {
+    return toValue<&DisplayObject::scaleX, &DisplayObject::setScale>(end, start);
+}
+inline TweenValue alpha(double end, Start start = {}) {
+    return toValue<&DisplayObject::alpha, &DisplayObject::setAlpha>(end, start);
+}
+inline TweenValue rotation(double end, Start start = {}) {
+    return toValue<&DisplayObject::rotation, &DisplayObject::setRotation>(end, start);
+}
+inline TweenValue width(double end, Start start = {}) {
+    return toValue<&DisplayObject::width, &DisplayObject::setWidth>(end, start);
+}
+inline TweenValue height(double end, Start start = {}) {
+    return toValue<&DisplayObject::height, &DisplayObject::setHeight>(end, start);
+}
+
+}  // namespace tween

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <functional>
+
+// Progress over a step: 0 at u = 0, exactly 1 at u = 1, possibly beyond in between.
+struct EasingTime {
+    double u;         // 0 to 1
+    double duration;  // seconds, for the easings whose shape depends on it
+};
+using Easing = std::function<double(EasingTime)>;
+
+namespace easing {
+
+double linear(EasingTime time);
+double sineIn(EasingTime time);
+double sineOut(EasingTime time);
+double sineInOut(EasingTime time);
+double quadIn(EasingTime time);
+double quadOut(EasingTime time);
+double quadInOut(EasingTime time);
+double cubicIn(EasingTime time);
+double cubicOut(EasingTime time);
+double cubicInOut(EasingTime time);
+double quartIn(EasingTime time);
+double quartOut(EasingTime time);
+double quartInOut(EasingTime time);
+double expoIn(EasingTime time);
+double expoOut(EasingTime time);
+double expoInOut(EasingTime time);
+double backIn(EasingTime time);
+double backOut(EasingTime time);
+double backInOut(EasingTime time);
+double elasticOut(EasingTime time);
+double bounceOut(EasingTime time);
+
+// With the overshoot, or the amplitude and the period in seconds, given.
+Easing backIn(double overshoot);
+Easing backOut(double overshoot);
+Easing backInOut(double overshoot);
+Easing elasticOut(double amplitude, double period);
+
+}  // namespace easing

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "platform/DisplayObject.h"
+#include "platform/Texture.h"
+
+// One texture. It keeps its natural size when it gets a picture of another size, which is stretched to fit.
+class Image : public DisplayObject {
+public:
+    explicit Image(TexturePtr texture = nullptr);
+
+    const TexturePtr& texture() const { return _texture; }
+    void setTexture(TexturePtr texture);
+    void readjustSize();  // takes the size of the picture; place, pivot and scale stay
+
+    unsigned color() const { return _color; }  // 0xRRGGBB, multiplied with the picture
+    void setColor(unsigned color);
+    void setSmoothing(bool smoothing);
+
+    Rectangle naturalBounds() const override { return {0, 0, _naturalWidth, _naturalHeight}; }
+    void draw(Painter& painter) override;
+
+private:
+    TexturePtr _texture;
+    double _naturalWidth = 0, _naturalHeight = 0;
+    unsigned _color = 0xFFFFFF;
+    bool _smoothing = true;
+};

@@ -1,0 +1,44 @@
+#include "platform/Owner.h"
+
+#include <vector>
+
+namespace {
+
+using Released = std::vector<std::unique_ptr<Owner>>;
+
+Released& released() {
+    static Released objects;
+    return objects;
+}
+
+}  // namespace
+
+Owner::~Owner() {
+    if (_alive) *_alive = false;
+}
+
+void Owner::release() {
+    if (_released) return;
+    _released = true;
+    if (_alive) *_alive = false;
+    onRelease();
+}
+
+std::shared_ptr<bool> Owner::aliveFlag() const {
+    if (!_alive) _alive = std::make_shared<bool>(!_released);
+    return _alive;
+}
+
+void ReleaseLater::operator()(Owner* object) const {
+    std::unique_ptr<Owner> owned(object);
+    owned->release();
+    released().push_back(std::move(owned));
+}
+
+void freeReleased() {
+    // Destructors may let go of further objects.
+    while (!released().empty()) {
+        Released objects = std::exchange(released(), {});
+        objects.clear();
+    }
+}

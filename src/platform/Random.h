@@ -1,0 +1,17 @@
+#pragma once
+
+#include <cstdint>
+#include <random>
+
+// The general random source, for all that is only seen and heard. The play's rules have generators of their own.
+class Random {
+public:
+    static Random& instance();
+
+    double next();  // in [0, 1)
+    double between(double low, double high) { return low + (high - low) * next(); }
+    void seed(std::uint64_t seed) { _engine.seed(seed); }
+
+private:
+    std::mt19937_64 _engine{std::random_device{}()};
+};

@@ -1,0 +1,108 @@
+#pragma once
+
+#include <concepts>
+#include <functional>
+#include <memory>
+#include <optional>
+#include <vector>
+
+#include "platform/Easing.h"
+#include "platform/Owner.h"
+#include "platform/TweenClock.h"
+
+class Tween;
+using TweenPtr = std::shared_ptr<Tween>;
+
+// One number of an object on its way to a value. Any getter and setter pair serves:
+// `toValue<&TimeText::time, &TimeText::setTime>(0)`. Common ones stand below in `tween`.
+struct TweenValue {
+    double (*get)(const Owner&);
+    void (*set)(Owner&, double);
+    double end;
+    std::optional<double> start = {};  // read when the step starts, unless given
+};
+
+namespace detail {
+template <class>
+struct SetterOf;
+template <class C, class R, class N>
+struct SetterOf<R (C::*)(N)> {
+    using Class = C;
+    using Number = std::remove_cvref_t<N>;
+};
+}  // namespace detail
+
+template <auto Getter, auto Setter>
+TweenValue toValue(double end, std::optional<double> start = {}) {
+    using Class = typename detail::SetterOf<decltype(Setter)>::Class;
+    using Number = typename detail::SetterOf<decltype(Setter)>::Number;
+    return {[](const Owner& object) { return static_cast<double>((dynamic_cast<const Class&>(object).*Getter)()); },
+            [](Owner& object, double value) {
+                // A whole-number field takes the value cut toward zero.
+                (dynamic_cast<Class&>(object).*Setter)(static_cast<Number>(value));
+            },
+            end, start};
+}
+
+// A motion: a step, or a group of steps. Build it with the functions in `tween`, then play it. While it plays, its clock
+// keeps it alive. What belongs to a released object is passed over, and the rest of the group goes on.
+class Tween : public Owner, public std::enable_shared_from_this<Tween> {
+public:
+    // Whatever lies at time 0 runs inside the call; a tween without length also completes inside it.
+    void play(TweenClock& clock = TweenClock::realTime());
+    void stop();  // leaves all values where they are and reports nothing
+    void pause();
+    void resume();
+    void skipToEnd();  // runs all that is left, in order, then the completion, inside the call
+    bool isPlaying() const;
+    bool isPaused() const;
+
+    // Both belong to the owner given with them.
+    TweenPtr onComplete(Owner& owner, std::function<void()> function);
+    TweenPtr onUpdate(Owner& owner, std::function<void()> function);  // once in every frame in which it runs
+
+protected:
+    friend class TweenClock;
+    friend class TweenGroup;
+    // Starts anew from the beginning.
+    virtual void begin() = 0;
+    // Moves on by the given time and returns what is left over once it has ended, or a negative number while it runs.
+    virtual double advance(double seconds, int frames) = 0;
+    virtual void finish() = 0;
+    // Ends every series that moves the object.
+    virtual void stopTarget(const Owner& object) = 0;
+
+private:
+    struct Callback {
+        Ref<Owner> owner;
+        std::function<void()> function;
+    };
+    TweenClock* _clock = nullptr;  // set while it plays
+    bool _paused = false;
+    Callback _onComplete;
+    Callback _onUpdate;
+};
+
+namespace tween {
+
+TweenPtr to(Owner& target, std::vector<TweenValue> values, double seconds, Easing easing = easing::linear);
+TweenPtr set(Owner& target, std::vector<TweenValue> values);
+TweenPtr wait(double seconds);
+TweenPtr waitFrames(int frames);
+TweenPtr call(Owner& owner, std::function<void()> function);
+TweenPtr serial(std::vector<TweenPtr> steps);    // null steps are skipped
+TweenPtr parallel(std::vector<TweenPtr> steps);  // ends with its longest member
+TweenPtr delay(double seconds, TweenPtr step);
+TweenPtr repeat(int times, TweenPtr step);  // 0 = without end
+// The test is made when the step is reached; a false one is skipped, or replaced by the other step.
+TweenPtr when(Owner& owner, std::function<bool()> test, TweenPtr step, TweenPtr otherwise = nullptr);
+
+// Stops every motion of this object, on both clocks: each series that moves it now or later ends without end values,
+// but not the series whose own step is calling.
+void stopAll(const Owner& target);
+
+// Runs in the first update that lies at least this far ahead, never inside the call. The number cancels it.
+int delayedCall(Owner& owner, double seconds, std::function<void()> function);
+void cancelDelayedCall(int call);
+
+}  // namespace tween
