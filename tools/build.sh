@@ -1,0 +1,37 @@
+# What ./play, ./check and ./bench share. They read it with `source`.
+cd "$(dirname "${BASH_SOURCE[0]}")/.."
+
+fail() { echo "$(basename "$0"): $*" >&2; exit 2; }
+
+version() { sed -n 's/^project(.* VERSION \([0-9.]*\).*/\1/p' CMakeLists.txt; }
+
+install_missing_packages() {
+    local missing update install
+    missing=$(comm -13 <(dpkg-query -W -f '${db:Status-Status} ${Package}\n' | sed -n 's/^installed //p' | sort -u) \
+        <(sort -u tools/packages.txt) | xargs)
+    [[ $missing ]] || return 0
+
+    update="apt-get -o DPkg::Lock::Timeout=600 -qq update"
+    install="apt-get -o DPkg::Lock::Timeout=600 -qq install --no-install-recommends -y $missing"
+    local root=()
+    if ((EUID != 0)); then
+        command -v sudo >/dev/null || fail "these packages are missing: $missing
+Install them as root: $update && $install"
+        root=(sudo)
+    fi
+    echo "Installing $missing" >&2
+    # shellcheck disable=SC2086
+    { "${root[@]}" $update && "${root[@]}" env DEBIAN_FRONTEND=noninteractive $install; } >&2 ||
+        fail "these packages could not be installed: $missing
+Install them as root: $update && $install"
+}
+
+# build PRESET [TARGET...]
+build() {
+    local preset=$1
+    shift
+    install_missing_packages
+    [[ -f build/$preset/build.ninja ]] || cmake --preset "$preset" >/dev/null
+    # The picture and sound makers run during the build; what their libraries keep until the end is no leak of ours.
+    ASAN_OPTIONS=detect_leaks=0 cmake --build --preset "$preset" ${1:+--target "$@"}
+}
