@@ -1,0 +1,75 @@
+#include "platform/Files.h"
+
+#include <SDL_filesystem.h>
+#include <SDL_stdinc.h>
+
+#include <algorithm>
+#include <fstream>
+#include <sstream>
+
+namespace {
+
+std::filesystem::path folderFrom(char* path) {
+    const std::filesystem::path folder = path ? path : "";
+    SDL_free(path);
+    return folder;
+}
+
+}  // namespace
+
+Files& Files::player() {
+    static Files files(folderFrom(SDL_GetPrefPath("", "velmoran")));
+    return files;
+}
+
+const Files& Files::builtIn() {
+    static const Files files(folderFrom(SDL_GetBasePath()) / "content");
+    return files;
+}
+
+std::optional<std::filesystem::path> Files::pathOf(std::string_view name) const {
+    const std::filesystem::path path(name);
+    const bool leadsOut = path.is_absolute() || std::ranges::find(path, "..") != path.end();
+    if (!path.has_filename() || leadsOut || name.find('\0') != std::string_view::npos) return std::nullopt;
+    return _folder / path;
+}
+
+bool Files::exists(std::string_view name) const {
+    std::error_code error;
+    const auto path = pathOf(name);
+    return path && std::filesystem::is_regular_file(*path, error);
+}
+
+std::optional<std::string> Files::read(std::string_view name) const {
+    if (!exists(name)) return std::nullopt;
+    std::ifstream file(*pathOf(name), std::ios::binary);
+    std::ostringstream content;
+    // An empty file would count as a failure to copy anything.
+    if (file.peek() != std::ifstream::traits_type::eof()) content << file.rdbuf();
+    if (file.bad() || content.fail()) return std::nullopt;
+    return std::move(content).str();
+}
+
+bool Files::write(std::string_view name, std::string_view content) const {
+    const auto path = pathOf(name);
+    if (!path) return false;
+
+    std::error_code error;
+    std::filesystem::create_directories(path->parent_path(), error);
+    std::filesystem::path unfinished = *path;
+    unfinished += ".new";
+    std::ofstream file(unfinished, std::ios::binary | std::ios::trunc);
+    file.write(content.data(), static_cast<std::streamsize>(content.size()));
+    file.close();
+    if (file) std::filesystem::rename(unfinished, *path, error);
+    if (file && !error) return true;
+    std::filesystem::remove(unfinished, error);
+    return false;
+}
+
+bool Files::remove(std::string_view name) const {
+    const auto path = pathOf(name);
+    std::error_code error;
+    if (path && exists(name)) std::filesystem::remove(*path, error);
+    return path && !error;
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <filesystem>
+#include <optional>
+#include <string>
+#include <string_view>
+
+// One folder with files in it, under names that may come from outside: one that leads out of the folder is refused.
+// A failure is an answer, never an exception. Contents are bytes.
+class Files {
+public:
+    explicit Files(std::filesystem::path folder) : _folder(std::move(folder)) {}
+
+    static Files& player();         // what the game keeps; a private folder of the player's
+    static const Files& builtIn();  // what the game ships: pictures, fonts, sounds, stages and settings
+
+    const std::filesystem::path& folder() const { return _folder; }
+    void setFolder(std::filesystem::path folder) { _folder = std::move(folder); }
+
+    bool exists(std::string_view name) const;
+    std::optional<std::string> read(std::string_view name) const;
+    bool write(std::string_view name, std::string_view content) const;  // the whole file, or the old one stays
+    bool remove(std::string_view name) const;                           // a missing one is fine
+
+private:
+    std::optional<std::filesystem::path> pathOf(std::string_view name) const;
+
+    std::filesystem::path _folder;
+};
