@@ -1,0 +1,21 @@
+#pragma once
+
+#include "platform/Image.h"
+#include "platform/Sprite.h"
+
+// A star that turns slowly behind something special. It shows nothing until a motion grows it.
+class BigstarIcon : public Sprite {
+public:
+    explicit BigstarIcon(TexturePtr star);
+
+    void show(double maxScale = 0.7);  // one flash
+    void startLoop();                  // an endless pulse
+    void stopLoop();
+    void dispose() override;
+
+private:
+    TweenPtr spinning(double scale, double seconds);
+
+    Image _star;
+    TweenPtr _loop;
+};

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "puzzle/view/ShutterPiece.h"
+
+// Closes its cell until enough diamonds have been erased, and counts them down.
+class GoldenShutterPiece : public ShutterPiece {
+public:
+    void setAsset2(const Textures& textures) override;
+    void initialize(bool stopAll = true) override;  // keeps the number given by `setTurn`
+    void setTurn(unsigned code);
+    bool countDown(int diamonds);  // whether it stays closed
+
+    int num() const { return _num; }  // the number that shows
+    void setNum(int num);
+
+private:
+    void runCounter();
+
+    int _num = 0;
+    TweenPtr _counter;
+};

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "puzzle/view/LockPiece.h"
+
+// Turns the lines of bills aside.
+class MirrorPiece : public LockPiece {
+public:
+    void initialize(bool stopAll = true) override;
+    void dispose() override;
+    void unLock(double wait = 0) override;  // breaks and falls
+
+private:
+    void startGlint();
+
+    TweenPtr _glint;
+};

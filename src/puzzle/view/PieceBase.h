@@ -1,0 +1,61 @@
+#pragma once
+
+#include "platform/FrameClip.h"
+#include "puzzle/model/Piece.h"
+#include "puzzle/view/BigstarIcon.h"
+#include "puzzle/view/IGameResource.h"
+#include "puzzle/view/TransformIcon.h"
+
+// The look and the motions that all pieces share. The parts factory makes each piece and calls its `setAsset2` once; on
+// every use the piece starts with `initialize` and ends with `restore`.
+class PieceBase : public Piece, public IGameResource {
+public:
+    using Textures = std::vector<TexturePtr>;
+
+    PieceBase();
+    DisplayObject& display() override { return *this; }
+
+    virtual void setAsset2(const Textures& textures);  // a centred look, straight on the piece
+
+    void initialize(bool stopAll = true) override;
+    void restore() override;
+    void dispose() override;
+
+    void onTouchMotion() override;
+    void onTouchOutMotion() override;
+    void vanish(double wait = 0, bool isMute = false) override;
+
+    void dropBySwing(bool moveParent = false) override;
+    void startSwingLoop(MapItemData& cell, DisplayObject& target, double ix = 0, double iy = 0);
+    void stopSwingLoop();
+
+    // The flicker after a change piece; it ends with what the piece has become.
+    void runTransform();
+    void stopTransform();
+
+    void addParticleEffect(int type = 0, bool tweenMotion = true, double duration = 50);
+    virtual void addBigstar(int type = 0);
+    void appearBigStar(double maxScale = 0.7);
+
+protected:
+    void addContainer(const Textures& textures);  // a look inside the content container
+    void showFrame(int frame);                    // the last one for a number beyond it
+    void adjust(FrameClip& look);                 // centres it
+    void centrePivot(FrameClip& look);
+    void createBigStar(Sprite& container);
+    void stopTouchMotion();
+    void stopMotions();
+    void leave();  // off the board and back to the pool, at the end of an erase motion
+
+    Sprite _container;
+    FrameClip _mc{{}};
+    double _iniX = 0, _iniY = 0;  // where the look rests
+    TweenPtr _vanishTween;
+    TweenPtr _effectTween;
+
+private:
+    TweenPtr _touchTween;
+    TweenPtr _swingTween;
+    Owned<BigstarIcon> _bigStar;
+    Owned<TransformIcon> _transform;
+};

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <vector>
+
+#include "platform/Image.h"
+#include "platform/Sprite.h"
+
+class AbstractResourceFactory;
+
+// The pictures that flicker by while a change piece decides what it becomes.
+class TransformIcon : public Sprite {
+public:
+    explicit TransformIcon(AbstractResourceFactory& factory);
+
+    void run(Owner& owner, std::function<void()> onComplete);
+    bool isRunning() const { return _flicker && _flicker->isPlaying(); }
+    void stop();
+
+private:
+    void hideAll();
+
+    std::vector<Image*> _images;  // in the order in which they show, which stays the same for life
+    TweenPtr _flicker;
+};
