@@ -1,0 +1,37 @@
+#pragma once
+
+#include <string_view>
+
+#include "platform/Sprite.h"
+
+struct EffectOptions {
+    Sprite* layer = nullptr;  // without one, the default layer over the field
+    int setUpId = 0;          // which of its forms the effect takes
+    int index = 0;            // which of several shards
+    double duration = 0;      // in steps; 0 leaves the effect its own
+    double radius = 0;
+    std::string_view blendMode = {};
+    std::string_view postfix = {};
+};
+
+// Fires the short-lived effects over the board. This version is silent; the running one stands in `instance`.
+class IEffectManager {
+public:
+    virtual ~IEffectManager() = default;
+
+    static IEffectManager& instance() { return *_instance; }
+    static void setInstance(IEffectManager& manager) { _instance = &manager; }
+
+    virtual void fire([[maybe_unused]] std::string_view id, [[maybe_unused]] Point at, [[maybe_unused]] int count = 1,
+                      [[maybe_unused]] const EffectOptions& options = {}) {}
+    virtual void restartPersonParticles() {}            // the next burst fans out from its first direction
+    virtual void stopAllIn([[maybe_unused]] Sprite& layer) {}  // ends the motion of every effect that is a child of it
+    virtual void update() {}                            // one step of all that lives
+
+private:
+    static IEffectManager _silent;
+    static IEffectManager* _instance;
+};
+
+inline IEffectManager IEffectManager::_silent;
+inline IEffectManager* IEffectManager::_instance = &IEffectManager::_silent;
