@@ -1,0 +1,42 @@
+#pragma once
+
+#include "platform/Sprite.h"
+#include "platform/Texture.h"
+#include "puzzle/screen/IGameFooter.h"
+#include "puzzle/screen/IGameHeader.h"
+#include "puzzle/screen/IGameMessageWindow.h"
+
+class GamePartsFactory;
+class PuzzleView;
+
+// How the parts of the running play find each other. What is only seen or heard starts as its silent version, so nobody
+// tests for null; the game facade puts the real ones in their place.
+class GameGlobal {
+public:
+    GameGlobal() = delete;
+
+    // Null outside a play.
+    static inline GamePartsFactory* partsFactory = nullptr;
+    static inline PuzzleView* puzzle = nullptr;
+
+    static inline TexturePtr bgTexture;     // the background picture; null for the plain one
+    static inline TexturePtr tiledTexture;  // a skin's pattern behind the play; may be null
+
+private:
+    static inline Sprite _nowhere;
+    static inline IGameHeader _silentHeader;
+    static inline IGameFooter _silentFooter;
+    static inline IGameMessageWindow _silentMessageWindow;
+
+public:
+    static inline Sprite* container = &_nowhere;      // the whole game screen, which a blast shakes
+    static inline Sprite* bgBase = &_nowhere;         // background, header and footer
+    static inline Sprite* effectBase = &_nowhere;     // these three share the place and scale of the field
+    static inline Sprite* effectBaseTop = &_nowhere;
+    static inline Sprite* effectBase2 = &_nowhere;    // adds its light
+    static inline Sprite* effectBase3 = &_nowhere;    // adds its light, over the whole screen
+
+    static inline IGameHeader* header = &_silentHeader;
+    static inline IGameFooter* footer = &_silentFooter;
+    static inline IGameMessageWindow* messageWindow = &_silentMessageWindow;
+};
