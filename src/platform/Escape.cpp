@@ -7,14 +7,30 @@
 
 namespace {
 
-bool stays(unsigned unit) {
-    constexpr std::string_view OTHERS = "@*_+-./";
+constexpr std::string_view STAY_IN_NAMES = "@*_+-./";
+constexpr std::string_view STAY_IN_VALUES = "-._~";
+
+bool stays(unsigned unit, std::string_view others = STAY_IN_NAMES) {
     return (unit >= '0' && unit <= '9') || (unit >= 'A' && unit <= 'Z') || (unit >= 'a' && unit <= 'z') ||
-           (unit < 0x80 && unit != 0 && OTHERS.find(static_cast<char>(unit)) != std::string_view::npos);
+           (unit < 0x80 && others.find(static_cast<char>(unit)) != std::string_view::npos);
 }
 
 void appendHex(std::string& out, unsigned value, int digits) {
     for (int shift = 4 * (digits - 1); shift >= 0; shift -= 4) out += "0123456789ABCDEF"[value >> shift & 15];
+}
+
+std::string escapeBytes(std::string_view text, std::string_view others) {
+    std::string out;
+    for (const char letter : text) {
+        const auto byte = static_cast<unsigned char>(letter);
+        if (stays(byte, others)) {
+            out += letter;
+        } else {
+            out += '%';
+            appendHex(out, byte, 2);
+        }
+    }
+    return out;
 }
 
 std::optional<char16_t> readHex(std::string_view text, std::size_t start, std::size_t digits) {
@@ -63,15 +79,9 @@ std::string unescapeText(std::string_view escaped) {
 }
 
 std::string escapeKey(std::string_view key) {
-    std::string out;
-    for (const char letter : key) {
-        const auto byte = static_cast<unsigned char>(letter);
-        if (stays(byte)) {
-            out += letter;
-        } else {
-            out += '%';
-            appendHex(out, byte, 2);
-        }
-    }
-    return out;
+    return escapeBytes(key, STAY_IN_NAMES);
+}
+
+std::string escapeValue(std::string_view value) {
+    return escapeBytes(value, STAY_IN_VALUES);
 }

@@ -9,6 +9,8 @@
 
 namespace {
 
+constexpr std::string_view OWN_FILE = "own-file:";
+
 std::filesystem::path folderFrom(char* path) {
     const std::filesystem::path folder = path ? path : "";
     SDL_free(path);
@@ -72,4 +74,13 @@ bool Files::remove(std::string_view name) const {
     std::error_code error;
     if (path && exists(name)) std::filesystem::remove(*path, error);
     return path && !error;
+}
+
+std::string Files::address(std::string_view name) const {
+    return pathOf(name) ? std::string(OWN_FILE).append(name) : std::string();
+}
+
+std::optional<std::string> Files::readAddress(std::string_view address) const {
+    if (!address.starts_with(OWN_FILE)) return std::nullopt;
+    return read(address.substr(OWN_FILE.size()));
 }

@@ -22,6 +22,10 @@ public:
     bool write(std::string_view name, std::string_view content) const;  // the whole file, or the old one stays
     bool remove(std::string_view name) const;                           // a missing one is fine
 
+    // A text by which one of these files can be asked for where the address of a server may stand as well.
+    std::string address(std::string_view name) const;  // empty for a refused name
+    std::optional<std::string> readAddress(std::string_view address) const;
+
 private:
     std::optional<std::filesystem::path> pathOf(std::string_view name) const;
 

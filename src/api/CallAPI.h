@@ -1,0 +1,34 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+
+#include "api/GameAPIErrorEvent.h"
+#include "api/GameAPIEvent.h"
+#include "platform/Command.h"
+#include "platform/EventDispatcher.h"
+
+// Calls one API operation and completes on its first outcome, a failure included: the next step reads which it was.
+class CallAPI : public Command {
+public:
+    CallAPI(EventDispatcher& api, std::function<void()> method) : _api(api), _method(std::move(method)) {}
+
+    bool isCompleted() const { return _completeEvent.has_value(); }
+    const std::optional<GameAPIEvent>& completeEvent() const { return _completeEvent; }
+    const std::optional<GameAPIErrorEvent>& errorEvent() const { return _errorEvent; }
+    std::string errorCode() const { return _errorEvent ? _errorEvent->errorCode() : std::string(); }
+
+protected:
+    void _implExecute() override;
+    void _implInterrupt(bool enforced) override;
+
+private:
+    void _notifyComplete(const GameAPIEvent& event);
+    void _notifyError(const GameAPIErrorEvent& event);
+    void _stopListening();
+
+    Ref<EventDispatcher> _api;
+    std::function<void()> _method;
+    std::optional<GameAPIEvent> _completeEvent;
+    std::optional<GameAPIErrorEvent> _errorEvent;
+};

@@ -1,0 +1,6 @@
+#pragma once
+
+// A record that crosses layers.
+struct IContext {
+    virtual ~IContext() = default;
+};
