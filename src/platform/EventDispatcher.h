@@ -44,6 +44,11 @@ protected:
     void onRelease() override { removeEventListeners(); }
     virtual EventDispatcher* bubbleParent() const { return nullptr; }
 
+    // Who hears a bubbling event after the sender, in this order.
+    using Path = std::vector<Ref<EventDispatcher>>;
+    Path bubblePath() const;
+    void dispatchAlong(const Path& path, Event& event);
+
 private:
     // The object and the bytes of the member pointer.
     struct Key {
