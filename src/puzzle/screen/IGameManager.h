@@ -2,7 +2,7 @@
 
 #include "devkit/CommandUtil.h"
 
-// The play as a whole, as the rules use it: whom they tell that it has ended. This version is silent.
+// The play as a whole, as rules and windows use it. This version is silent.
 class IGameManager {
 public:
     virtual ~IGameManager() = default;
@@ -14,6 +14,9 @@ public:
     virtual CommandPtr stopGame(bool execute = true) {
         return CommandUtil::single(execute, std::make_shared<Command>());
     }
+
+    virtual void pauseGame() {}
+    virtual void resumeGame() {}
 
 private:
     static IGameManager _silent;

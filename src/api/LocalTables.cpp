@@ -1,0 +1,6 @@
+#include "api/LocalTables.h"
+
+LocalTables& LocalTables::instance() {
+    static LocalTables tables;
+    return tables;
+}

@@ -1,0 +1,76 @@
+#include "ui/BaseSprite.h"
+
+#include <cmath>
+#include <utility>
+
+BaseSprite::BaseSprite(bool autoHideWithInit) : autoHideWithInit(autoHideWithInit) {
+    setTouchable(false);
+}
+
+void BaseSprite::initialize(const std::any& arguments) {
+    if (std::exchange(_isInitialized, true)) return;
+    _implInitialize(arguments);
+    if (autoHideWithInit) hide(false);
+    _isDisposed = false;
+    dispatchEventWith(INITIALIZE);
+}
+
+void BaseSprite::dispose() {
+    if (std::exchange(_isDisposed, true)) return;
+    _implDispose();
+    for (Step* step : {&_ready, &_show, &_hide}) CommandUtil::interrupt(std::exchange(step->command, nullptr));
+    removeFromParent();
+    Sprite::dispose();
+    _isInitialized = false;
+    dispatchEventWith(DISPOSE);
+}
+
+CommandPtr BaseSprite::getReady(std::any arguments) {
+    return build(_ready, nullptr, [this, arguments = std::move(arguments)] { return _implReady(arguments); });
+}
+
+CommandPtr BaseSprite::getShow(bool useTransition, std::any arguments) {
+    return build(_show, &_hide, [this, useTransition, arguments = std::move(arguments)] {
+        return _implShow(useTransition, arguments);
+    });
+}
+
+CommandPtr BaseSprite::getHide(bool useTransition, std::any arguments) {
+    return build(_hide, &_show, [this, useTransition, arguments = std::move(arguments)] {
+        return _implHide(useTransition, arguments);
+    });
+}
+
+CommandPtr BaseSprite::build(Step& step, Step* opposite, std::function<CommandPtr()> hook) {
+    step.command = CommandUtil::serial(false, *this, {[this, &step, opposite, hook = std::move(hook)](FunctionCommand& self) {
+        if (opposite) {
+            CommandUtil::interrupt(std::exchange(opposite->command, nullptr));
+            opposite->isRunning = opposite->isDone = false;
+        }
+        if (std::exchange(step.isDone, true)) {
+            dispatchEventWith(step.event);
+            return;
+        }
+        step.isRunning = true;
+        self.parent()->insert({hook(), [this, &step] {
+                                   step.command = nullptr;
+                                   step.isRunning = false;
+                                   dispatchEventWith(step.event);
+                               }});
+    }});
+    return step.command;
+}
+
+void BaseSprite::setRotation(double angle) {
+    _rotationSum = angle;
+    Sprite::setRotation(angle);
+}
+
+void BaseSprite::pivotTo(double x, double y) {
+    moveTo(this->x() + (x - pivotX()) * scaleX(), this->y() + (y - pivotY()) * scaleY());
+    setPivot(x, y);
+}
+
+void BaseSprite::pivotToCenter(double width, double height) {
+    pivotTo(std::trunc((width < 0 ? this->width() : width) / 2), std::trunc((height < 0 ? this->height() : height) / 2));
+}
