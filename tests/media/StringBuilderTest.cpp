@@ -1,6 +1,10 @@
 #include <gtest/gtest.h>
 
+#include <set>
+
+#include "data/Param.h"
 #include "media/StringBuilder.h"
+#include "platform/Settings.h"
 
 TEST(StringBuilder, WritesSumsInGroupsOfFourDigits) {
     struct {
@@ -51,4 +55,55 @@ TEST(StringBuilder, TellsGoalsByStageType) {
               (StringBuilder::Lines{"20ターンで", "5,000万円かせぐ"}));
     EXPECT_EQ(StringBuilder::weeklyGameStartConditionScore(10000, "weeklyStageMoney"),
               (StringBuilder::Lines{"1億円以上", "かせぐ"}));
+}
+
+TEST(StringBuilder, DescribesItems) {
+    using StringBuilder::Lines;
+    ItemContext drop{.id = 10007};
+    EXPECT_EQ(StringBuilder::gameItemDescription(&drop, 1), (Lines{"億ステなどで", "ゲットしよう！"}));
+    EXPECT_EQ(StringBuilder::gameItemDescription(&drop, 1, true), (Lines{"たまに札束が", "降ってくる"}));
+    EXPECT_EQ(StringBuilder::gameItemDescription(&drop),
+              (Lines{"たまに札束が降ってくるようになります。", "パズルがはじまります。"}));
+    const ItemContext lifeCoin{.id = 10005};
+    EXPECT_EQ(StringBuilder::gameItemDescription(&lifeCoin, 1), Lines{});
+    EXPECT_EQ(StringBuilder::gameItemDescription(nullptr), Lines{""});
+
+    const ItemContext bills{.id = 10001, .name = "%u672D%u675F"};
+    EXPECT_EQ(StringBuilder::tryItemDescription(&bills)[1], "「札束」をプレゼントするぞ！");
+    EXPECT_EQ(StringBuilder::itemPurchaseButton({.price = 50, .buyCount = 3}), "3個セット 50カーヴェルコイン");
+    EXPECT_EQ(StringBuilder::itemPurchaseButton({.price = 50, .buyCount = 1}), "50カーヴェルコイン");
+}
+
+TEST(StringBuilder, ComposesPosts) {
+    Settings::instance().set("share.twitterLink", "t.example");
+    Settings::instance().set("share.lineLink", "l.example");
+    StringBuilder::setOwnNickname("太郎");
+    EXPECT_EQ(StringBuilder::shareTwitter(9, 1500),
+              "日本エリアのステージ10をクリア！1,500万円稼いだよ！ t.example #ロメカ");
+    EXPECT_EQ(StringBuilder::shareLineWeeklyGame("", 0, 4567, 0),
+              "今週のロメカの億万長者ステージを45.67秒でクリアしたよ！ l.example");
+    EXPECT_EQ(StringBuilder::shareLineWeeklyGame("weeklyStageMoney", 10000, 0, 0),
+              "今週のロメカマネーファイトで1億円稼いだよ！ l.example");
+    EXPECT_EQ(StringBuilder::weeklyFriendOvertakeShareLine("weeklyStage", 4567, 0, 2),
+              "ロメカの今週の億万長者ステージで45.67秒で2位になったよ！ l.example");
+
+    Param::extraStageMode = true;
+    EXPECT_EQ(StringBuilder::shareCaptionGame(9), "激ムズのステージ10");
+    EXPECT_EQ(StringBuilder::shareDescriptionGame(9, 10000),
+              "太郎さんが激ムズのステージ10をクリアして1億円を稼ぎました！");
+}
+
+TEST(StringBuilder, WritesPostsForLivesWithoutEmptySums) {
+    std::set<std::string> variants;
+    for (int i = 0; i < 200; ++i) {
+        const auto [variant, message] = StringBuilder::shareTwitterForLife(250, 0);
+        variants.insert(variant);
+        EXPECT_TRUE(message.ends_with(" #ロメカ #爽快パズル")) << message;
+        if (variant == "105") {
+            EXPECT_EQ(message, "エッフェル塔なう(｡･ω･｡) #ロメカ #爽快パズル");
+        } else if (variant == "3") {
+            EXPECT_EQ(message, "0円稼いだアカウントがこちらになります。詳細はこちら→ #ロメカ #爽快パズル");
+        }
+    }
+    EXPECT_EQ(variants, (std::set<std::string>{"1", "105", "2", "3", "4", "5", "6", "7", "8", "9"}));
 }

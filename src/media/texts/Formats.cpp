@@ -3,6 +3,7 @@
 #include <array>
 #include <cmath>
 
+#include "data/DeviceInfo.h"
 #include "media/texts/Join.h"
 
 namespace StringBuilder {
@@ -46,6 +47,6 @@ std::string getTimeString(int hundredths) { return join(hundredths / 100, ".", t
 
 std::string lifeClock(int seconds) { return join(twoDigits(seconds / 60), "：", twoDigits(seconds % 60)); }
 
-std::string currency() { return "カーヴェルコイン"; }
+std::string currency() { return DeviceInfo::platform() == DeviceInfo::IOS ? "ピルモコイン" : "カーヴェルコイン"; }
 
 }  // namespace StringBuilder

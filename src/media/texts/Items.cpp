@@ -1,0 +1,82 @@
+#include "media/texts/Items.h"
+
+#include <algorithm>
+#include <array>
+
+#include "media/texts/Formats.h"
+#include "platform/Escape.h"
+
+namespace StringBuilder {
+namespace {
+
+struct ItemText {
+    int id;
+    const char* purchase;
+    std::array<const char*, 3> balloon;  // up to the first null
+    bool isPrize;                        // owned only when won
+    const char* trial;
+};
+
+constexpr std::array ITEM_TEXTS{
+    ItemText{10001, "札束マスが3つある状態で", {"札束が3つ", "ある状態で", "はじまる"}, false,
+             "使うと札束マスが3つある状態ではじまるぞ！"},
+    ItemText{10002, "偉人マスが1つある状態で", {"偉人が1つ", "ある状態で", "はじまる"}, false,
+             "使うと偉人マスが1つある状態ではじまるぞ！"},
+    ItemText{10003, "通貨の種類が1つ少ない状態で", {"通貨が1つ", "少ない状態で", "はじまる"}, false,
+             "使うと通貨の種類が1つ少ない状態ではじまるぞ！"},
+    ItemText{10006, "かせげる金額が30%増えます。", {"稼げる金額が", "30%増える"}, true, ""},
+    ItemText{10007, "たまに札束が降ってくるようになります。", {"たまに札束が", "降ってくる"}, true, ""},
+    ItemText{10008, "5ターン、または10秒増えます。", {"5ターン、", "または10秒", "増える"}, true, ""},
+};
+constexpr ItemText UNKNOWN{0, "", {}, false, ""};
+constexpr int FLIP_COIN = 10004;
+
+const ItemText& find(int id) {
+    const auto* found = std::ranges::find(ITEM_TEXTS, id, &ItemText::id);
+    return found == ITEM_TEXTS.end() ? UNKNOWN : *found;
+}
+
+std::string price(const ItemContext& item) { return join(item.price, currency()); }
+
+}  // namespace
+
+Lines gameItemDescription(const ItemContext* itemContext, unsigned mode, bool isFreeUse) {
+    if (!itemContext) {
+        return {""};
+    }
+    if (itemContext->id == FLIP_COIN) {
+        return {"パズル中に使うと", "青いマスをランダムで", "3つ反転させます。"};
+    }
+    const ItemText& text = find(itemContext->id);
+    if (mode != 1) {
+        return {text.purchase, "パズルがはじまります。"};
+    }
+    if (text.isPrize && itemContext->totalCount == 0 && !isFreeUse) {
+        return {"億ステなどで", "ゲットしよう！"};
+    }
+    return {text.balloon.begin(), std::ranges::find(text.balloon, nullptr)};
+}
+
+Lines tryItemDescription(const ItemContext* itemContext) {
+    if (!itemContext) {
+        return {""};
+    }
+    return {"今回は特別に", join("「", unescapeText(itemContext->name), "」をプレゼントするぞ！"),
+            find(itemContext->id).trial};
+}
+
+std::string gameContinueTimePurchaseButton(const ItemContext& itemContext) {
+    return join("あと10秒追加 ", price(itemContext));
+}
+
+std::string gameContinueTurnPurchaseButton(const ItemContext& itemContext) {
+    return join("あと5ターン追加 ", price(itemContext));
+}
+
+std::string unlockPurchaseButton(const ItemContext& itemContext) { return join("アンロック ", price(itemContext)); }
+
+std::string itemPurchaseButton(const ItemContext& itemContext) {
+    return itemContext.buyCount > 1 ? join(itemContext.buyCount, "個セット ", price(itemContext)) : price(itemContext);
+}
+
+}  // namespace StringBuilder
