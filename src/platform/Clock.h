@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 
 // What the time is. A reading does not change within one frame.
 class Clock {
@@ -21,4 +22,13 @@ public:
     // For tests: the epoch clock and the minutes that local time is ahead of it.
     void setSinceEpoch(std::int64_t milliseconds);
     void setTimeZone(int minutesAhead);
+
+    void moveTo(std::int64_t sinceStart);  // the run loop's alone
+
+private:
+    Clock();
+
+    std::int64_t _sinceStart = 0;
+    std::int64_t _epochAtStart;
+    std::optional<int> _minutesAhead;  // otherwise the system's time zone
 };

@@ -21,9 +21,6 @@ public:
     // Reports the end of the work. A subclass that has to end later overrides it and calls the base when it is time.
     virtual void executeComplete();
 
-    virtual void dispose();
-    virtual std::shared_ptr<Command> clone() const;
-
     bool isExecuting() const { return _executing; }
     CommandList* parent() const { return _parent; }  // the list that holds it, while it is executing
 
@@ -37,7 +34,7 @@ protected:
 private:
     friend class CommandList;
 
-    void finish();
+    void end(bool completed, bool enforced);
 
     bool _executing = false;
     CommandList* _parent = nullptr;

@@ -35,7 +35,7 @@ public:
     CommandItem(std::vector<CommandItem> items) : _kind(Kind::LIST), _items(std::move(items)) {}
 
     // Null for an item that is skipped. `insideSerial` decides the kind of a nested list.
-    CommandPtr toCommand(Owner& owner, bool insideSerial) const;
+    CommandPtr toCommand(const Ref<Owner>& owner, bool insideSerial) const;
 
 private:
     enum class Kind { NOTHING, FUNCTION, WAIT, LIST, COMMAND };

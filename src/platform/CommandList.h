@@ -8,10 +8,10 @@
 // passed over, and the list goes on with the rest.
 class CommandList : public Command {
 public:
-    explicit CommandList(Owner& owner) : _owner(owner) {}
+    explicit CommandList(const Ref<Owner>& owner) : _owner(owner) {}
 
-    void add(const CommandItems& items);             // at the end, also while the list runs
-    virtual void insert(const CommandItems& items);  // right behind the running command
+    virtual void add(const CommandItems& items);         // at the end, also while the list runs
+    virtual void insert(const CommandItems& items) = 0;  // right behind the running command, for this run only
 
 protected:
     friend class Command;
@@ -21,6 +21,7 @@ protected:
 
     std::vector<CommandPtr> convert(const CommandItems& items) const;
     void start(Command& child);
+    static void letGo(Command& child) { child._parent = nullptr; }  // it runs on alone
 
     std::vector<CommandPtr> _commands;
 
@@ -31,6 +32,7 @@ private:
 class SerialList : public CommandList {
 public:
     using CommandList::CommandList;
+    void add(const CommandItems& items) override;
     void insert(const CommandItems& items) override;
 
 protected:
@@ -42,13 +44,16 @@ protected:
 private:
     void advance();
 
-    std::size_t _next = 0;
+    std::deque<CommandPtr> _left;  // of this run
+    CommandPtr _current;
     bool _advancing = false;  // steps that complete at once are looped over, not nested
 };
 
 class ParallelList : public CommandList {
 public:
     using CommandList::CommandList;
+    void add(const CommandItems& items) override;
+    void insert(const CommandItems& items) override;
 
 protected:
     bool isSerial() const override { return false; }
@@ -57,5 +62,8 @@ protected:
     void onChildEnded(Command& child, bool completed, bool enforced) override;
 
 private:
-    std::size_t _running = 0;
+    void startAll(const std::vector<CommandPtr>& commands);
+
+    std::vector<CommandPtr> _running;
+    bool _starting = false;
 };

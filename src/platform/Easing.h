@@ -27,16 +27,21 @@ double quartInOut(EasingTime time);
 double expoIn(EasingTime time);
 double expoOut(EasingTime time);
 double expoInOut(EasingTime time);
-double backIn(EasingTime time);
-double backOut(EasingTime time);
-double backInOut(EasingTime time);
-double elasticOut(EasingTime time);
 double bounceOut(EasingTime time);
 
-// With the overshoot, or the amplitude and the period in seconds, given.
-Easing backIn(double overshoot);
-Easing backOut(double overshoot);
-Easing backInOut(double overshoot);
-Easing elasticOut(double amplitude, double period);
+// Plain, or with the overshoot given: `easing::backOut`, `easing::backOut(3)`.
+struct Back {
+    double (*curve)(double u, double overshoot);
+    double operator()(EasingTime time) const { return curve(time.u, 1.70158); }
+    Easing operator()(double overshoot) const;
+};
+extern const Back backIn, backOut, backInOut;
+
+// Plain, or with the amplitude and the period in seconds given.
+struct Elastic {
+    double operator()(EasingTime time) const;
+    Easing operator()(double amplitude, double period) const;
+};
+inline constexpr Elastic elasticOut;
 
 }  // namespace easing

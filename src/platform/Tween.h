@@ -64,13 +64,26 @@ public:
 protected:
     friend class TweenClock;
     friend class TweenGroup;
-    // Starts anew from the beginning.
-    virtual void begin() = 0;
-    // Moves on by the given time and returns what is left over once it has ended, or a negative number while it runs.
+
+    static constexpr double RUNNING = -1;
+
+    virtual void begin() = 0;  // anew, from its start
+    // Moves on and returns the time that is left over once it has ended, or RUNNING.
     virtual double advance(double seconds, int frames) = 0;
-    virtual void finish() = 0;
-    // Ends every series that moves the object.
-    virtual void stopTarget(const Owner& object) = 0;
+    virtual void finish() = 0;  // runs all that is left
+    virtual void reset() { _isCut = false; }
+    virtual void halt() {}  // in the middle of one of its own steps
+
+    // A series ends when a motion of the object is still before it; a group only loses that branch.
+    virtual bool moves([[maybe_unused]] const Owner& object) const { return false; }
+    virtual void stopTarget(const Owner& object) { _isCut |= moves(object); }
+    virtual bool isCalling() const { return _calling > 0; }
+
+    double run(double seconds, int frames);  // advances and calls back
+    void runToEnd();                         // finishes and calls back
+    void call(const Ref<Owner>& owner, const std::function<void()>& function, double surplus = 0);
+
+    bool _isCut = false;  // by stopTarget, until it is played again
 
 private:
     struct Callback {
@@ -78,7 +91,9 @@ private:
         std::function<void()> function;
     };
     TweenClock* _clock = nullptr;  // set while it plays
-    bool _paused = false;
+    unsigned _playing = 0;         // which of its plays is running
+    int _calling = 0;
+    bool _isPaused = false;
     Callback _onComplete;
     Callback _onUpdate;
 };
@@ -101,8 +116,9 @@ TweenPtr when(Owner& owner, std::function<bool()> test, TweenPtr step, TweenPtr 
 // but not the series whose own step is calling.
 void stopAll(const Owner& target);
 
-// Runs in the first update that lies at least this far ahead, never inside the call. The number cancels it.
+// Runs in the first frame that lies at least this far ahead, never inside the call. The number cancels it.
 int delayedCall(Owner& owner, double seconds, std::function<void()> function);
 void cancelDelayedCall(int call);
+void updateDelayedCalls();  // by one frame
 
 }  // namespace tween

@@ -14,13 +14,17 @@ public:
 
     void update();  // by exactly one frame, 1/60 s
     void stopAll();
+    void stopTarget(const Owner& object);  // every motion of this object
     std::size_t playing() const;
 
 private:
     friend class Tween;
 
-    void add(std::shared_ptr<Tween> tween);
-    void remove(const Tween& tween);
+    struct Playing {
+        std::shared_ptr<Tween> tween;
+        unsigned play;
+        bool isCurrent() const;
+    };
 
-    std::vector<std::shared_ptr<Tween>> _tweens;
+    std::vector<Playing> _tweens;  // in the order in which they were started; what has ended is dropped in the next update
 };

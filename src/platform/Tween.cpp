@@ -1,0 +1,153 @@
+#include "platform/Tween.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace {
+
+// The time that a step leaves over while it calls back, for what is played in there.
+struct Surplus {
+    const TweenClock* clock = nullptr;
+    double seconds = 0;
+};
+Surplus surplusNow;
+
+class WithSurplus {
+public:
+    explicit WithSurplus(Surplus surplus) : _before(std::exchange(surplusNow, surplus)) {}
+    ~WithSurplus() { surplusNow = _before; }
+    WithSurplus(const WithSurplus&) = delete;
+
+private:
+    Surplus _before;
+};
+
+}  // namespace
+
+void Tween::play(TweenClock& clock) {
+    const double start = surplusNow.clock == &clock ? surplusNow.seconds : 0;
+    const WithSurplus scope({&clock, 0});
+    const TweenPtr alive = shared_from_this();
+    stop();
+    reset();
+    _clock = &clock;
+    clock._tweens.push_back({alive, ++_playing});
+    begin();
+    run(start, 0);
+}
+
+void Tween::stop() {
+    if (!std::exchange(_clock, nullptr)) return;
+    ++_playing;
+    _isPaused = false;
+    halt();
+}
+
+void Tween::pause() {
+    _isPaused = _clock != nullptr;
+}
+
+void Tween::resume() {
+    _isPaused = false;
+}
+
+bool Tween::isPlaying() const {
+    return _clock && !_isPaused;
+}
+
+bool Tween::isPaused() const {
+    return _isPaused;
+}
+
+void Tween::skipToEnd() {
+    if (!_clock) return;
+    const TweenPtr alive = shared_from_this();
+    runToEnd();
+}
+
+TweenPtr Tween::onComplete(Owner& owner, std::function<void()> function) {
+    _onComplete = {owner, std::move(function)};
+    return shared_from_this();
+}
+
+TweenPtr Tween::onUpdate(Owner& owner, std::function<void()> function) {
+    _onUpdate = {owner, std::move(function)};
+    return shared_from_this();
+}
+
+double Tween::run(double seconds, int frames) {
+    if (_isCut) return seconds;
+    const unsigned play = _playing;
+    const double left = advance(seconds, frames);
+    if (play == _playing && (seconds > 0 || frames > 0)) call(_onUpdate.owner, _onUpdate.function);
+    if (play != _playing || left < 0) return left;
+    _clock = nullptr;
+    call(_onComplete.owner, _onComplete.function, left);
+    return left;
+}
+
+void Tween::runToEnd() {
+    if (_isCut) return;
+    const unsigned play = _playing;
+    finish();
+    if (play != _playing) return;
+    _clock = nullptr;
+    call(_onComplete.owner, _onComplete.function);
+}
+
+void Tween::call(const Ref<Owner>& owner, const std::function<void()>& function, double surplus) {
+    if (!owner || !function) return;
+    const WithSurplus scope({surplusNow.clock, surplus});
+    ++_calling;
+    const std::function<void()> copy = function;  // since it may replace itself
+    copy();
+    --_calling;
+}
+
+bool TweenClock::Playing::isCurrent() const {
+    return tween->_clock && tween->_playing == play;
+}
+
+TweenClock& TweenClock::realTime() {
+    static TweenClock clock;
+    return clock;
+}
+
+TweenClock& TweenClock::gameFrames() {
+    static TweenClock clock;
+    return clock;
+}
+
+void TweenClock::update() {
+    constexpr double FRAME = 1.0 / 60;
+    const WithSurplus scope({this, 0});
+    // What is started meanwhile moves for the first time in the next update.
+    const std::size_t count = _tweens.size();
+    for (std::size_t i = 0; i < count; ++i) {
+        const Playing playing = _tweens[i];
+        if (playing.isCurrent() && !playing.tween->_isPaused) playing.tween->run(FRAME, 1);
+    }
+    std::erase_if(_tweens, [](const Playing& playing) { return !playing.isCurrent(); });
+}
+
+void TweenClock::stopAll() {
+    for (const Playing& playing : std::exchange(_tweens, {})) {
+        if (playing.isCurrent()) playing.tween->stop();
+    }
+}
+
+void TweenClock::stopTarget(const Owner& object) {
+    for (std::size_t i = 0; i < _tweens.size(); ++i) {
+        const Playing playing = _tweens[i];
+        if (playing.isCurrent()) playing.tween->stopTarget(object);
+        if (playing.isCurrent() && playing.tween->_isCut) playing.tween->stop();
+    }
+}
+
+std::size_t TweenClock::playing() const {
+    return static_cast<std::size_t>(std::ranges::count_if(_tweens, &Playing::isCurrent));
+}
+
+void tween::stopAll(const Owner& target) {
+    for (TweenClock* clock : {&TweenClock::realTime(), &TweenClock::gameFrames()}) clock->stopTarget(target);
+}

@@ -1,0 +1,44 @@
+#include "platform/TweenGroup.h"
+
+#include <algorithm>
+
+TweenGroup::TweenGroup(std::vector<TweenPtr> steps) : _steps(std::move(steps)) {
+    std::erase(_steps, nullptr);
+}
+
+void TweenGroup::reset() {
+    Tween::reset();
+    _isHalted = false;
+    for (const TweenPtr& step : _steps) step->reset();
+}
+
+void TweenGroup::halt() {
+    _isHalted = true;
+    for (const TweenPtr& step : _steps) step->halt();
+}
+
+bool TweenGroup::isCalling() const {
+    return Tween::isCalling() || std::ranges::any_of(_steps, [](const TweenPtr& step) { return step->isCalling(); });
+}
+
+bool TweenGroup::anyMoves(const Owner& object, std::size_t from) const {
+    for (std::size_t i = from; i < _steps.size(); ++i) {
+        if (_steps[i]->moves(object)) return true;
+    }
+    return false;
+}
+
+void TweenGroup::stopSeries(const Owner& object, std::size_t from) {
+    if (!isCalling() && anyMoves(object, from)) {
+        _isCut = true;
+        return;
+    }
+    // Groups among the steps lose their branches; motions beside a step that is calling stay.
+    for (std::size_t i = from; i < _steps.size(); ++i) {
+        if (!_steps[i]->moves(object)) _steps[i]->stopTarget(object);
+    }
+}
+
+void TweenGroup::stopBranches(const Owner& object) {
+    for (const TweenPtr& step : _steps) step->stopTarget(object);
+}

@@ -1,0 +1,90 @@
+#include "platform/RunLoop.h"
+
+#include <gtest/gtest.h>
+
+#include "platform/Clock.h"
+#include "platform/Tween.h"
+
+namespace {
+
+struct RunLoopTest : testing::Test, Owner {
+    RunLoop& loop = RunLoop::instance();
+    std::string log;
+};
+
+TEST_F(RunLoopTest, GoesThroughAFrameInAFixedOrder) {
+    loop.addEventListener(RunLoop::ENTER_FRAME, *this, [this](const Event&) { log += "event "; });
+    tween::delayedCall(*this, 0, [this] { log += "call "; });
+    tween::serial({tween::waitFrames(1), tween::call(*this, [this] { log += "tween "; })})->play();
+    loop.later(*this, [this] { log += "answer "; });
+    loop.setTimer(*this, 1, [this] { log += "timer "; });
+    loop.post([this] { log += "touch "; });
+    loop.post([this] { log += "key "; });
+    loop.draw = [this] { log += "draw"; };
+    loop.advanceFrame();
+    EXPECT_EQ(log, "touch key timer answer tween call event draw");
+}
+
+TEST_F(RunLoopTest, MovesTimeOnlyByHand) {
+    const Clock& clock = Clock::instance();
+    EXPECT_EQ(clock.sinceStart(), 0);
+    loop.advanceFrames(3);
+    EXPECT_EQ(clock.sinceStart(), 50);
+    loop.advanceMilliseconds(10);
+    EXPECT_EQ(clock.sinceStart(), 60);
+    EXPECT_EQ(loop.frame(), 3);
+    loop.advanceMilliseconds(940);
+    EXPECT_EQ(clock.sinceStart(), 1000);
+    EXPECT_EQ(loop.frame(), 60);
+}
+
+TEST_F(RunLoopTest, FiresTimersAndCatchesUpWithoutABurst) {
+    int once = 0, often = 0;
+    loop.setTimer(*this, 100, [&] { ++once; });
+    const int timer = loop.setTimer(*this, 100, [&] { ++often; }, true);
+    loop.advanceMilliseconds(1000);
+    EXPECT_EQ(once, 1);
+    EXPECT_EQ(often, 10);
+
+    Clock::instance().moveTo(60'000);  // the program was asleep
+    loop.advanceMilliseconds(0);
+    loop.cancelTimer(timer);
+    loop.advanceMilliseconds(1000);
+    EXPECT_EQ(often, 10);
+}
+
+TEST_F(RunLoopTest, AnswersOnALaterTurn) {
+    loop.later(*this, [this] {
+        log += "a";
+        loop.later(*this, [this] { log += "b"; });
+    });
+    EXPECT_EQ(log, "");
+    loop.advanceFrame();
+    EXPECT_EQ(log, "a");
+    loop.advanceFrame();
+    EXPECT_EQ(log, "ab");
+}
+
+TEST_F(RunLoopTest, RunsSixtyFramesASecondUntilItIsToldToEnd) {
+    loop.addEventListener(RunLoop::ENTER_FRAME, *this, [this](const Event&) {
+        if (loop.frame() == 12) loop.exit(3);
+    });
+    const auto start = std::chrono::steady_clock::now();
+    loop.run();
+    EXPECT_GE(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(195));
+    EXPECT_EQ(loop.exitCode(), 3);
+    EXPECT_EQ(loop.frame(), 12);
+}
+
+TEST(Clock, TellsTheLocalHour) {
+    Clock& clock = Clock::instance();
+    clock.setTimeZone(9 * 60);
+    clock.setSinceEpoch(1417392000000);  // 2014-12-01, midnight in Greenwich
+    EXPECT_EQ(clock.local().hour, 9);
+    EXPECT_EQ(clock.local().weekday, 1);
+    RunLoop::instance().advanceMilliseconds(15 * 3600'000);
+    EXPECT_EQ(clock.local().day, 2);
+    EXPECT_EQ(clock.local(-1).year, 1970) << "nine hours ahead";
+}
+
+}  // namespace
