@@ -1,0 +1,56 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "platform/Json.h"
+
+// One stage: its goal and limits, what its board begins with, and what the refills bring. Cell arrays run row by row; a
+// missing entry reads as 0, and an empty `mapData` means that every cell exists.
+class LevelVo {
+public:
+    using Codes = std::vector<unsigned>;
+
+    unsigned level = 0;
+    std::string gameClearType = "turn";  // or "time"
+    unsigned targetScore = 5000;
+    unsigned shutterScore = 0;  // opens the shutters
+    unsigned turnNum = 10;
+    unsigned totalSecond = 60;
+    unsigned colorNum = 3;
+    unsigned horizontalNum = 7;
+    unsigned verticalNum = 7;
+    Codes mapData;
+    Codes rollData;
+    Codes pieceData;
+    Codes enemyData;
+    unsigned difficulty = 0;  // the course of a special stage
+    // Chances of a refill, in tenths.
+    unsigned dynamiteProbability = 0;
+    unsigned dynamiteProbability2 = 0;  // over a brick
+    unsigned lock1Probability = 0;
+    unsigned lock2Probability = 0;
+    unsigned energy1Probability = 0;
+    unsigned energy2Probability = 0;
+    std::string energy1Range = "1,2";
+    std::string energy2Range = "-2,-1";
+    // In percent.
+    unsigned customPieceRatio = 0;
+    std::string customPieceDescription = "33,33,33,0";
+    unsigned hatenaPieceRatio = 0;
+    std::string hatenaPieceDescription = "11,11,11,11,11,11,11,11,11";
+    unsigned diamondPieceRatio = 0;
+    std::vector<int> gravityData;  // of each column: 1 falls down, anything else up
+    std::string condition;         // clear conditions, as JSON text
+
+    std::shared_ptr<const LevelVo> extraLevelVo;  // the hard mode's variant
+    unsigned stageDataType = 0;                   // 0 from the stage list, 2 handed out by the server
+
+    // Takes every key that the object has; false when one of them can't be taken.
+    bool setObj(const Json& object);
+    Json getObj() const;
+
+    bool existCondition() const { return !condition.empty() && condition != "[]"; }
+    bool isTimed() const { return gameClearType == "time"; }
+};

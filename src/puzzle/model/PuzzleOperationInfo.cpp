@@ -1,0 +1,12 @@
+#include "puzzle/model/PuzzleOperationInfo.h"
+
+void PuzzleOperationInfo::readyGame() {
+    result = false;
+    xySet.clear();
+    colorId = 0;
+    personNum = 0;
+    existFirePiece = existFirePerson = existFireDynamite = false;
+    keyIconState = KEY_ICON_NONE;
+    lockShutter = false;
+    dropWaitTime = 0;
+}

@@ -1,0 +1,9 @@
+#pragma once
+
+// Whether the play is a scripted tutorial.
+class PuzzleTutorialInfo {
+public:
+    PuzzleTutorialInfo() = delete;
+
+    static inline bool isPlayingTutorial = false;
+};
