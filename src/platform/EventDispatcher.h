@@ -40,14 +40,14 @@ public:
     void dispatchEvent(Event&& event) { dispatchEvent(event); }
     void dispatchEventWith(EventType type, bool bubbles = false, std::any data = {});
 
-protected:
-    void onRelease() override { removeEventListeners(); }
-    virtual EventDispatcher* bubbleParent() const { return nullptr; }
-
     // Who hears a bubbling event after the sender, in this order.
     using Path = std::vector<Ref<EventDispatcher>>;
     Path bubblePath() const;
     void dispatchAlong(const Path& path, Event& event);
+
+protected:
+    void onRelease() override { removeEventListeners(); }
+    virtual EventDispatcher* bubbleParent() const { return nullptr; }
 
 private:
     // The object and the bytes of the member pointer.

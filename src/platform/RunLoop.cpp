@@ -6,6 +6,7 @@
 #include <utility>
 
 #include "platform/Clock.h"
+#include "platform/KeyEvent.h"
 #include "platform/Tween.h"
 
 namespace {
@@ -76,6 +77,12 @@ void RunLoop::runFrame() {
     dispatchEventWith(ENTER_FRAME);
     if (draw) draw();
     freeReleased();
+}
+
+void RunLoop::pressKey(int code) {
+    KeyEvent event(code);
+    dispatchEvent(event);
+    if (code == KeyEvent::BACK && !event.isPrevented()) exit();
 }
 
 void RunLoop::post(std::function<void()> input) {

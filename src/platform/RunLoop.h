@@ -38,6 +38,8 @@ public:
     // For services that answer by callback: the answer comes on a later turn, never inside the call that asked.
     void later(Owner& owner, std::function<void()> answer);
 
+    void pressKey(int code);  // see KeyEvent
+
     // Input for the next frame, from the window or from a test; both take the same path.
     void post(std::function<void()> input);
 

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "platform/Clock.h"
+#include "platform/KeyEvent.h"
 #include "platform/Tween.h"
 
 namespace {
@@ -74,6 +75,19 @@ TEST_F(RunLoopTest, RunsSixtyFramesASecondUntilItIsToldToEnd) {
     EXPECT_GE(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(195));
     EXPECT_EQ(loop.exitCode(), 3);
     EXPECT_EQ(loop.frame(), 12);
+}
+
+TEST_F(RunLoopTest, EndsOnTheBackKeyUnlessAListenerObjects) {
+    const int listener = loop.addEventListener(KeyEvent::KEY_DOWN, *this, [](const Event& event) {
+        dynamic_cast<const KeyEvent&>(event).preventDefault();
+    });
+    loop.pressKey(KeyEvent::BACK);
+    EXPECT_FALSE(loop.isExiting());
+    loop.removeEventListener(listener);
+    loop.pressKey('a');
+    EXPECT_FALSE(loop.isExiting());
+    loop.pressKey(KeyEvent::BACK);
+    EXPECT_TRUE(loop.isExiting());
 }
 
 TEST(Clock, TellsTheLocalHour) {

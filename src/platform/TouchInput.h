@@ -1,0 +1,22 @@
+#pragma once
+
+#include "platform/TouchEvent.h"
+
+// Brings fingers to the objects under them. The mouse is one finger. Positions are unscaled stage pixels.
+class TouchInput {
+public:
+    static TouchInput& instance();
+
+    // A touch that hits nothing counts as one on the root. While the root is not touchable, nobody hears a touch.
+    void setRoot(DisplayObject& root) { _root = root; }
+
+    void began(int finger, Point stage);
+    void moved(int finger, Point stage);
+    void ended(int finger, Point stage);
+
+private:
+    void report(int finger, Point stage, TouchPhase phase);
+
+    Ref<DisplayObject> _root;
+    std::vector<Touch> _touches;  // in the order in which they began
+};
