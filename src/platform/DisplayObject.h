@@ -46,7 +46,7 @@ public:
     virtual void setRotation(double angle);
     void setAlpha(double alpha);
     void setVisible(bool visible);
-    void setTouchable(bool touchable) { _touchable = touchable; }
+    virtual void setTouchable(bool touchable) { _touchable = touchable; }
 
     // Natural size times scale; writing sets the scale. The object's own turn does not count.
     double width() const;

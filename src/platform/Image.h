@@ -9,7 +9,7 @@ public:
     explicit Image(TexturePtr texture = nullptr);
 
     const TexturePtr& texture() const { return _texture; }
-    void setTexture(TexturePtr texture);
+    virtual void setTexture(TexturePtr texture);
     void readjustSize();  // takes the size of the picture; place, pivot and scale stay
 
     unsigned color() const { return _color; }  // 0xRRGGBB, multiplied with the picture
