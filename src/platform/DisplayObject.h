@@ -4,11 +4,11 @@
 #include <optional>
 #include <string>
 
+#include "platform/DrawState.h"
 #include "platform/EventDispatcher.h"
-#include "platform/Geometry.h"
 #include "platform/Tween.h"
 
-class Filter;
+class ColorMatrixFilter;
 class Painter;
 class Sprite;
 
@@ -17,7 +17,7 @@ class Sprite;
 // made them does. An object that goes away leaves its parent.
 class DisplayObject : public EventDispatcher {
 public:
-    DisplayObject();
+    DisplayObject() = default;
     ~DisplayObject() override;
 
     // Frees what it shows and drops its listeners; it can be filled and shown again. Harmless when done twice.
@@ -54,8 +54,8 @@ public:
     void setWidth(double width);
     void setHeight(double height);
 
-    // The box around what it shows, in its own coordinates.
-    virtual Rectangle naturalBounds() const = 0;
+    // The box around what it shows, in its own coordinates; a clip cuts it.
+    Rectangle bounds() const { return boundsUnder({}); }
     Rectangle boundsIn(const DisplayObject& space) const;
 
     // Cuts drawing, touches and the measured box; in the object's own coordinates.
@@ -64,9 +64,9 @@ public:
 
     // "normal", "add", "multiply", "screen" …; empty takes the nearest mode above.
     void setBlendMode(std::string_view mode);
-    const std::string& blendMode() const { return _blendMode; }
-    void setFilter(std::shared_ptr<Filter> filter);  // one may sit on several objects
-    const std::shared_ptr<Filter>& filter() const { return _filter; }
+    const std::string& blendMode() const { return _blendModeName; }
+    void setFilter(std::shared_ptr<ColorMatrixFilter> filter);  // one may sit on several objects
+    const std::shared_ptr<ColorMatrixFilter>& filter() const { return _filter; }
 
     Sprite* parent() const { return _parent; }
     DisplayObject& top();  // the outermost parent, or itself
@@ -76,27 +76,50 @@ public:
     Point fromStage(Point point) const;  // and back
     Point convertTo(const DisplayObject& other, Point point) const;
 
-    // What lies under a point in own coordinates; null when nothing does. A class may bring its own test, which stands
-    // for the object and everything in it.
-    virtual DisplayObject* hitTest(Point point);
+    // Own coordinates to those of the parent.
+    const Matrix& matrix() const;
 
-    virtual void draw(Painter& painter) = 0;
+    // What is hit at a point in own coordinates; null when nothing is. Hidden and untouchable objects, and what is cut
+    // off, take no touch.
+    DisplayObject* hitTest(Point point);
+
+    // Draws the object and what is in it, as its parent stands.
+    void render(Painter& painter, const DrawState& parent);
 
 protected:
-    void onRelease() override { dispose(); }
+    void onRelease() override;
     EventDispatcher* bubbleParent() const override;
-    void markMoved();   // its place in the parent has changed
-    void markResized(); // what it shows has changed
+
+    // The box around what it shows after the given change of coordinates.
+    virtual Rectangle contentBounds(const Matrix& to) const = 0;
+    // A class may bring its own test, which stands for the object and everything in it.
+    virtual DisplayObject* hitContent(Point point);
+    virtual void draw(Painter& painter, const DrawState& state) = 0;
+
+    void markChanged() { _isMoved = true; }  // it is to be drawn in another way than before
 
 private:
     friend class Sprite;
 
+    Rectangle boundsUnder(const Matrix& to) const;
+    Matrix toTop() const;
+    void place(double& field, double value);
+    void updateState(const DrawState& parent);
+
     double _x = 0, _y = 0, _pivotX = 0, _pivotY = 0, _scaleX = 1, _scaleY = 1, _rotation = 0, _alpha = 1;
     bool _visible = true, _touchable = true;
     std::optional<Rectangle> _clip;
-    std::string _blendMode;
-    std::shared_ptr<Filter> _filter;
+    std::string _blendModeName;
+    BlendMode _blendMode = BlendMode::INHERIT;
+    std::shared_ptr<ColorMatrixFilter> _filter;
     Sprite* _parent = nullptr;
+
+    mutable Matrix _matrix;
+    mutable bool _isMatrixStale = false;
+    bool _isMoved = true;
+    std::uint64_t _parentVersion = 0;
+    DrawState _state;                                       // as it was last drawn
+    std::shared_ptr<ColorMatrixFilter> _filterWithParents;  // only where filters lie inside each other
 };
 
 // The numbers of a display object that motions move: `tween::to(piece, {tween::x(100), tween::alpha(0)}, 0.3)`.

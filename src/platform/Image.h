@@ -2,6 +2,7 @@
 
 #include "platform/DisplayObject.h"
 #include "platform/Texture.h"
+#include "platform/Vertex.h"
 
 // One texture. It keeps its natural size when it gets a picture of another size, which is stretched to fit.
 class Image : public DisplayObject {
@@ -14,14 +15,19 @@ public:
 
     unsigned color() const { return _color; }  // 0xRRGGBB, multiplied with the picture
     void setColor(unsigned color);
-    void setSmoothing(bool smoothing);
+    void setSmoothing(bool isSmooth) { _isSmooth = isSmooth; }
 
-    Rectangle naturalBounds() const override { return {0, 0, _naturalWidth, _naturalHeight}; }
-    void draw(Painter& painter) override;
+protected:
+    Rectangle contentBounds(const Matrix& to) const override { return to.box({0, 0, _naturalWidth, _naturalHeight}); }
+    void draw(Painter& painter, const DrawState& state) override;
 
 private:
+    void placeCorners(const DrawState& state);
+
     TexturePtr _texture;
     double _naturalWidth = 0, _naturalHeight = 0;
     unsigned _color = 0xFFFFFF;
-    bool _smoothing = true;
+    bool _isSmooth = true;
+    std::uint64_t _placedVersion = 0;
+    Quad _quad{};
 };

@@ -33,15 +33,21 @@ public:
     void keep(Owned<DisplayObject> child);       // takes it over and adds it on top
     void releaseChild(DisplayObject& child);     // lets go of one that it owns
 
-    // Draws the group as one batch until something in it is to change.
-    void flatten();
-    void unflatten();
+    // Tells that nothing inside is going to change until it is unflattened. What does not change costs next to nothing
+    // to draw anyway, so the group is drawn live.
+    void flatten() { _isFlattened = true; }
+    void unflatten() { _isFlattened = false; }
+    bool isFlattened() const { return _isFlattened; }
 
-    Rectangle naturalBounds() const override;
-    DisplayObject* hitTest(Point point) override;
-    void draw(Painter& painter) override;
+protected:
+    Rectangle contentBounds(const Matrix& to) const override;
+    DisplayObject* hitContent(Point point) override;
+    void draw(Painter& painter, const DrawState& state) override;
 
 private:
+    void detach(DisplayObject& child);
+
     std::vector<DisplayObject*> _children;
     std::vector<Owned<DisplayObject>> _owned;
+    bool _isFlattened = false;
 };

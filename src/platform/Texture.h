@@ -1,25 +1,39 @@
 #pragma once
 
-#include <functional>
 #include <memory>
-#include <string>
 
 #include "platform/Geometry.h"
+#include "platform/TextureStorage.h"
 
 class Texture;
-using TexturePtr = std::shared_ptr<Texture>;
+using TexturePtr = std::shared_ptr<const Texture>;
 
 // A picture to draw, or a region of one. Whoever shows it shares it; the memory goes with the last user. A trimmed region
 // counts with its untrimmed size, and only the trimmed part is drawn, in its place.
 class Texture {
 public:
-    virtual ~Texture() = default;
+    // The region lies in pixels of the storage, the trimmed part at an offset inside the whole size.
+    Texture(std::shared_ptr<const TextureStorage> storage, Rectangle region, Point offset, double width, double height)
+        : _storage(std::move(storage)), _region(region), _offset(offset), _width(width), _height(height) {}
 
-    virtual double width() const = 0;
-    virtual double height() const = 0;
-
-    // Without copying: a part of another texture, in its own units.
-    static TexturePtr region(TexturePtr source, Rectangle part);
-    static TexturePtr colour(double width, double height, unsigned argb);
+    static TexturePtr fromBitmap(const Bitmap& picture, TextureStorage::Restore restore = {});
+    static TexturePtr fromStorage(std::shared_ptr<const TextureStorage> storage);
+    static TexturePtr colour(int width, int height, std::uint32_t argb);
     static TexturePtr empty(double width, double height);  // shows nothing and has a size
+
+    // A part of another texture, in its own units and without copying; what sticks out is cut off.
+    static TexturePtr region(const TexturePtr& source, Rectangle part);
+
+    double width() const { return _width; }
+    double height() const { return _height; }
+    const std::shared_ptr<const TextureStorage>& storage() const { return _storage; }  // null for an empty one
+    const Rectangle& regionInStorage() const { return _region; }
+    Rectangle visiblePart() const { return {_offset.x, _offset.y, _region.width, _region.height}; }
+
+private:
+    std::shared_ptr<const TextureStorage> _storage;
+    Rectangle _region;
+    Point _offset;
+    double _width;
+    double _height;
 };

@@ -9,19 +9,19 @@
 // One picture and the XML list of its named regions.
 class TextureAtlas {
 public:
-    TextureAtlas(TexturePtr picture, std::string_view xml);
+    TextureAtlas(const TexturePtr& picture, std::string_view xml);
 
     TexturePtr texture(std::string_view name) const;  // null when there is none
     // Every region whose name begins with the text, sorted by name in plain byte order.
     std::vector<TexturePtr> textures(std::string_view prefix) const;
     std::vector<std::string> names(std::string_view prefix = {}) const;
-    const TexturePtr& picture() const { return _picture; }
 
 private:
     struct Region {
         std::string name;
         TexturePtr texture;
     };
-    TexturePtr _picture;
+    std::vector<Region>::const_iterator first(std::string_view name) const;
+
     std::vector<Region> _regions;  // sorted by name
 };

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+
+#include "platform/BlendMode.h"
+#include "platform/Matrix.h"
+
+class ColorMatrixFilter;
+
+// Where and how something is drawn: what the object and all its parents add up to. The version changes whenever the rest
+// does, so that children and finished vertices are only computed anew when something moved.
+struct DrawState {
+    Matrix matrix;
+    double alpha = 1;
+    BlendMode blendMode = BlendMode::NORMAL;
+    const ColorMatrixFilter* filter = nullptr;
+    std::optional<Rectangle> clip;  // in pixels of the target
+    std::uint64_t version = 0;
+
+    static std::uint64_t nextVersion() {
+        static std::uint64_t last = 0;
+        return ++last;
+    }
+};

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+
+#include "platform/Bitmap.h"
+
+// The memory of one picture on the GPU, shared by all textures that are cut from it. Without a GPU it only has a size.
+class TextureStorage {
+public:
+    using Restore = std::function<Bitmap()>;  // gives the picture again after the GPU has lost it
+
+    TextureStorage(const Bitmap& picture, Restore restore = {});
+    TextureStorage(int width, int height);  // transparent
+    ~TextureStorage();
+    TextureStorage(const TextureStorage&) = delete;
+    TextureStorage& operator=(const TextureStorage&) = delete;
+
+    int width() const { return _width; }
+    int height() const { return _height; }
+    unsigned name() const { return _name; }  // 0 without a GPU
+
+    void upload(const Bitmap& picture, int x = 0, int y = 0);
+    void setRestore(Restore restore) { _restore = std::move(restore); }
+
+    static std::size_t bytes();  // of all that live
+    static void forgetAll();     // the GPU has lost them
+    static void restoreAll();    // and is there again
+
+    // Where the painter has bound it last, to find it again without a search.
+    mutable std::uint64_t boundIn = 0;
+    mutable std::uint32_t boundSlot = 0;
+
+private:
+    void create();
+
+    int _width;
+    int _height;
+    unsigned _name = 0;
+    Restore _restore;
+};
