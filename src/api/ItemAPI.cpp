@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <array>
 
-#include "api/LocalTables.h"
+#include "data/LocalTables.h"
 
 namespace {
 

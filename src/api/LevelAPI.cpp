@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "api/LocalTables.h"
+#include "data/LocalTables.h"
 #include "data/LevelRegisterdContext.h"
 
 namespace {

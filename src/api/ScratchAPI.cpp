@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "api/LocalTables.h"
+#include "data/LocalTables.h"
 
 ScratchAPI& ScratchAPI::getInstance() {
     static ScratchAPI api;

@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "api/LocalTables.h"
+#include "data/LocalTables.h"
 
 StatusAPI& StatusAPI::getInstance() {
     static StatusAPI api;

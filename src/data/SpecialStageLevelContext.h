@@ -12,6 +12,6 @@ struct SpecialStageLevelContext : BaseLevelContext {
     std::string eventID;
     int courseID = 0;
     int eventStartStageID = 0;
-    std::shared_ptr<LevelVo> levelVo;
+    std::shared_ptr<const LevelVo> levelVo;
     bool isCleared = false;  // before this play
 };

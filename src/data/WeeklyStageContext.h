@@ -14,5 +14,5 @@ struct WeeklyStageContext : BaseLevelContext {
     std::string thisWeekStageMode = "weeklyStage";
     std::map<std::string, double> thisWeekScoreRate;  // "money1", "money2" and "great"
     double starLevelRate = 0;
-    std::shared_ptr<LevelVo> levelVo;
+    std::shared_ptr<const LevelVo> levelVo;
 };

@@ -4,7 +4,7 @@
 
 #include "api/CallAPI.h"
 #include "api/ItemAPI.h"
-#include "api/LocalTables.h"
+#include "data/LocalTables.h"
 #include "api/StatusAPI.h"
 #include "data/LevelRegisterdContext.h"
 

@@ -2,6 +2,8 @@
 
 #include "platform/Sprite.h"
 #include "platform/Texture.h"
+#include "puzzle/model/TimerLogic.h"
+#include "puzzle/model/TurnLogic.h"
 #include "puzzle/screen/IGameFooter.h"
 #include "puzzle/screen/IGameHeader.h"
 #include "puzzle/screen/IGameMessageWindow.h"
@@ -18,6 +20,10 @@ public:
     // Null outside a play.
     static inline GamePartsFactory* partsFactory = nullptr;
     static inline PuzzleView* puzzle = nullptr;
+
+    // Both count in every play; the kind of stage decides which of them limits it.
+    static inline TurnLogic turnLogic;
+    static inline TimerLogic timer;
 
     static inline TexturePtr bgTexture;     // the background picture; null for the plain one
     static inline TexturePtr tiledTexture;  // a skin's pattern behind the play; may be null

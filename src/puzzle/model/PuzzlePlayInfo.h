@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <cstdint>
 #include <memory>
 #include <vector>
 
@@ -19,6 +20,9 @@ public:
     static inline std::shared_ptr<const LevelVo> stageData = std::make_shared<LevelVo>();
     static inline unsigned seed = 0;
     static inline SFMT mt{0};  // every draw of the rules
+
+    static inline int continueCount = 0;       // continues bought in this play
+    static inline std::int64_t startTime = 0;  // milliseconds since the epoch
 
     static inline bool locked = false;          // no trace is being taken
     static inline bool enableGame = false;      // the play can go on

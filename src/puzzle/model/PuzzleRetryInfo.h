@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <string_view>
 
 class GameStateData;
 
@@ -8,6 +9,8 @@ class GameStateData;
 class PuzzleRetryInfo {
 public:
     PuzzleRetryInfo() = delete;
+
+    static constexpr std::string_view FILE_NAME = "puzzlePlayData";
 
     static bool enabled() { return gameStateData != nullptr; }
 

@@ -1,4 +1,4 @@
-#include "api/LocalTables.h"
+#include "data/LocalTables.h"
 
 LocalTables& LocalTables::instance() {
     static LocalTables tables;

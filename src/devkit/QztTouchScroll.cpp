@@ -1,0 +1,257 @@
+#include "devkit/QztTouchScroll.h"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+#include "platform/Clock.h"
+#include "platform/Sprite.h"
+
+namespace {
+
+constexpr double STANDS_STILL = 0.1;  // units a frame
+
+bool isNear(double a, double b) {
+    return std::abs(a - b) < STANDS_STILL;
+}
+
+// Not std::clamp, whose limits may not be in the wrong order or NaN.
+double limited(double value, double low, double high) {
+    return value < low ? low : value > high ? high : value;
+}
+
+}  // namespace
+
+QztTouchScroll::QztTouchScroll(DisplayObject& content, DisplayObject& hitArea, Rectangle contentRect, Rectangle viewport)
+    : _content(content),
+      _hitArea(hitArea),
+      _rect(contentRect),
+      _viewport(viewport),
+      _target{contentRect.x, contentRect.y, contentRect.width, contentRect.height} {}
+
+double QztTouchScroll::fitScale() const {
+    return std::max(_viewport.width / _target.originalWidth, _viewport.height / _target.originalHeight);
+}
+
+void QztTouchScroll::start(const QztTouchScrollOptions& options) {
+    if (_isRunning || !_hitArea) return;
+    _isRunning = true;
+    _options = options;
+    _minScale = options.minScale.value_or(fitScale());
+    _x.isScrolling = options.direction != QztTouchScrollDirection::VERTICAL;
+    _y.isScrolling = options.direction != QztTouchScrollDirection::HORIZONTAL;
+
+    _gesture = make<TransformGesture>(*_hitArea);
+    _gesture->addEventListener(TransformGesture::BEGAN, *this, &QztTouchScroll::onGestureBegan);
+    _gesture->addEventListener(TransformGesture::CHANGED, *this, &QztTouchScroll::onGestureChanged);
+    _gesture->addEventListener(TransformGesture::ENDED, *this, &QztTouchScroll::onGestureEnded);
+    _hitArea->addEventListener(TouchEvent::TOUCH, *this, &QztTouchScroll::onTouch);
+}
+
+void QztTouchScroll::stop(bool enforce) {
+    if (!std::exchange(_isRunning, false)) return;
+    _gesture.reset();
+    if (_hitArea) _hitArea->removeEventListener(TouchEvent::TOUCH, *this, &QztTouchScroll::onTouch);
+    if (enforce) endMotion();
+}
+
+void QztTouchScroll::endMotion() {
+    _isDragging = _isDrifting = false;
+    for (Axis* axis : {&_x, &_y}) axis->isFitting = axis->wasOverAtRelease = false;
+    setMoving(false);
+    dispatchEventWith(SCROLL_END);
+}
+
+void QztTouchScroll::setMoving(bool moving) {
+    if (const TweenPtr frames = std::exchange(_frames, nullptr)) frames->stop();
+    if (!moving) return;
+    _frames = tween::repeat(0, tween::serial({tween::waitFrames(1), tween::call(*this, [this] { update(); })}));
+    _frames->play();
+}
+
+Point QztTouchScroll::toParent(Point stage) const {
+    return _content && _content->parent() ? _content->parent()->fromStage(stage) : stage;
+}
+
+Point QztTouchScroll::locationInParent() const {
+    return toParent(_gesture->location());
+}
+
+void QztTouchScroll::onGestureBegan() {
+    if (isIgnored(_gesture->touchCount()) || !_content) return;
+    _isDragging = true;
+    _isDrifting = false;
+    _touchCount = _touchCountBefore = _gesture->touchCount();
+    _velocity = {};
+    _touch = _touchBefore = locationInParent();
+    _x.isFitting = _y.isFitting = false;
+    _target.x = _rect.x = _content->x();
+    _target.y = _rect.y = _content->y();
+    _target.scale = _content->scaleX();
+    setMoving(true);
+    dispatchEventWith(SCROLL_START);
+}
+
+void QztTouchScroll::onGestureChanged() {
+    if (isIgnored(_gesture->touchCount()) || !_content) return;
+    _touchCountBefore = std::exchange(_touchCount, _gesture->touchCount());
+    _touch = locationInParent();
+
+    const Point stage = _gesture->location();
+    const Point movement = _gesture->movement();
+    const Point before = toParent({stage.x - movement.x, stage.y - movement.y});
+    _target.x += _touch.x - before.x;
+    _target.y += _touch.y - before.y;
+
+    // What lies under the fingers stays there.
+    const double scale = limited(_target.scale * _gesture->scale(), _minScale, _options.maxScale);
+    if (_gesture->scale() == 1) return;
+    const Point under = _content->fromStage(stage);
+    _target.x -= (scale - _target.scale) * under.x;
+    _target.y -= (scale - _target.scale) * under.y;
+    _target.scale = scale;
+}
+
+void QztTouchScroll::onGestureEnded() {
+    if (!_isDragging || !_content) return;
+    _isDragging = false;
+    _isDrifting = true;
+    const double accel = _touchCount == _touchCountBefore ? _options.releaseAccel : 0;
+    for (Axis* axis : {&_x, &_y}) {
+        axis->overSince = -1;
+        axis->wasOverAtRelease = overshoot(*axis, _rect.*axis->position) != 0;
+        axis->drift = _velocity.*axis->coordinate * accel;
+    }
+    if (_target.scale < fitScale()) fitIntoViewport();
+}
+
+void QztTouchScroll::fitIntoViewport() {
+    const Point under = _content->fromStage(_gesture->location());
+    _target.scale = limited(fitScale(), _minScale, _options.maxScale);
+    const auto placed = [this](double start, double length, double centre, double shown) {
+        const double position = start + length / 2 - centre * _target.scale;
+        return std::min(start, std::max(position, start + length - shown));
+    };
+    _target.x = placed(_viewport.x, _viewport.width, under.x, _target.width());
+    _target.y = placed(_viewport.y, _viewport.height, under.y, _target.height());
+    _x.isFitting = _y.isFitting = true;
+}
+
+void QztTouchScroll::onTouch(const TouchEvent& event) {
+    const auto touches = _hitArea ? event.touches(*_hitArea) : std::vector<Touch>();
+    if (touches.empty() || isIgnored(static_cast<int>(touches.size())) || touches[0].phase != TouchPhase::BEGAN) return;
+    const bool wasDrifting = std::exchange(_isDrifting, false);
+    _x.isFitting = _y.isFitting = false;
+    if (!wasDrifting) return;
+    setMoving(false);
+    dispatchEventWith(SCROLL_END);
+}
+
+// How far a position lies past the start edge, or as a negative number past the end edge.
+double QztTouchScroll::overshoot(const Axis& axis, double position) const {
+    const double start = _viewport.*axis.position;
+    const double beyondEnd = position + _rect.*axis.length - (start + _viewport.*axis.length);
+    return position > start ? position - start : beyondEnd < 0 ? beyondEnd : 0;
+}
+
+void QztTouchScroll::drag(Axis& axis, double easing) {
+    const double target = _target.*axis.targetPosition;
+    const double goal = target - overshoot(axis, target) * _options.dragOverRatio;
+    double& position = _rect.*axis.position;
+    position += (goal - position) * easing;
+}
+
+void QztTouchScroll::drift(Axis& axis, bool useTransition) {
+    double& position = _rect.*axis.position;
+    position += axis.drift;
+    const double over = overshoot(axis, position);
+    double friction = _options.releaseFriction;
+    if (axis.isFitting) {
+        position += (_target.*axis.targetPosition - position) * (useTransition ? _options.dragOverEasing : 1);
+    } else if (over != 0) {
+        double easing = _options.dragOverEasing;
+        if (axis.wasOverAtRelease) {
+            friction = _options.dragOverFriction;
+        } else {
+            const std::int64_t now = Clock::instance().sinceStart();
+            if (axis.overSince < 0) axis.overSince = now;
+            easing = std::min(1.0, static_cast<double>(now - axis.overSince) / (_options.releaseOverDuration * 1000));
+        }
+        const double end = _viewport.*axis.position + _viewport.*axis.length - _target.scale * _target.*axis.originalLength;
+        const double edge = over > 0 ? _viewport.*axis.position : end;
+        position += (edge - position) * (useTransition ? easing : 1);
+    }
+    axis.drift = useTransition ? axis.drift * friction : 0;
+}
+
+void QztTouchScroll::update(bool useTransition) {
+    const Rectangle before = _rect;
+    const double zoomEasing = _isDragging ? _options.transformDragEasing : _options.transformReleaseEasing;
+    _scale += (_target.scale - _scale) * (useTransition ? zoomEasing : 1);
+    _rect.width = _target.originalWidth * _scale;
+    _rect.height = _target.originalHeight * _scale;
+
+    if (_isDragging) _velocity = {_touch.x - _touchBefore.x, _touch.y - _touchBefore.y};
+    for (Axis* axis : {&_x, &_y}) {
+        if (_isDragging && axis->isScrolling) {
+            drag(*axis, useTransition ? _options.dragEasing : 1);
+        } else if (_isDrifting && axis->isScrolling) {
+            drift(*axis, useTransition);
+        } else if (!_isDragging && !_isDrifting && !useTransition) {
+            _rect.*axis->position = _target.*axis->targetPosition;
+        }
+    }
+    _touchBefore = _touch;
+
+    const bool hasEnded = _isDrifting && hasSettled(before);
+    if (hasEnded) {
+        _rect.width = _target.width();
+        _rect.height = _target.height();
+    }
+    for (Axis* axis : {&_x, &_y}) {
+        if (!axis->isScrolling) continue;
+        if (hasEnded) clampIntoViewport(*axis);
+        if (_target.*axis->originalLength < _viewport.*axis->length) _rect.*axis->position = _viewport.*axis->position;
+    }
+    writeContent(before);
+    if (before.x != _rect.x || before.y != _rect.y) dispatchEventWith(SCROLL_UPDATE);
+    if (hasEnded) endMotion();
+}
+
+void QztTouchScroll::clampIntoViewport(Axis& axis) {
+    const double start = _viewport.*axis.position;
+    double& position = _rect.*axis.position;
+    position = std::min(start, std::max(position, start + _viewport.*axis.length - _rect.*axis.length));
+}
+
+bool QztTouchScroll::hasSettled(const Rectangle& before) const {
+    for (const Axis* axis : {&_x, &_y}) {
+        const bool isStill = isNear(axis->drift, 0) && isNear(_rect.*axis->position, before.*axis->position);
+        if (axis->isScrolling && !isStill) return false;
+    }
+    return isNear(_rect.width, _target.width()) && isNear(_rect.height, _target.height());
+}
+
+void QztTouchScroll::writeContent(const Rectangle& before) {
+    if (!_content) return;
+    if (_x.isScrolling && _rect.x != before.x) _content->setX(_rect.x);
+    if (_y.isScrolling && _rect.y != before.y) _content->setY(_rect.y);
+    if (_x.isScrolling && _rect.width != before.width) _content->setScaleX(_rect.width / _target.originalWidth);
+    if (_y.isScrolling && _rect.height != before.height) _content->setScaleY(_rect.height / _target.originalHeight);
+}
+
+void QztTouchScroll::setTargetRect(double x, double y, double scale) {
+    _target.x = x;
+    _target.y = y;
+    _target.scale = scale;
+}
+
+void QztTouchScroll::updateContentWidth(double width, bool useTransition) {
+    _target.originalWidth = width;
+    update(useTransition);
+}
+
+void QztTouchScroll::updateContentHeight(double height, bool useTransition) {
+    _target.originalHeight = height;
+    update(useTransition);
+}

@@ -1,0 +1,114 @@
+#include "data/Param.h"
+#include "puzzle/model/FieldData.h"
+#include "puzzle/model/GameGlobal.h"
+#include "puzzle/model/GameStateData.h"
+#include "puzzle/model/PieceModeUtil.h"
+#include "puzzle/model/PuzzleClearConditionInfo.h"
+#include "puzzle/model/PuzzleItemInfo.h"
+#include "puzzle/model/PuzzleOnetimeItemInfo.h"
+#include "puzzle/model/PuzzlePlayInfo.h"
+#include "puzzle/model/PuzzleScoreInfo.h"
+#include "puzzle/model/PuzzleSkinInfo.h"
+#include "puzzle/model/PuzzleSpecialStageInfo.h"
+#include "puzzle/model/PuzzleStageTypeInfo.h"
+#include "puzzle/model/PuzzleTutorialInfo.h"
+#include "puzzle/model/PuzzleWeeklyStageInfo.h"
+
+namespace {
+
+// Dynamite and energy have no room for a colour in their codes.
+unsigned savedCode(const Piece* piece) {
+    if (!piece) {
+        return 0;
+    }
+    const bool needsColor = PieceModeUtil::isDynamiteMode(piece->mode) || PieceModeUtil::isEnergyMode(piece->mode);
+    return needsColor ? piece->mode * 10 + static_cast<unsigned>(piece->colorId) : piece->mode;
+}
+
+unsigned savedFloor(int xId, int yId) {
+    const unsigned turn = FieldData::getMapTurn(xId, yId);
+    constexpr unsigned LAST_ERASURE = 100;
+    return turn == 1 && FieldData::getFramePiece(xId, yId) ? LAST_ERASURE : turn;
+}
+
+// The code of every cell, row by row.
+template <class Code>
+Json grid(Code code) {
+    const LevelVo& stage = *PuzzlePlayInfo::stageData;
+    Json cells = Json::array();
+    for (int yId = 0; yId < static_cast<int>(stage.verticalNum); ++yId) {
+        for (int xId = 0; xId < static_cast<int>(stage.horizontalNum); ++xId) {
+            cells.push(code(xId, yId));
+        }
+    }
+    return cells;
+}
+
+void writeBoard(Json& object) {
+    object.set("pieceData", grid([](int x, int y) { return savedCode(FieldData::columnSet[x][y]); }));
+    object.set("enemyData", grid([](int x, int y) { return FieldData::enemySet2[x][y]; }));
+    object.set("mapData", grid(savedFloor));
+    object.set("rollData", grid([](int x, int y) {
+                   const Piece* tile = FieldData::getRollPiece(x, y);
+                   return tile ? tile->mode : 0;
+               }));
+}
+
+void writeItems(Json& object) {
+    object.set("flipCoinItemNum", PuzzleItemInfo::flipCoinItemNum);
+    object.set("shuffleItemNum", PuzzleItemInfo::shuffleItemNum);
+    object.set("enableMoneyUp", PuzzleItemInfo::enableMoneyUp);
+    object.set("enableMoneyDrop", PuzzleItemInfo::enableMoneyDrop);
+    object.set("enableBillItem", PuzzleItemInfo::enableBillItem);
+    object.set("enablePersonItem", PuzzleItemInfo::enablePersonItem);
+    object.set("enableReduceColor", PuzzleItemInfo::enableReduceColor);
+    object.set("enableTurnUp", PuzzleItemInfo::enableTurnUp);
+    Json used = Json::array();
+    for (const ItemContext& item : PuzzleItemInfo::useItems) {
+        used.push(Json::object({{"item_id", item.id}, {"use_count", item.useCount}, {"free_use", item.freeUse}}));
+    }
+    if (used.size() > 0) {
+        object.set("usedItems", used);
+    }
+    if (PuzzleOnetimeItemInfo::existItem()) {
+        object.set("onetimeItemId", PuzzleOnetimeItemInfo::itemId);
+    }
+}
+
+}  // namespace
+
+Json GameStateData::getObj(std::string_view endType) {
+    const LevelVo& stage = *PuzzlePlayInfo::stageData;
+    Json object = stage.getObj();
+    writeBoard(object);
+    writeItems(object);
+    if (PuzzleClearConditionInfo::enabled()) {
+        object.set("cod", PuzzleClearConditionInfo::getJsonString());
+    }
+    if (stage.isTimed()) {
+        object.set("counter", GameGlobal::timer.counterSaveNum);
+    } else {
+        object.set("currentTurnNum", GameGlobal::turnLogic.currentSaveTurnNum);
+    }
+    object.set("totalCount", GameGlobal::timer.getTotalCount());
+    object.set("totalScore", PuzzleScoreInfo::totalScore());
+    object.set("stageType", PuzzleStageTypeInfo::type);
+    object.set("continueCount", PuzzlePlayInfo::continueCount);
+    object.set("startTime", PuzzlePlayInfo::startTime);
+    if (PuzzleStageTypeInfo::isWeekly()) {
+        object.set("weeklyStageInfo", PuzzleWeeklyStageInfo::getObj());
+    }
+    if (PuzzleStageTypeInfo::isSpecial()) {
+        object.set("specialStageInfo", PuzzleSpecialStageInfo::getObj());
+    }
+    object.set("endType", endType);
+    if (PuzzleTutorialInfo::isPlayingTutorial) {
+        object.set("isPlayingTutorial", true);
+    }
+    if (Param::extraStageMode) {
+        object.set("extraStageMode", true);
+    }
+    object.set("mapId", PuzzleStageTypeInfo::mapId);
+    object.set("skinInfo", Json::object({{"skinId", PuzzleSkinInfo::skinId}}));
+    return object;
+}

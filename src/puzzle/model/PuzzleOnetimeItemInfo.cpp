@@ -1,0 +1,52 @@
+#include "puzzle/model/PuzzleOnetimeItemInfo.h"
+
+#include <utility>
+
+#include "data/LocalTables.h"
+#include "puzzle/model/GameStateData.h"
+#include "puzzle/model/PuzzlePlayInfo.h"
+#include "puzzle/model/PuzzleRetryInfo.h"
+#include "puzzle/model/PuzzleStageTypeInfo.h"
+
+namespace {
+
+constexpr unsigned COIN = 100, DOUBLE_BILL = 300, PERSON = 400;
+
+bool hits(unsigned percent) {
+    return PuzzlePlayInfo::mt.nextUint(100) < percent;
+}
+
+}  // namespace
+
+void PuzzleOnetimeItemInfo::readyGame() {
+    itemId = OnetimeItemId::NONE;
+    if (PuzzleStageTypeInfo::isWeeklyNormal()) {
+        return;
+    }
+    itemId = PuzzleRetryInfo::enabled() ? static_cast<int>(PuzzleRetryInfo::gameStateData->onetimeItemId)
+                                        : std::exchange(LocalTables::instance().onetimeItemId, OnetimeItemId::NONE);
+}
+
+int PuzzleOnetimeItemInfo::getAdditionalTurn(int id) {
+    if (id == ItemID::TURN_UP_COIN) {
+        return 5;
+    }
+    return id >= OnetimeItemId::TURN_1 && id <= OnetimeItemId::TURN_5 ? id - OnetimeItemId::TURN_1 + 1 : 0;
+}
+
+double PuzzleOnetimeItemInfo::scoreRatio() {
+    switch (itemId) {
+    case OnetimeItemId::MONEY_1: return 1.2;
+    case OnetimeItemId::MONEY_2: return 1.5;
+    case OnetimeItemId::MONEY_3: return 2;
+    default: return 1;
+    }
+}
+
+unsigned PuzzleOnetimeItemInfo::evolvePieceMode() {
+    constexpr unsigned HIT_PROB = 30, PERSON_PROB = 50;
+    if (!hits(HIT_PROB) || !hits(HIT_PROB)) {
+        return COIN;
+    }
+    return itemId == OnetimeItemId::DROP_2 && hits(PERSON_PROB) ? PERSON : DOUBLE_BILL;
+}

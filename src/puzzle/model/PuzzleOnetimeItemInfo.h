@@ -1,0 +1,21 @@
+#pragma once
+
+#include "data/ItemID.h"
+#include "data/OnetimeItemId.h"
+
+// The item from the scratch card that helps in the running play.
+class PuzzleOnetimeItemInfo {
+public:
+    PuzzleOnetimeItemInfo() = delete;
+
+    static void readyGame();  // takes the waiting one; a weekly time attack leaves it for a later play
+
+    static int getAdditionalTurn(int id);
+    static int getAdditionalSecond(int id) { return 2 * getAdditionalTurn(id); }
+    static double scoreRatio();
+    static bool existItem() { return itemId != OnetimeItemId::NONE; }
+    static bool existEvolveDrop() { return itemId == OnetimeItemId::DROP_1 || itemId == OnetimeItemId::DROP_2; }
+    static unsigned evolvePieceMode();  // the code of a refilled coin, by the play's generator
+
+    static inline int itemId = OnetimeItemId::NONE;
+};

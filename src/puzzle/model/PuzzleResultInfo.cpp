@@ -1,0 +1,11 @@
+#include "puzzle/model/PuzzleResultInfo.h"
+
+#include "puzzle/model/FieldData.h"
+#include "puzzle/model/PuzzleClearConditionInfo.h"
+#include "puzzle/model/PuzzlePlayInfo.h"
+#include "puzzle/model/PuzzleScoreInfo.h"
+
+bool PuzzleResultInfo::getGameResult() {
+    return FieldData::isAllErase() && PuzzleScoreInfo::totalScore() >= static_cast<std::int64_t>(PuzzlePlayInfo::stageData->targetScore) &&
+           PuzzleClearConditionInfo::getGameResult();
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <cstdint>
+
+// The money of the running play.
+class PuzzleScoreInfo {
+public:
+    PuzzleScoreInfo() = delete;
+
+    static void readyGame();
+
+    static std::int32_t totalScore() { return _totalScore; }
+    static void setTotalScore(double score);  // cut toward zero
+
+    static inline double scoreRatio = 1;  // of each gain, by an item
+
+private:
+    static inline std::int32_t _totalScore = 0;
+};

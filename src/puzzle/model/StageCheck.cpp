@@ -1,0 +1,71 @@
+#include "puzzle/model/StageCheck.h"
+
+#include <algorithm>
+
+#include "puzzle/model/FieldData.h"
+#include "puzzle/model/PieceModeUtil.h"
+#include "puzzle/model/PuzzleClearConditionInfo.h"
+
+namespace {
+
+constexpr unsigned MOST_COLORS = 4, LONGEST_SIDE = 7;
+constexpr int FENCE_TYPES = 7, DIRECTIONS = 6;
+
+bool isWithin(unsigned value, unsigned low, unsigned high) {
+    return value >= low && value <= high;
+}
+
+bool hasAllNeighbours(const LevelVo& stage, std::size_t cell) {
+    const int width = static_cast<int>(stage.horizontalNum), height = static_cast<int>(stage.verticalNum);
+    const int xId = static_cast<int>(cell) % width, yId = static_cast<int>(cell) / width;
+    int neighbours = 0;
+    for (int x = std::max(xId - 1, 0); x <= std::min(xId + 1, width - 1); ++x) {
+        for (int y = std::max(yId - 1, 0); y <= std::min(yId + 1, height - 1); ++y) {
+            neighbours += FieldData::_isNeighbor(xId, yId, x, y);
+        }
+    }
+    return neighbours == DIRECTIONS;
+}
+
+bool isSoundCover(const LevelVo& stage, std::size_t cell) {
+    const unsigned code = stage.enemyData[cell];
+    if (PieceModeUtil::isAnyFenceMode(code)) {
+        return PieceModeUtil::getFenceType(code) < FENCE_TYPES && PieceModeUtil::getRotateIndex(code) < DIRECTIONS;
+    }
+    if (PieceModeUtil::isCarouselMode(code)) {
+        return PieceModeUtil::getCarouselRotateIndex(code) < DIRECTIONS && hasAllNeighbours(stage, cell);
+    }
+    return true;
+}
+
+// Everything with a colour has it in its last digit.
+bool isSoundPiece(unsigned code) {
+    const bool isColored = isWithin(code, 100, 499) || isWithin(code, 600, 699) || isWithin(code, 5000, 5099) ||
+                           isWithin(code, 7000, 8999);
+    return !isColored || PieceModeUtil::getColorIdByMode(code) < static_cast<int>(MOST_COLORS);
+}
+
+}  // namespace
+
+bool StageCheck::hasSoundSize(const LevelVo& stage) {
+    return isWithin(stage.horizontalNum, 1, LONGEST_SIDE) && isWithin(stage.verticalNum, 1, LONGEST_SIDE) &&
+           isWithin(stage.colorNum, 1, MOST_COLORS);
+}
+
+void StageCheck::dropWrongCovers(LevelVo& stage) {
+    for (std::size_t cell = 0; cell < stage.enemyData.size(); ++cell) {
+        if (!isSoundCover(stage, cell)) {
+            stage.enemyData[cell] = 0;
+        }
+    }
+}
+
+bool StageCheck::isSoundSave(const LevelVo& stage) {
+    if (!hasSoundSize(stage) || !std::ranges::all_of(stage.pieceData, isSoundPiece) ||
+        !PuzzleClearConditionInfo::isSound(stage.condition)) {
+        return false;
+    }
+    LevelVo checked = stage;
+    dropWrongCovers(checked);
+    return checked.enemyData == stage.enemyData;
+}

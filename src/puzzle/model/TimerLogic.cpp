@@ -1,0 +1,76 @@
+#include "puzzle/model/TimerLogic.h"
+
+#include <algorithm>
+#include <numeric>
+
+#include "platform/Tween.h"
+#include "puzzle/model/GameStateData.h"
+#include "puzzle/model/PuzzlePlayInfo.h"
+#include "puzzle/model/PuzzleRetryInfo.h"
+#include "puzzle/model/PuzzleStageTypeInfo.h"
+
+namespace {
+
+constexpr int MAX_COUNT = 99 * 60;
+constexpr unsigned WARNING_SECONDS = 10;
+
+}  // namespace
+
+void TimerLogic::readyGame(unsigned seconds) {
+    _totalCount = static_cast<int>(seconds * FPS);
+    counter = 0;
+    _hasWarned = _continueVoiceExist = false;
+    if (PuzzleRetryInfo::enabled()) {
+        counter = PuzzleRetryInfo::gameStateData->counter;
+        _totalCount = std::max(_totalCount, PuzzleRetryInfo::gameStateData->totalCount);
+    }
+    counterSaveNum = counter;
+}
+
+void TimerLogic::progress() {
+    ++counter;
+    ++counterSaveNum;
+    if (_hasWarned || lifeSecond() > WARNING_SECONDS) {
+        return;
+    }
+    _hasWarned = true;
+    if (!_continueVoiceExist && onTenSeconds) {
+        onTenSeconds();
+    }
+}
+
+bool TimerLogic::enableBonus() {
+    const bool wasLeft = counter <= _totalCount;
+    counter = counterSaveNum = counter + static_cast<int>(FPS);
+    return wasLeft;
+}
+
+void TimerLogic::continueGame(unsigned seconds) {
+    constexpr double VOICE_SECONDS = 1.5;
+    _continueVoiceExist = true;
+    tween::delayedCall(*this, VOICE_SECONDS, [this] { _continueVoiceExist = false; });
+    if (!PuzzlePlayInfo::isFireDynamite) {
+        counter = counterSaveNum = _totalCount;
+    }
+    recoverSeconds(static_cast<int>(seconds), true);
+    recoverSeconds(static_cast<int>(seconds), false);
+}
+
+void TimerLogic::recover(const std::vector<int>& energySet, bool forSaveData) {
+    if (!energySet.empty()) {
+        recoverSeconds(std::accumulate(energySet.begin(), energySet.end(), 0), forSaveData);
+    }
+}
+
+void TimerLogic::recoverSeconds(int seconds, bool forSaveData) {
+    int& passed = forSaveData ? counterSaveNum : counter;
+    passed -= seconds * static_cast<int>(FPS);
+    // A gain of more time than has passed makes the play longer, up to a limit, but not in a weekly one.
+    if (passed < 0 && forSaveData && !PuzzleStageTypeInfo::isWeekly()) {
+        _totalCount = std::max(_totalCount, std::min(_totalCount - passed, MAX_COUNT));
+    }
+    passed = std::clamp(passed, 0, _totalCount);
+    if (!forSaveData && lifeSecond() > WARNING_SECONDS) {
+        _hasWarned = false;
+    }
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "platform/Owner.h"
+
+// The time that is left, in frames, so that it stands still whenever the play does. Two counters of what has passed: what
+// is shown decides and follows the animations; what is saved takes gains and losses at once.
+class TimerLogic : public Owner {
+public:
+    bool enableGame() const { return counter < _totalCount; }
+    unsigned lifeCount() const { return left(counter); }
+    unsigned lifeCount2() const { return left(counterSaveNum); }
+    unsigned lifeSecond() const { return (lifeCount() + FPS - 1) / FPS; }
+    int getTotalCount() const { return _totalCount; }
+
+    void readyGame(unsigned seconds);
+    void progress();     // a frame has passed
+    bool enableBonus();  // uses up a second of bonus time; false when there was none left
+    void continueGame(unsigned seconds);
+    void addTimeByOnetimeItem(unsigned seconds) { _totalCount += static_cast<int>(seconds * FPS); }
+    void recover(const std::vector<int>& energySet, bool forSaveData = false);  // won by energy, or lost
+
+    int counter = 0;
+    int counterSaveNum = 0;
+
+    std::function<void()> onTenSeconds;  // only so little is left
+
+private:
+    static constexpr unsigned FPS = 60;
+
+    unsigned left(int passed) const { return passed < _totalCount ? static_cast<unsigned>(_totalCount - passed) : 0; }
+    void recoverSeconds(int seconds, bool forSaveData);
+
+    int _totalCount = 0;
+    bool _hasWarned = false;
+    bool _continueVoiceExist = false;  // which the warning would interrupt
+};

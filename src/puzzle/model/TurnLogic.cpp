@@ -1,0 +1,35 @@
+#include "puzzle/model/TurnLogic.h"
+
+#include <algorithm>
+#include <numeric>
+
+#include "puzzle/model/GameStateData.h"
+#include "puzzle/model/PuzzleRetryInfo.h"
+
+namespace {
+
+constexpr int MAX_TURN_NUM = 99;
+
+}  // namespace
+
+void TurnLogic::readyGame(unsigned turnNum) {
+    currentTurnNum = PuzzleRetryInfo::enabled() ? PuzzleRetryInfo::gameStateData->currentTurnNum : static_cast<int>(turnNum);
+    currentSaveTurnNum = currentTurnNum;
+}
+
+void TurnLogic::progress() {
+    currentTurnNum -= currentTurnNum > 0;
+    currentSaveTurnNum -= currentSaveTurnNum > 0;
+}
+
+void TurnLogic::continueGame(unsigned addTurn) {
+    currentTurnNum = currentSaveTurnNum = std::min(currentTurnNum + static_cast<int>(addTurn), MAX_TURN_NUM);
+}
+
+void TurnLogic::recover(const std::vector<int>& energySet, bool forSaveData) {
+    if (energySet.empty()) {
+        return;
+    }
+    int& turns = forSaveData ? currentSaveTurnNum : currentTurnNum;
+    turns = std::clamp(std::accumulate(energySet.begin(), energySet.end(), turns), 0, MAX_TURN_NUM);
+}

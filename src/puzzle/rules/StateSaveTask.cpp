@@ -1,0 +1,14 @@
+#include "puzzle/rules/StateSaveTask.h"
+
+#include "assets/FileUtil.h"
+#include "platform/Amf.h"
+#include "puzzle/model/GameStateData.h"
+#include "puzzle/model/PuzzleRetryInfo.h"
+
+void StateSaveTask::_implExecute() {
+    if (_endType == GameStateData::NORMAL_END) {
+        PuzzleRetryInfo::gameStateData = nullptr;
+    }
+    FileUtil::saveAsset(PuzzleRetryInfo::FILE_NAME, amf::write(GameStateData::getObj(_endType)));
+    executeComplete();
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <functional>
+#include <string_view>
+
+#include "platform/EventDispatcher.h"
+#include "ui/WindowManager.h"
+
+// The one door through which a running play opens windows. The play is paused first, and what the caller wants to know
+// is told once the window has closed.
+class FramesGateway : public EventDispatcher {
+public:
+    static inline const EventType WINDOW_CLOSE{"net.tesslowe.WindowClose"};  // its data tells whether it was submitted
+
+    static FramesGateway& instance();
+
+    void initialize(WindowManager& windowManager, std::function<bool()> isPlaying);  // the first call counts
+
+    void openSettingWindow(WindowManager::Result onClose, bool isGiveUp = true);  // the play stays paused
+    void openPurchaseItemWindow(WindowManager::Result onClose, int itemId);       // the play goes on before onClose
+    void openContinueWindow(WindowManager::Result onClose, std::string_view gameType, int score = 0, int numSquare = 0);
+
+private:
+    enum class Resume { NEVER, WHEN_SUBMITTED, ALWAYS };
+
+    bool pausePlay();  // false when no play is running, and then no window opens
+    WindowManager::Result closing(Resume resume, WindowManager::Result onClose);
+
+    Ref<WindowManager> _windowManager;
+    std::function<bool()> _isPlaying;
+};
