@@ -4,6 +4,8 @@
 #include <string_view>
 
 #include "platform/DisplayObject.h"
+#include "platform/Font.h"
+#include "platform/QuadMesh.h"
 
 enum class HAlign { LEFT, CENTER, RIGHT };
 enum class VAlign { TOP, CENTER, BOTTOM };
@@ -16,7 +18,7 @@ public:
     TextField(double width, double height, std::string_view text, std::string_view font, double size = OWN_SIZE,
               unsigned color = 0xFFFFFF);
 
-    const std::string& text() const;
+    const std::string& text() const { return _text; }
     virtual void setText(std::string_view text);
     void setFont(std::string_view font);
     void setFontSize(double size);
@@ -26,8 +28,34 @@ public:
 
     // Along these the box takes the measure of the text, within the call that changes it.
     void setAutoSize(bool width, bool height);
-    double textWidth() const;
+    double textWidth() const { return _textWidth; }
 
-    Rectangle naturalBounds() const override;
-    void draw(Painter& painter) override;
+protected:
+    Rectangle contentBounds(const Matrix& to) const override { return to.box({0, 0, _width, _height}); }
+    void draw(Painter& painter, const DrawState& state) override { _mesh.draw(painter, state); }
+
+private:
+    struct Placed {
+        Font::Glyph glyph;
+        double x;
+    };
+    struct Line {
+        std::vector<Placed> glyphs;
+        double width = 0;
+    };
+    std::vector<Line> breakLines(double size) const;
+    void layOut();
+
+    double _width;
+    double _height;
+    std::string _text;
+    std::shared_ptr<Font> _font;
+    double _size;
+    unsigned _color;
+    HAlign _hAlign = HAlign::CENTER;
+    VAlign _vAlign = VAlign::CENTER;
+    bool _hasAutoWidth = false;
+    bool _hasAutoHeight = false;
+    double _textWidth = 0;
+    QuadMesh _mesh;
 };

@@ -1,0 +1,27 @@
+#include "platform/Font.h"
+
+#include <map>
+
+#include "platform/Files.h"
+#include "platform/VectorFont.h"
+
+namespace {
+
+constexpr std::string_view VECTOR_FONT = "DF_FUTOMARUGOTHIC";
+
+std::map<std::string, std::shared_ptr<Font>, std::less<>>& fonts() {
+    static std::map<std::string, std::shared_ptr<Font>, std::less<>> all{
+        {std::string(VECTOR_FONT), std::make_shared<VectorFont>(Files::builtIn().read("rounded.ttf").value_or(""))}};
+    return all;
+}
+
+}  // namespace
+
+void Font::add(std::string_view name, std::shared_ptr<Font> font) {
+    fonts().insert_or_assign(std::string(name), std::move(font));
+}
+
+std::shared_ptr<Font> Font::named(std::string_view name) {
+    const auto found = fonts().find(name);
+    return found == fonts().end() ? fonts().find(VECTOR_FONT)->second : found->second;
+}

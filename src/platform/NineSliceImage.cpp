@@ -1,0 +1,28 @@
+#include "platform/NineSliceImage.h"
+
+NineSliceImage::NineSliceImage(TexturePtr texture, Rectangle centre)
+    : _texture(std::move(texture)), _centre(centre), _width(_texture->width()), _height(_texture->height()) {
+    build();
+}
+
+void NineSliceImage::setSize(double width, double height) {
+    _width = width;
+    _height = height;
+    build();
+}
+
+void NineSliceImage::build() {
+    _mesh.clear();
+    const std::array<double, 4> fromX{0, _centre.x, _centre.right(), _texture->width()};
+    const std::array<double, 4> fromY{0, _centre.y, _centre.bottom(), _texture->height()};
+    const std::array<double, 4> toX{0, fromX[1], std::max(fromX[1], _width - (fromX[3] - fromX[2])), _width};
+    const std::array<double, 4> toY{0, fromY[1], std::max(fromY[1], _height - (fromY[3] - fromY[2])), _height};
+    for (std::size_t row = 0; row < 3; ++row) {
+        for (std::size_t column = 0; column < 3; ++column) {
+            const TexturePtr part = Texture::region(
+                _texture, {fromX[column], fromY[row], fromX[column + 1] - fromX[column], fromY[row + 1] - fromY[row]});
+            _mesh.add(*part, {toX[column], toY[row], toX[column + 1] - toX[column], toY[row + 1] - toY[row]});
+        }
+    }
+    markChanged();
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "platform/DisplayObject.h"
+#include "platform/QuadMesh.h"
+
+// A frame from one texture: the corners keep their size, the edges stretch one way, the centre both.
+class NineSliceImage : public DisplayObject {
+public:
+    NineSliceImage(TexturePtr texture, Rectangle centre);
+
+    // The size of the frame, not a scale of it.
+    void setSize(double width, double height);
+
+protected:
+    Rectangle contentBounds(const Matrix& to) const override { return to.box({0, 0, _width, _height}); }
+    void draw(Painter& painter, const DrawState& state) override { _mesh.draw(painter, state); }
+
+private:
+    void build();
+
+    TexturePtr _texture;
+    Rectangle _centre;
+    double _width;
+    double _height;
+    QuadMesh _mesh;
+};

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <vector>
+
+#include "platform/Painter.h"
+#include "platform/Texture.h"
+
+// Several quads in the coordinates of the object that shows them. Their vertices are kept until the object moves.
+class QuadMesh {
+public:
+    struct Part {
+        std::array<Point, 4> corners;  // top left, top right, bottom left, bottom right
+        std::array<Point, 4> from;     // 0 to 1 across the picture
+        std::array<double, 4> alphas = {1, 1, 1, 1};
+        unsigned color = 0xFFFFFF;
+        std::shared_ptr<const TextureStorage> storage;
+    };
+
+    void clear();
+    void add(Part part);
+    // A texture on the place that its whole, untrimmed size takes.
+    void add(const Texture& texture, const Rectangle& place, unsigned color = 0xFFFFFF);
+
+    bool isEmpty() const { return _parts.empty(); }
+    Rectangle bounds(const Matrix& to) const;
+    void draw(Painter& painter, const DrawState& state, bool isSmooth = true);
+
+private:
+    std::vector<Part> _parts;
+    std::vector<Quad> _quads;
+    std::uint64_t _placedVersion = 0;
+};

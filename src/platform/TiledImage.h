@@ -1,0 +1,19 @@
+#pragma once
+
+#include "platform/DisplayObject.h"
+#include "platform/QuadMesh.h"
+
+// Repeats a texture over a given size, also when it is a region of an atlas.
+class TiledImage : public DisplayObject {
+public:
+    TiledImage(const TexturePtr& texture, double width, double height);
+
+protected:
+    Rectangle contentBounds(const Matrix& to) const override { return to.box({0, 0, _width, _height}); }
+    void draw(Painter& painter, const DrawState& state) override { _mesh.draw(painter, state, false); }
+
+private:
+    double _width;
+    double _height;
+    QuadMesh _mesh;
+};
