@@ -52,6 +52,7 @@ void Graphics::create() {
     glEnable(GL_BLEND);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 4);
     _isReady = true;
+    TextureStorage::restoreAll();
     if (onCreated) onCreated();
 }
 
@@ -63,7 +64,6 @@ void Graphics::release() {
 void Graphics::loseContext() {
     release();
     create();
-    TextureStorage::restoreAll();
 }
 
 Graphics::Program Graphics::build(Kind kind) {

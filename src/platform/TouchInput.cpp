@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "platform/Sprite.h"
+
 TouchInput& TouchInput::instance() {
     static TouchInput input;
     return input;
@@ -9,11 +11,27 @@ TouchInput& TouchInput::instance() {
 
 void TouchInput::began(int finger, Point stage) {
     std::erase_if(_touches, [finger](const Touch& touch) { return touch.id == finger; });
-    if (!_root || !_root->isTouchable()) return;
-    DisplayObject* const hit = _root->hitTest(_root->fromStage(stage));
+    DisplayObject* hit = nativeHit(stage);
+    if (!hit) {
+        if (!_root || !_root->isTouchable()) return;
+        hit = _root->hitTest(_root->fromStage(stage));
+    }
     DisplayObject& target = hit ? *hit : *_root;
     _touches.push_back({finger, TouchPhase::BEGAN, stage, stage, target, target.bubblePath()});
     report(finger, stage, TouchPhase::BEGAN);
+}
+
+DisplayObject* TouchInput::nativeHit(Point stage) const {
+    DisplayObject* const hit = _nativeLayer ? _nativeLayer->hitTest(stage) : nullptr;
+    for (const DisplayObject* seen = hit; seen; seen = seen->parent()) {
+        if (seen->alpha() <= 0) return nullptr;
+    }
+    return hit;
+}
+
+bool TouchInput::isLocked(const Touch& touch) const {
+    if (_nativeLayer && touch.beganIn(*_nativeLayer)) return false;
+    return !_root || !_root->isTouchable();
 }
 
 void TouchInput::moved(int finger, Point stage) {
@@ -27,7 +45,7 @@ void TouchInput::ended(int finger, Point stage) {
 
 void TouchInput::report(int finger, Point stage, TouchPhase phase) {
     const auto touch = std::ranges::find(_touches, finger, &Touch::id);
-    if (touch == _touches.end() || !_root || !_root->isTouchable()) return;
+    if (touch == _touches.end() || isLocked(*touch)) return;
     for (Touch& other : _touches) other.phase = TouchPhase::STATIONARY;
     touch->phase = phase;
     touch->previousStage = touch->stage;

@@ -1,0 +1,50 @@
+#include "platform/Stage.h"
+
+#include "platform/Device.h"
+#include "platform/Graphics.h"
+#include "platform/Numbers.h"
+#include "platform/TouchInput.h"
+#include "platform/VectorFont.h"
+
+Stage& Stage::instance() {
+    static Stage stage;
+    return stage;
+}
+
+Stage::Stage() {
+    _state.version = DrawState::nextVersion();
+    TouchInput::instance().setRoot(_root);
+    TouchInput::instance().setNativeLayer(_native);
+}
+
+double Stage::height() const {
+    return _pixelHeight / pixelScale();
+}
+
+void Stage::resize(int pixelWidth, int pixelHeight) {
+    _pixelWidth = std::max(pixelWidth, 1);
+    _pixelHeight = std::max(pixelHeight, 1);
+    _state.matrix = {pixelScale(), 0, 0, pixelScale(), 0, 0};
+    _state.version = DrawState::nextVersion();
+    VectorFont::setPixelScale(pixelScale());
+    Device::windowHeight = Device::fullScreenHeight = Device::resolutionY = toInt(height());
+}
+
+void Stage::paint() {
+    if (Graphics::isReady()) Graphics::instance().clear(_color, _pixelWidth, _pixelHeight);
+    _root.render(_painter, _state);
+    _native.render(_painter, _state);
+    _painter.finish(_pixelWidth, _pixelHeight);
+}
+
+void Stage::draw() {
+    if (!Graphics::isReady()) return;
+    paint();
+    if (present) present();
+}
+
+Bitmap Stage::picture() {
+    if (!Graphics::isReady()) return {};
+    paint();
+    return Graphics::instance().read(_pixelWidth, _pixelHeight);
+}

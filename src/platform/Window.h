@@ -1,0 +1,30 @@
+#pragma once
+
+#include <memory>
+
+struct SDL_Window;
+
+// The window on the desktop with its GPU, or the same without a screen. It hands fingers, mouse and keys to the game and
+// shows each finished frame.
+class Window {
+public:
+    struct Options {
+        int width = 640;
+        int height = 960;
+        bool isHidden = false;  // drawn into memory only
+    };
+
+    explicit Window(const Options& options);
+    ~Window();
+    Window(const Window&) = delete;
+    Window& operator=(const Window&) = delete;
+
+    bool isOpen() const { return _window != nullptr; }  // false where there is no screen or no GPU
+
+private:
+    void pollInput();
+    void resized();
+
+    SDL_Window* _window = nullptr;
+    void* _context = nullptr;
+};

@@ -1,0 +1,120 @@
+#include <gtest/gtest.h>
+
+#include "platform/ColorMatrixFilter.h"
+#include "platform/Graphics.h"
+#include "platform/Image.h"
+#include "platform/Stage.h"
+#include "platform/Window.h"
+
+namespace {
+
+class Drawing : public testing::Test {
+protected:
+    void SetUp() override {
+        if (!window.isOpen()) GTEST_SKIP() << "no GPU, not even a simulated one";
+        stage.setColor(0x000000);
+    }
+
+    // Red, green and blue of one place, 0xRRGGBB.
+    std::uint32_t at(int x, int y) {
+        const Bitmap::Pixel pixel = stage.picture().at(x, y);
+        return (pixel & 255) << 16 | (pixel & 0xFF00) | (pixel >> 16 & 255);
+    }
+
+    Window window{{64, 96, true}};
+    Stage& stage = Stage::instance();
+};
+
+TEST_F(Drawing, MixesAsTheModeSays) {
+    struct Case {
+        const char* mode;
+        std::uint32_t below, above, result;
+    };
+    const Case cases[] = {
+        {"normal", 0x000000, 0x80FFFFFF, 0x808080},   {"add", 0x000000, 0x80FFFFFF, 0x808080},
+        {"add", 0x404040, 0xFF404040, 0x808080},      {"CUSTOM_ADD", 0x000000, 0x80FFFFFF, 0x808080},
+        {"MAP_BUTTON", 0xFFFFFF, 0x80000000, 0x7F7F7F}, {"multiply", 0x808080, 0xFF808080, 0x404040},
+        {"screen", 0x808080, 0xFF808080, 0xC0C0C0},   {"no such mode", 0x000000, 0xFF123456, 0x123456},
+    };
+    for (const Case& one : cases) {
+        Image below(Texture::colour(10, 10, 0xFF000000 | one.below)), above(Texture::colour(10, 10, one.above));
+        for (Image* image : {&below, &above}) {
+            image->setWidth(640);
+            image->setHeight(960);
+            stage.root().addChild(*image);
+        }
+        above.setBlendMode(one.mode);
+        EXPECT_EQ(at(30, 30), one.result) << one.mode;
+    }
+}
+
+TEST_F(Drawing, OpacityModeAndFilterComeFromTheParents) {
+    Sprite outer, inner;
+    Image image(Texture::colour(640, 960, 0xFFFFFFFF));
+    stage.root().addChild(outer);
+    outer.addChild(inner);
+    inner.addChild(image);
+    outer.setAlpha(0.5);
+    inner.setAlpha(0.5);
+    EXPECT_EQ(at(5, 5), 0x404040U);
+
+    const auto filter = std::make_shared<ColorMatrixFilter>();
+    outer.setAlpha(1);
+    inner.setAlpha(1);
+    image.setColor(0x404040);
+    outer.setFilter(filter);
+    for (int i = 0; i < 12; ++i) filter->adjustBrightness(0.5);
+    EXPECT_EQ(at(5, 5), 0xFFFFFFU);
+    for (int i = 0; i < 12; ++i) filter->adjustBrightness(-0.5);
+    EXPECT_EQ(at(5, 5), 0x404040U) << "steps add up before the result is limited";
+}
+
+TEST_F(Drawing, ClipsIntersect) {
+    Sprite outer, inner;
+    Image image(Texture::colour(640, 960, 0xFFFFFFFF));
+    stage.root().addChild(outer);
+    outer.addChild(inner);
+    inner.addChild(image);
+    outer.setClip(Rectangle{0, 0, 320, 960});
+    inner.setClip(Rectangle{160, 0, 480, 960});
+    EXPECT_EQ(at(8, 50), 0x000000U);
+    EXPECT_EQ(at(24, 50), 0xFFFFFFU);
+    EXPECT_EQ(at(40, 50), 0x000000U);
+}
+
+TEST_F(Drawing, ChangesShowThoughPlacesAreKept) {
+    Sprite group;
+    Image image(Texture::colour(100, 100, 0xFFFF0000));
+    group.addChild(image);
+    stage.root().addChild(group);
+    EXPECT_EQ(at(5, 5), 0xFF0000U);
+    group.setVisible(false);
+    group.setX(200);
+    EXPECT_EQ(at(5, 5), 0x000000U);
+    group.setVisible(true);
+    EXPECT_EQ(at(5, 5), 0x000000U);
+    EXPECT_EQ(at(25, 5), 0xFF0000U);
+}
+
+TEST_F(Drawing, PicturesComeBackAfterTheGpuWasLost) {
+    Image image(Texture::colour(640, 960, 0xFF00FF00));
+    stage.root().addChild(image);
+    EXPECT_EQ(at(5, 5), 0x00FF00U);
+    Graphics::instance().loseContext();
+    EXPECT_EQ(at(5, 5), 0x00FF00U);
+}
+
+TEST_F(Drawing, SeveralPicturesNeedOneCall) {
+    std::vector<Owned<Image>> images;
+    for (std::uint32_t i = 0; i < 24; ++i) {
+        images.push_back(make<Image>(Texture::colour(8, 8, 0xFF000000 | i * 10)));
+        images.back()->setX(i * 20);
+        if (i % 3 == 0) images.back()->setBlendMode("add");
+        stage.root().addChild(*images.back());
+    }
+    EXPECT_EQ(at(1, 0), 0x000000U);
+    EXPECT_EQ(stage.statistics().drawCalls, 3) << "eight pictures at a time, whether they cover or add";
+    EXPECT_EQ(at(46, 0), 230U);
+}
+
+}  // namespace
