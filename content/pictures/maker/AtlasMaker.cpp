@@ -1,0 +1,103 @@
+#include "AtlasMaker.h"
+
+#include <atomic>
+#include <exception>
+#include <functional>
+#include <mutex>
+#include <regex>
+#include <stdexcept>
+#include <thread>
+
+#include "Table.h"
+
+namespace {
+
+// Runs the jobs on all cores and passes on the first error.
+void runAll(const std::vector<std::function<void()>>& jobs) {
+    std::atomic<std::size_t> next = 0;
+    std::exception_ptr error;
+    std::mutex lock;
+    const auto work = [&] {
+        for (std::size_t i = next++; i < jobs.size(); i = next++) {
+            try {
+                jobs[i]();
+            } catch (...) {
+                const std::lock_guard guard(lock);
+                error = std::current_exception();
+            }
+        }
+    };
+    {
+        std::vector<std::jthread> threads;
+        for (unsigned i = 0; i < std::max(1U, std::thread::hardware_concurrency()); ++i) threads.emplace_back(work);
+    }
+    if (error) std::rethrow_exception(error);
+}
+
+std::string padded(int number, std::size_t digits) {
+    const std::string text = std::to_string(number);
+    return std::string(digits > text.size() ? digits - text.size() : 0, '0') + text;
+}
+
+}  // namespace
+
+AtlasMaker::AtlasMaker(const std::filesystem::path& folder, const Renderer& renderer,
+                       const std::map<std::string, GlyphSheet>& fonts)
+    : _renderer(renderer), _fonts(fonts) {
+    for (const std::vector<std::string>& row : readTable(folder / "palettes.tsv", 2)) readParameters(row[1], _palettes[row[0]]);
+}
+
+Piece AtlasMaker::makePiece(const std::string& name, const std::vector<std::string>& row, Parameters parameters) const {
+    const auto palette = parameters.find("palette");
+    if (palette != parameters.end()) {
+        const auto found = _palettes.find(palette->second);
+        if (found == _palettes.end()) throw std::runtime_error(name + ": there is no palette " + palette->second);
+        parameters.insert(found->second.begin(), found->second.end());
+    }
+    if (const auto font = parameters.find("font"); font != parameters.end()) {
+        return {name, _fonts.at(font->second).picture, false};
+    }
+    try {
+        const int width = std::stoi(row[1]), height = std::stoi(row[2]);
+        Piece piece{name, _renderer.render(row[3], parameters, width, height), !parameters.contains("whole")};
+        return piece;
+    } catch (const std::exception& error) {
+        throw std::runtime_error(name + ": " + error.what());
+    }
+}
+
+std::vector<Piece> AtlasMaker::make(const std::filesystem::path& table) const {
+    static const std::regex RANGE("(.*)\\{(\\d+)-(\\d+)\\}(.*)");
+    std::vector<std::function<void()>> jobs;
+    const Table rows = readTable(table, 5);
+    std::vector<std::pair<std::string, Parameters>> wanted;
+    std::vector<const std::vector<std::string>*> from;
+    for (const std::vector<std::string>& row : rows) {
+        Parameters parameters;
+        readParameters(row[4], parameters);
+        std::smatch range;
+        if (!std::regex_match(row[0], range, RANGE)) {
+            wanted.emplace_back(row[0], parameters);
+            from.push_back(&row);
+            continue;
+        }
+        const int first = std::stoi(range[2]), last = std::stoi(range[3]);
+        for (int number = first; number <= last; ++number) {
+            Parameters own = parameters;
+            own["frame"] = std::to_string(number - first);
+            own["frames"] = std::to_string(last - first + 1);
+            own["phase"] = std::to_string(double(number - first) / std::max(1, last - first));
+            wanted.emplace_back(range[1].str() + padded(number, range[3].str().size()) + range[4].str(), own);
+            from.push_back(&row);
+        }
+    }
+    std::vector<Piece> pieces(wanted.size());
+    for (std::size_t i = 0; i < wanted.size(); ++i) {
+        jobs.push_back([&, i] {
+            pieces[i] = makePiece(wanted[i].first, *from[i], wanted[i].second);
+            trim(pieces[i]);
+        });
+    }
+    runAll(jobs);
+    return pieces;
+}

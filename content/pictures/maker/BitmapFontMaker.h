@@ -1,0 +1,15 @@
+#pragma once
+
+#include <map>
+
+#include "Renderer.h"
+
+// A sheet of glyphs with its BMFont description.
+struct GlyphSheet {
+    Bitmap picture;
+    std::string description;
+};
+
+// Makes the fonts of a table: name, letters, height in pixels, drawing, parameters. Parameters that all fonts know:
+// `spacing` between letters, `fixed` = 1 for digits of one width, `like` = the font whose sheet it shares.
+std::map<std::string, GlyphSheet> makeFonts(const std::filesystem::path& table, const Renderer& renderer);

@@ -1,0 +1,117 @@
+#include "Renderer.h"
+
+#include <librsvg/rsvg.h>
+#include <openssl/evp.h>
+
+#include <algorithm>
+#include <array>
+#include <cstdlib>
+#include <fstream>
+#include <memory>
+#include <stdexcept>
+#include <thread>
+
+namespace {
+
+// Raise it when the same sources come out in another way.
+constexpr std::string_view VERSION = "1";
+
+struct Free {
+    void operator()(RsvgHandle* handle) const { g_object_unref(handle); }
+    void operator()(cairo_surface_t* surface) const { cairo_surface_destroy(surface); }
+    void operator()(cairo_t* context) const { cairo_destroy(context); }
+};
+template <class T>
+using Handle = std::unique_ptr<T, Free>;
+
+std::string checksum(const std::string& text) {
+    std::array<unsigned char, EVP_MAX_MD_SIZE> digest{};
+    unsigned size = 0;
+    EVP_Digest(text.data(), text.size(), digest.data(), &size, EVP_sha256(), nullptr);
+    std::string name;
+    for (unsigned i = 0; i < 16; ++i) {
+        constexpr std::string_view DIGITS = "0123456789abcdef";
+        name += DIGITS[digest[i] >> 4];
+        name += DIGITS[digest[i] & 15];
+    }
+    return name;
+}
+
+Handle<RsvgHandle> open(const std::string& svg) {
+    GError* error = nullptr;
+    Handle<RsvgHandle> handle(
+        rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(svg.data()), svg.size(), &error));
+    if (handle) return handle;
+    const std::string why = error->message;
+    g_error_free(error);
+    throw std::runtime_error("the drawing can't be read: " + why);
+}
+
+double scaleToFit(const std::string& svg, double width, double height) {
+    const Handle<RsvgHandle> handle = open(svg);
+    RsvgRectangle ink{};
+    if (!rsvg_handle_get_geometry_for_element(handle.get(), "#fit", &ink, nullptr, nullptr)) return 1;
+    if (ink.width <= 0 || ink.height <= 0) return 1;
+    return std::min({1.0, width / ink.width, height / ink.height});
+}
+
+Bitmap paint(const std::string& svg, int width, int height) {
+    const Handle<RsvgHandle> handle = open(svg);
+    const Handle<cairo_surface_t> surface(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height));
+    const Handle<cairo_t> context(cairo_create(surface.get()));
+    const RsvgRectangle view{0, 0, double(width), double(height)};
+    GError* error = nullptr;
+    if (!rsvg_handle_render_document(handle.get(), context.get(), &view, &error)) {
+        const std::string why = error->message;
+        g_error_free(error);
+        throw std::runtime_error("the drawing can't be drawn: " + why);
+    }
+    cairo_surface_flush(surface.get());
+    const unsigned char* const pixels = cairo_image_surface_get_data(surface.get());
+    const int stride = cairo_image_surface_get_stride(surface.get());
+    Bitmap result(width, height);
+    for (int y = 0; y < height; ++y) {
+        const auto* const row = reinterpret_cast<const std::uint32_t*>(pixels + std::ptrdiff_t{y} * stride);
+        for (int x = 0; x < width; ++x) {
+            const std::uint32_t argb = row[x];
+            result.at(x, y) = (argb & 0xFF00FF00) | (argb >> 16 & 255) | (argb & 255) << 16;
+        }
+    }
+    return result;
+}
+
+}  // namespace
+
+Renderer::Renderer(const std::filesystem::path& drawings) : _template(drawings) {
+    const char* const cache = std::getenv("XDG_CACHE_HOME");
+    const char* const home = std::getenv("HOME");
+    const std::filesystem::path base = cache ? cache : std::filesystem::path(home ? home : "/tmp") / ".cache";
+    _cache = base / "romeka" / "pictures";
+    std::filesystem::create_directories(_cache);
+}
+
+Bitmap Renderer::render(const std::string& drawing, Parameters parameters, int width, int height) const {
+    parameters["width"] = std::to_string(width);
+    parameters["height"] = std::to_string(height);
+    parameters.try_emplace("fit", "1");
+    parameters.try_emplace("fitWidth", std::to_string(width - 6));
+    parameters.try_emplace("fitHeight", std::to_string(height - 4));
+    const std::string svg = _template.fill(drawing, parameters);
+    const std::string sizes = parameters["fitWidth"] + "/" + parameters["fitHeight"];
+    const std::filesystem::path kept =
+        _cache / checksum(std::string(VERSION) + std::to_string(width) + "x" + std::to_string(height) + sizes + svg);
+    if (std::filesystem::exists(kept)) {
+        if (const auto picture = Bitmap::decode(readFile(kept))) return *picture;
+    }
+
+    const double fit = scaleToFit(svg, evaluate(parameters["fitWidth"], parameters), evaluate(parameters["fitHeight"], parameters));
+    parameters["fit"] = std::to_string(fit);
+    const Bitmap picture = paint(fit < 1 ? _template.fill(drawing, parameters) : svg, width, height);
+
+    // Written beside it, then renamed: other builds may be at it too.
+    const std::filesystem::path fresh =
+        kept.string() + "." + std::to_string(std::hash<std::thread::id>()(std::this_thread::get_id()));
+    std::ofstream(fresh, std::ios::binary) << picture.toContainer();
+    std::filesystem::rename(fresh, kept);
+    return picture;
+}
