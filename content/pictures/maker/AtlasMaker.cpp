@@ -1,38 +1,12 @@
 #include "AtlasMaker.h"
 
-#include <atomic>
-#include <exception>
-#include <functional>
-#include <mutex>
 #include <regex>
 #include <stdexcept>
-#include <thread>
 
+#include "Parallel.h"
 #include "Table.h"
 
 namespace {
-
-// Runs the jobs on all cores and passes on the first error.
-void runAll(const std::vector<std::function<void()>>& jobs) {
-    std::atomic<std::size_t> next = 0;
-    std::exception_ptr error;
-    std::mutex lock;
-    const auto work = [&] {
-        for (std::size_t i = next++; i < jobs.size(); i = next++) {
-            try {
-                jobs[i]();
-            } catch (...) {
-                const std::lock_guard guard(lock);
-                error = std::current_exception();
-            }
-        }
-    };
-    {
-        std::vector<std::jthread> threads;
-        for (unsigned i = 0; i < std::max(1U, std::thread::hardware_concurrency()); ++i) threads.emplace_back(work);
-    }
-    if (error) std::rethrow_exception(error);
-}
 
 std::string padded(int number, std::size_t digits) {
     const std::string text = std::to_string(number);
@@ -58,6 +32,7 @@ Piece AtlasMaker::makePiece(const std::string& name, const std::vector<std::stri
         return {name, _fonts.at(font->second).picture, false};
     }
     try {
+        parameters["name"] = name;
         const int width = std::stoi(row[1]), height = std::stoi(row[2]);
         Piece piece{name, _renderer.render(row[3], parameters, width, height), !parameters.contains("whole")};
         return piece;
@@ -68,7 +43,6 @@ Piece AtlasMaker::makePiece(const std::string& name, const std::vector<std::stri
 
 std::vector<Piece> AtlasMaker::make(const std::filesystem::path& table) const {
     static const std::regex RANGE("(.*)\\{(\\d+)-(\\d+)\\}(.*)");
-    std::vector<std::function<void()>> jobs;
     const Table rows = readTable(table, 5);
     std::vector<std::pair<std::string, Parameters>> wanted;
     std::vector<const std::vector<std::string>*> from;
@@ -92,12 +66,9 @@ std::vector<Piece> AtlasMaker::make(const std::filesystem::path& table) const {
         }
     }
     std::vector<Piece> pieces(wanted.size());
-    for (std::size_t i = 0; i < wanted.size(); ++i) {
-        jobs.push_back([&, i] {
-            pieces[i] = makePiece(wanted[i].first, *from[i], wanted[i].second);
-            trim(pieces[i]);
-        });
-    }
-    runAll(jobs);
+    forEach(wanted.size(), [&](std::size_t i) {
+        pieces[i] = makePiece(wanted[i].first, *from[i], wanted[i].second);
+        trim(pieces[i]);
+    });
     return pieces;
 }

@@ -1,50 +1,86 @@
 #include "BitmapFontMaker.h"
 
 #include <algorithm>
-#include <stdexcept>
+#include <set>
 
 #include "Packer.h"
+#include "Parallel.h"
 #include "Table.h"
 #include "platform/Unicode.h"
 #include "platform/Xml.h"
 
 namespace {
 
-struct Letter {
-    char32_t character;
-    Piece piece;
-};
+constexpr char32_t WIDE_BLANK = 0x3000;
+
+bool isBlank(char32_t character) {
+    return character <= ' ' || character == WIDE_BLANK;
+}
 
 bool isDigit(char32_t character) {
     return character >= '0' && character <= '9';
 }
 
-std::string describe(const std::string& name, const std::vector<Letter>& letters, const Bitmap& sheet, int height,
-                     int spacing, bool hasFixedDigits) {
+// In the order of the text, each once.
+std::vector<char32_t> charactersIn(std::string_view text) {
+    std::vector<char32_t> characters;
+    std::set<char32_t> known;
+    for (std::size_t place = 0; place < text.size();) {
+        const char32_t character = nextCharacter(text, place);
+        if (!isBlank(character) && known.insert(character).second) characters.push_back(character);
+    }
+    return characters;
+}
+
+// All that the text catalogue can show: what its sources write, and every ASCII character.
+std::vector<char32_t> charactersOfCatalogue(const std::filesystem::path& catalogue) {
+    std::string text;
+    for (char character = '!'; character <= '~'; ++character) text += character;
+    for (const auto& file : std::filesystem::recursive_directory_iterator(catalogue)) {
+        if (file.is_regular_file()) text += readFile(file.path());
+    }
+    std::vector<char32_t> characters = charactersIn(text);
+    std::ranges::sort(characters);
+    return characters;
+}
+
+std::string inMarkup(char32_t character) {
+    if (character == '&') return "&amp;";
+    if (character == '<') return "&lt;";
+    std::string text;
+    appendCharacter(text, character);
+    return text;
+}
+
+std::string describe(const std::string& name, const std::vector<char32_t>& characters, const std::vector<Piece>& pieces,
+                     const Bitmap& sheet, int height, int spacing, bool hasFixedDigits) {
     int digitWidth = 0;
-    for (const Letter& letter : letters) {
-        if (isDigit(letter.character)) digitWidth = std::max(digitWidth, letter.piece.picture.width());
+    for (std::size_t i = 0; i < pieces.size(); ++i) {
+        if (isDigit(characters[i])) digitWidth = std::max(digitWidth, pieces[i].picture.width());
     }
     const auto number = [](int value) { return std::to_string(value); };
-    Xml characters{"chars", {{"count", number(static_cast<int>(letters.size()))}}};
-    for (const auto& [character, piece] : letters) {
-        const bool isFixed = hasFixedDigits && isDigit(character);
-        const int width = piece.picture.width(), advance = isFixed ? digitWidth : width;
-        characters.children.push_back({"char",
-                                       {{"id", number(static_cast<int>(character))},
-                                        {"x", number(piece.x)},
-                                        {"y", number(piece.y)},
-                                        {"width", number(width)},
-                                        {"height", number(piece.picture.height())},
-                                        {"xoffset", number((advance - width) / 2)},
-                                        {"yoffset", number(piece.offsetY)},
-                                        {"xadvance", number(advance + spacing)},
-                                        {"page", "0"}}});
+    Xml list{"chars"};
+    const auto add = [&](char32_t character, int x, int y, int width, int high, int offsetX, int offsetY, int advance) {
+        list.children.push_back({"char",
+                                 {{"id", number(static_cast<int>(character))},
+                                  {"x", number(x)},
+                                  {"y", number(y)},
+                                  {"width", number(width)},
+                                  {"height", number(high)},
+                                  {"xoffset", number(offsetX)},
+                                  {"yoffset", number(offsetY)},
+                                  {"xadvance", number(advance)},
+                                  {"page", "0"}}});
+    };
+    add(' ', 0, 0, 0, 0, 0, 0, height / 3);
+    add(WIDE_BLANK, 0, 0, 0, 0, 0, 0, height * 4 / 5);
+    for (std::size_t i = 0; i < pieces.size(); ++i) {
+        const Piece& piece = pieces[i];
+        const int width = piece.picture.width();
+        const int room = hasFixedDigits && isDigit(characters[i]) ? digitWidth : width;
+        add(characters[i], piece.x, piece.y, width, piece.picture.height(), (room - width) / 2, piece.offsetY, room + spacing);
     }
-    // Kana, kanji and signs stand in squares already; a blank takes a third of the height.
-    characters.children.push_back({"char",
-                                   {{"id", "32"}, {"x", "0"}, {"y", "0"}, {"width", "0"}, {"height", "0"},
-                                    {"xoffset", "0"}, {"yoffset", "0"}, {"xadvance", number(height / 3)}, {"page", "0"}}});
+    list.attributes.emplace_back("count", number(static_cast<int>(list.children.size())));
     const Xml root{"font",
                    {},
                    {{"info", {{"face", name}, {"size", number(height)}}},
@@ -53,39 +89,32 @@ std::string describe(const std::string& name, const std::vector<Letter>& letters
                       {"scaleW", number(sheet.width())},
                       {"scaleH", number(sheet.height())},
                       {"pages", "1"}}},
-                    characters}};
+                    list}};
     return root.write();
 }
 
 }  // namespace
 
-std::map<std::string, GlyphSheet> makeFonts(const std::filesystem::path& table, const Renderer& renderer) {
+std::map<std::string, GlyphSheet> makeFonts(const std::filesystem::path& table, const std::filesystem::path& catalogue,
+                                            const Renderer& renderer) {
     std::map<std::string, GlyphSheet> fonts;
     for (const std::vector<std::string>& row : readTable(table, 5)) {
         const std::string& name = row[0];
         const int height = std::stoi(row[2]);
-        Parameters parameters;
+        Parameters parameters{{"spacing", "0"}};
         readParameters(row[4], parameters);
-        const int spacing = parameters.contains("spacing") ? std::stoi(parameters["spacing"]) : 0;
 
-        std::vector<Letter> letters;
-        std::vector<Piece> pieces;
-        for (std::size_t place = 0; place < row[1].size();) {
-            const std::size_t start = place;
-            const char32_t character = nextCharacter(row[1], place);
-            if (std::ranges::any_of(letters, [&](const Letter& letter) { return letter.character == character; })) continue;
+        const std::vector<char32_t> characters = row[1] == "@texts" ? charactersOfCatalogue(catalogue) : charactersIn(row[1]);
+        std::vector<Piece> pieces(characters.size());
+        forEach(characters.size(), [&](std::size_t i) {
             Parameters own = parameters;
-            const std::string letter = row[1].substr(start, place - start);
-            own["letter"] = letter == "&" ? "&amp;" : letter == "<" ? "&lt;" : letter;
-            Piece piece{name + " " + letter, renderer.render(row[3], own, height * 3 / 2, height)};
-            trim(piece);
-            letters.push_back({character, {}});
-            pieces.push_back(std::move(piece));
-        }
+            own["letter"] = inMarkup(characters[i]);
+            pieces[i] = {name + " " + own["letter"], renderer.render(row[3], own, height * 3 / 2, height)};
+            trim(pieces[i]);
+        });
         const Bitmap sheet = pack(pieces);
-        for (std::size_t i = 0; i < letters.size(); ++i) letters[i].piece = pieces[i];
-        const bool hasFixedDigits = parameters.contains("fixed");
-        fonts[name] = {sheet, describe(name, letters, sheet, height, spacing, hasFixedDigits)};
+        fonts[name] = {sheet, describe(name, characters, pieces, sheet, height, std::stoi(parameters["spacing"]),
+                                       parameters.contains("fixed"))};
     }
     return fonts;
 }

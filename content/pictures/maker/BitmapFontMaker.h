@@ -11,5 +11,6 @@ struct GlyphSheet {
 };
 
 // Makes the fonts of a table: name, letters, height in pixels, drawing, parameters. Parameters that all fonts know:
-// `spacing` between letters, `fixed` = 1 for digits of one width, `like` = the font whose sheet it shares.
-std::map<std::string, GlyphSheet> makeFonts(const std::filesystem::path& table, const Renderer& renderer);
+// `spacing` between letters, and `fixed` for digits of one width. "@texts" stands for the characters of the text catalogue.
+std::map<std::string, GlyphSheet> makeFonts(const std::filesystem::path& table, const std::filesystem::path& catalogue,
+                                            const Renderer& renderer);

@@ -15,6 +15,15 @@ std::string numberText(double number) {
     return {buffer.data(), end};
 }
 
+// From behind a ${ to its own }.
+std::size_t endOfPlace(std::string_view text, std::size_t from) {
+    for (int depth = 1; from < text.size(); ++from) {
+        if (text.substr(from).starts_with("${")) ++depth;
+        if (text[from] == '}' && --depth == 0) return from;
+    }
+    throw std::runtime_error("a ${ has no }");
+}
+
 // From behind one ${if …} to its own ${end}.
 std::size_t endOfCondition(std::string_view text, std::size_t from) {
     int depth = 1;
@@ -64,8 +73,7 @@ std::string Template::fillText(std::string_view text, const Parameters& paramete
         const std::size_t start = text.find("${", at);
         result += text.substr(at, start - at);
         if (start == std::string_view::npos) return result;
-        const std::size_t end = text.find('}', start);
-        if (end == std::string_view::npos) throw std::runtime_error("a ${ has no }");
+        const std::size_t end = endOfPlace(text, start + 2);
         const std::string place(text.substr(start + 2, end - start - 2));
         at = end + 1;
         if (place.starts_with("if ")) {

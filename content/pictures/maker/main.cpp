@@ -1,5 +1,6 @@
-// Makes all pictures and bitmap fonts of the game: make_pictures <content/pictures> <folder for the results>
+// Makes all pictures and bitmap fonts of the game: make_pictures <content/pictures> <folder of the text catalogue> <folder for the results>
 
+#include <algorithm>
 #include <cstdio>
 #include <exception>
 #include <fstream>
@@ -13,22 +14,35 @@ void write(const std::filesystem::path& path, const std::string& content) {
     std::ofstream(path, std::ios::binary) << content;
 }
 
-void makeAll(const std::filesystem::path& sources, const std::filesystem::path& results) {
+// An atlas is one table, or a folder of them.
+std::vector<std::filesystem::path> tablesOf(const std::filesystem::path& atlas) {
+    if (!std::filesystem::is_directory(atlas)) return {atlas};
+    std::vector<std::filesystem::path> tables;
+    for (const auto& table : std::filesystem::directory_iterator(atlas)) tables.push_back(table.path());
+    std::ranges::sort(tables);
+    return tables;
+}
+
+void makeAll(const std::filesystem::path& sources, const std::filesystem::path& texts,
+             const std::filesystem::path& results) {
     const Renderer renderer(sources / "drawings");
     std::filesystem::create_directories(results);
 
-    const std::map<std::string, GlyphSheet> fonts = makeFonts(sources / "fonts.tsv", renderer);
+    const std::map<std::string, GlyphSheet> fonts = makeFonts(sources / "fonts.tsv", texts, renderer);
     for (const auto& [name, sheet] : fonts) {
         write(results / (name + ".picture"), sheet.picture.toContainer());
         write(results / (name + ".fnt"), sheet.description);
     }
 
     const AtlasMaker maker(sources, renderer, fonts);
-    for (const auto& table : std::filesystem::directory_iterator(sources / "atlases")) {
-        std::vector<Piece> pieces = maker.make(table.path());
+    for (const auto& atlas : std::filesystem::directory_iterator(sources / "atlases")) {
+        std::vector<Piece> pieces;
+        for (const std::filesystem::path& table : tablesOf(atlas.path())) {
+            for (Piece& piece : maker.make(table)) pieces.push_back(std::move(piece));
+        }
         const Bitmap picture = pack(pieces);
-        write(results / (table.path().stem().string() + ".picture"), picture.toContainer());
-        write(results / (table.path().stem().string() + ".xml"), describe(pieces));
+        write(results / (atlas.path().stem().string() + ".picture"), picture.toContainer());
+        write(results / (atlas.path().stem().string() + ".xml"), describe(pieces));
     }
     for (Piece& single : maker.make(sources / "singles.tsv")) {
         write(results / (single.name + ".picture"), single.picture.toContainer());
@@ -38,12 +52,12 @@ void makeAll(const std::filesystem::path& sources, const std::filesystem::path& 
 }  // namespace
 
 int main(int count, char** arguments) {
-    if (count != 3) {
-        std::fputs("usage: make_pictures <sources> <results>\n", stderr);
+    if (count != 4) {
+        std::fputs("usage: make_pictures <sources> <texts> <results>\n", stderr);
         return 2;
     }
     try {
-        makeAll(arguments[1], arguments[2]);
+        makeAll(arguments[1], arguments[2], arguments[3]);
     } catch (const std::exception& error) {
         std::fprintf(stderr, "make_pictures: %s\n", error.what());
         return 1;
