@@ -197,7 +197,9 @@ int FieldData::getExistBrickPiece(int xId) {
 }
 
 bool FieldData::getExistEvolvePiece() {
-    return std::any_of(pieceSet.begin(), pieceSet.end(), [](const Piece* p) { return PieceModeUtil::isAnyEvolvingMode(p->mode); });
+    return std::any_of(pieceSet.begin(), pieceSet.end(), [](const Piece* piece) {
+        return PieceModeUtil::isAnyEvolvingMode(piece->mode) || PieceModeUtil::isEvolvingPersonMode(piece->mode);
+    });
 }
 
 int FieldData::getExistRollPieceNum() {

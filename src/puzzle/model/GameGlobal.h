@@ -4,9 +4,12 @@
 #include "platform/Texture.h"
 #include "puzzle/model/TimerLogic.h"
 #include "puzzle/model/TurnLogic.h"
+#include "puzzle/screen/IGameCutin.h"
 #include "puzzle/screen/IGameFooter.h"
 #include "puzzle/screen/IGameHeader.h"
 #include "puzzle/screen/IGameMessageWindow.h"
+#include "puzzle/screen/IRetryMessageWindow.h"
+#include "puzzle/screen/ITutorialWindow.h"
 
 class GamePartsFactory;
 class PuzzleView;
@@ -33,6 +36,9 @@ private:
     static inline IGameHeader _silentHeader;
     static inline IGameFooter _silentFooter;
     static inline IGameMessageWindow _silentMessageWindow;
+    static inline IGameCutin _silentCutin;
+    static inline ITutorialWindow _silentTutorialWindow;
+    static inline IRetryMessageWindow _silentRetryMessageWindow;
 
 public:
     static inline Sprite* container = &_nowhere;      // the whole game screen, which a blast shakes
@@ -45,4 +51,9 @@ public:
     static inline IGameHeader* header = &_silentHeader;
     static inline IGameFooter* footer = &_silentFooter;
     static inline IGameMessageWindow* messageWindow = &_silentMessageWindow;
+    static inline IGameCutin* cutInEffect = &_silentCutin;
+    static inline ITutorialWindow* tutorialWindow = &_silentTutorialWindow;
+    static inline IRetryMessageWindow* retryMessageWindow = &_silentRetryMessageWindow;
+
+    static void clear();  // back to what stands outside a play
 };

@@ -1,8 +1,11 @@
 #pragma once
 
 #include <string_view>
+#include <vector>
 
 #include "platform/Sprite.h"
+
+class Piece;
 
 struct EffectOptions {
     Sprite* layer = nullptr;  // without one, the default layer over the field
@@ -24,6 +27,9 @@ public:
 
     virtual void fire([[maybe_unused]] std::string_view id, [[maybe_unused]] Point at, [[maybe_unused]] int count = 1,
                       [[maybe_unused]] const EffectOptions& options = {}) {}
+    // The rocket of a fired bill, over the centres of cells.
+    virtual void createBillEffect([[maybe_unused]] const Piece& bill, [[maybe_unused]] unsigned code,
+                                  [[maybe_unused]] const std::vector<Point>& path, [[maybe_unused]] bool isOpposite) {}
     virtual void restartPersonParticles() {}            // the next burst fans out from its first direction
     virtual void stopAllIn([[maybe_unused]] Sprite& layer) {}  // ends the motion of every effect that is a child of it
     virtual void update() {}                            // one step of all that lives

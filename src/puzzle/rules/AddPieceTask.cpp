@@ -1,0 +1,136 @@
+#include "puzzle/rules/AddPieceTask.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "puzzle/model/FieldData.h"
+#include "puzzle/model/PuzzleBonusInfo.h"
+#include "puzzle/model/PuzzleItemInfo.h"
+#include "puzzle/model/PuzzleOnetimeItemInfo.h"
+#include "puzzle/model/PuzzleOperationInfo.h"
+#include "puzzle/model/PuzzlePlayInfo.h"
+#include "puzzle/rules/AddPieceUtil.h"
+#include "puzzle/rules/CellRules.h"
+
+namespace {
+
+constexpr unsigned COIN = 100, CHANGE = 600, ENERGY_PLUS = 700, ENERGY_MINUS = 710, DYNAMITE = 800, KEY = 900,
+                   STONE = 1105, HARD_STONE = 1115, DIAMOND = 5000;
+
+struct Special {
+    unsigned kind;
+    unsigned LevelVo::*chance;
+    unsigned outOf;
+};
+
+// In the order of the draws.
+constexpr std::array<Special, 7> SPECIALS{{
+    {DYNAMITE, &LevelVo::dynamiteProbability, 10},
+    {STONE, &LevelVo::lock1Probability, 10},
+    {HARD_STONE, &LevelVo::lock2Probability, 10},
+    {ENERGY_PLUS, &LevelVo::energy1Probability, 10},
+    {ENERGY_MINUS, &LevelVo::energy2Probability, 10},
+    {CHANGE, &LevelVo::hatenaPieceRatio, 100},
+    {DIAMOND, &LevelVo::diamondPieceRatio, 100},
+}};
+// In which they take the cells of one column.
+constexpr std::array<std::size_t, 7> PLACES{0, 1, 2, 5, 3, 4, 6};
+
+bool canCome(unsigned kind, int xId) {
+    if (kind == DYNAMITE) return true;
+    if (PuzzleBonusInfo::isBonusTime) return false;
+    if (kind == ENERGY_PLUS || kind == ENERGY_MINUS) return FieldData::getExistPieceAtBottom(xId);
+    return kind != DIAMOND || FieldData::getExistGoldenShutterPiece();
+}
+
+}  // namespace
+
+void AddPieceTask::act() {
+    const int columns = static_cast<int>(FieldData::columnSet.size());
+    for (int xId = 0; xId < columns; ++xId) {
+        _freeCells.push_back(countFreeCells(xId));
+    }
+    drawSpecials();
+    for (int xId = 0; xId < columns; ++xId) {
+        for (int i = 0; i < _freeCells[xId]; ++i) {
+            addPiece(xId, chooseKind(xId));
+        }
+    }
+    PuzzleOperationInfo::dropWaitTime = std::max(lastWaitTime, drop());
+}
+
+// The empty cells from the side that pieces come in from, down to the first cover that stops them.
+int AddPieceTask::countFreeCells(int xId) const {
+    const int rows = static_cast<int>(FieldData::columnSet2[xId].size());
+    int free = 0;
+    for (int i = 0; i < rows; ++i) {
+        const int yId = FieldData::isNormalGravityAt(xId) ? i : rows - 1 - i;
+        if (CellRules::isBlocking(FieldData::enemySet2[xId][yId])) {
+            break;
+        }
+        free += FieldData::columnSet2[xId][yId] == 0;
+    }
+    return free;
+}
+
+void AddPieceTask::drawSpecials() {
+    for (std::size_t i = 0; i < SPECIALS.size(); ++i) {
+        // A kind that never comes takes no draw at all.
+        const unsigned chance = (*PuzzlePlayInfo::stageData).*SPECIALS[i].chance;
+        const bool comes = chance > 0 && chance > PuzzlePlayInfo::mt.nextUint(SPECIALS[i].outOf);
+        _specialColumns[i] = comes ? drawColumn() : -1;
+    }
+}
+
+int AddPieceTask::drawColumn() const {
+    for (int tries = 0; tries < 20; ++tries) {
+        const unsigned xId = PuzzlePlayInfo::mt.nextUint(static_cast<unsigned>(_freeCells.size()));
+        if (_freeCells[xId] > 0) {
+            return static_cast<int>(xId);
+        }
+    }
+    return -1;
+}
+
+unsigned AddPieceTask::chooseKind(int xId) {
+    for (const std::size_t i : PLACES) {
+        if (_specialColumns[i] == xId && canCome(SPECIALS[i].kind, xId)) {
+            _specialColumns[i] = -1;
+            return SPECIALS[i].kind;
+        }
+    }
+    return COIN;
+}
+
+void AddPieceTask::addPiece(int xId, unsigned kind) {
+    if (FieldData::getExistWall(xId) >= 0) {
+        const bool isKey = PuzzlePlayInfo::mt.nextUnif() > PuzzlePlayInfo::keyProbability;
+        if (isKey && PuzzleOperationInfo::keyIconState == PuzzleOperationInfo::KEY_ICON_NONE) {
+            kind = KEY;
+        }
+    }
+    if (FieldData::getExistBrickPiece(xId) >= 0) {
+        const bool isDynamite = PuzzlePlayInfo::mt.nextUnif() < PuzzlePlayInfo::stageData->dynamiteProbability2 / 10.0;
+        if (isDynamite && FieldData::getExistDynamiteAt(xId) < 0) {
+            kind = DYNAMITE;
+        }
+    }
+    const bool normalG = FieldData::isNormalGravityAt(xId);
+    const int yId = FieldData::getFirstBlockYId(xId, normalG);
+    const bool mayBeBetter = PuzzleOnetimeItemInfo::existEvolveDrop() || PuzzleItemInfo::enableMoneyDrop;
+    if (kind == COIN && !PuzzleBonusInfo::isBonusTime && mayBeBetter) {
+        kind = PuzzleOnetimeItemInfo::evolvePieceMode();
+    }
+    AddPieceUtil::dropPieceByMode(xId, yId, kind, _newPieces, normalG);
+}
+
+double AddPieceTask::drop() const {
+    constexpr double START = 0.2, SETTLING = 0.4;
+    double wait = 0;
+    for (DropPiece* piece : _newPieces) {
+        const auto inColumn = std::ranges::count(_newPieces, piece->xId, &DropPiece::xId);
+        const bool normalG = FieldData::isNormalGravityAt(piece->xId);
+        wait = std::max(wait, SETTLING + piece->dropById2(START, true, static_cast<int>(inColumn), normalG));
+    }
+    return wait;
+}

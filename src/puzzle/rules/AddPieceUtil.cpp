@@ -1,0 +1,185 @@
+#include "puzzle/rules/AddPieceUtil.h"
+
+#include "puzzle/model/FieldData.h"
+#include "puzzle/model/GameGlobal.h"
+#include "puzzle/model/PieceModeUtil.h"
+#include "puzzle/model/PuzzleBonusInfo.h"
+#include "puzzle/model/PuzzleMathUtil.h"
+#include "puzzle/model/PuzzleOperationInfo.h"
+#include "puzzle/model/PuzzlePlayInfo.h"
+#include "puzzle/view/BasicPiece.h"
+#include "puzzle/view/ChangePiece.h"
+#include "puzzle/view/DiamondPiece.h"
+#include "puzzle/view/DynamitePiece.h"
+#include "puzzle/view/EnergyPiece.h"
+#include "puzzle/view/GamePartsFactory.h"
+#include "puzzle/view/KeyIconPiece.h"
+#include "puzzle/view/LockPiece.h"
+#include "puzzle/view/PuzzleView.h"
+
+namespace {
+
+unsigned draw(unsigned n) {
+    return PuzzlePlayInfo::mt.nextUint(n);
+}
+
+struct Made {
+    DropPiece& piece;
+    unsigned entryCode;  // stands in the cell where it enters
+};
+
+template <class T>
+T& take(std::string_view id) {
+    T& piece = GameGlobal::partsFactory->get<T>(id);
+    piece.initialize();
+    return piece;
+}
+
+Made makeCoin() {
+    const unsigned code = PieceModeUtil::getRandomNormalMode();
+    BasicPiece& piece = GameGlobal::partsFactory->getResourceByMode(code);
+    piece.initialize();
+    piece.mode = code;
+    piece.colorId = PieceModeUtil::getColorIdByMode(code);
+    return {piece, code};
+}
+
+Made makeDynamite() {
+    const unsigned entryCode = PieceModeUtil::getRandomNormalMode();
+    auto& piece = take<DynamitePiece>("dynamite_");
+    piece.setTurn(805 + draw(5));
+    piece.changeRandomColor();
+    piece.mode = PieceModeUtil::getDynamitePieceMode(piece);
+    return {piece, entryCode};
+}
+
+Made makeEnergy(unsigned mode) {
+    const bool isPlus = mode == 700;
+    const LevelVo& stage = *PuzzlePlayInfo::stageData;
+    const int value = isPlus ? PuzzleMathUtil::getRandomFromRange(stage.energy1Range, 1, 10)
+                             : PuzzleMathUtil::getRandomFromRange(stage.energy2Range, -10, -1);
+    auto& piece = take<EnergyPiece>("watch_");
+    const unsigned code = static_cast<unsigned>(isPlus ? 700 + value : 710 - value);
+    piece.setTurn(code);
+    piece.changeRandomColor();
+    piece.mode = code;
+    return {piece, 701};
+}
+
+// One that a change piece becomes is spared by the step that made it: its code is then one higher.
+Made makeStone(unsigned mode, bool isSpared) {
+    auto& piece = take<LockPiece>("stone_level");
+    piece.colorId = -1;
+    piece.mode = mode;
+    piece.evolve();
+    piece.mode += isSpared;
+    FieldData::pushEnemy(piece);
+    return {piece, mode};
+}
+
+Made makeKey() {
+    auto& piece = GameGlobal::partsFactory->get<KeyIconPiece>("key_");
+    piece.colorId = -1;
+    piece.mode = 900;
+    piece.appearBigStar();
+    PuzzleOperationInfo::keyIconState = PuzzleOperationInfo::KEY_ICON_EXIST;
+    return {piece, 900};
+}
+
+Made makePiece(unsigned mode, bool isSpared) {
+    if (mode == 800) return makeDynamite();
+    if (mode == 900) return makeKey();
+    if (mode == 600) {
+        auto& piece = take<ChangePiece>("change_");
+        piece.changeRandomColor();
+        piece.mode = PieceModeUtil::getChangePieceMode(piece);
+        return {piece, mode};
+    }
+    if (mode == 5000) {
+        auto& piece = take<DiamondPiece>("diamond_");
+        piece.changeRandomColor();
+        piece.mode = PieceModeUtil::getDiamondPieceMode(piece);
+        return {piece, mode};
+    }
+    if (!PuzzleBonusInfo::isBonusTime) {
+        if (mode == 1105 || mode == 1115) return makeStone(mode, isSpared);
+        if (PieceModeUtil::isEnergyMode(mode)) return makeEnergy(mode);
+    }
+    return makeCoin();
+}
+
+Sprite& layerFor(const DropPiece& piece, int xId, int yId) {
+    const bool isMoney = dynamic_cast<const BasicPiece*>(&piece) != nullptr;
+    return isMoney ? GameGlobal::puzzle->getCoinContainer(xId, yId) : GameGlobal::puzzle->pieceOtherBase;
+}
+
+void placeInCell(DropPiece& piece, int xId, int yId) {
+    piece.setPosition(xId, yId);
+    piece.xId = xId;
+    piece.yId = yId;
+    FieldData::push(piece);
+    layerFor(piece, xId, yId).addChild(piece);
+}
+
+// Turns a new coin into the bill, double bill or person that was asked for, in the cell where it now is.
+void evolve(DropPiece& made, unsigned mode, double delay, bool isEffect) {
+    auto* const piece = dynamic_cast<BasicPiece*>(&made);
+    if (!piece || (mode != 200 && mode != 300 && mode != 400)) {
+        return;
+    }
+    if (mode == 200) {
+        piece->updateType = static_cast<int>(draw(3));
+        piece->evolve(isEffect, delay);
+        piece->mode = PieceModeUtil::getEvolvePieceMode(*piece);
+    } else if (mode == 300) {
+        piece->updateType = static_cast<int>(draw(6));
+        piece->evolve2(isEffect, delay);
+        piece->mode = PieceModeUtil::getEvolvePieceMode2(*piece);
+    } else {
+        piece->evolvePerson(isEffect, isEffect, delay);
+        piece->mode = PieceModeUtil::getPersonPieceMode(*piece);
+    }
+    FieldData::columnSet2[piece->xId][piece->yId] = mode + 1;
+}
+
+void grow(DropPiece& piece, double delay) {
+    piece.setScale(0);
+    tween::delay(delay, tween::to(piece, {tween::scale(1)}, 0.7, easing::elasticOut))->play();
+}
+
+}  // namespace
+
+DropPiece& AddPieceUtil::getPieceByMode(int xId, int yId, unsigned pieceMode) {
+    DropPiece& piece = makePiece(pieceMode, false).piece;
+    placeInCell(piece, xId, yId);
+    evolve(piece, pieceMode, 0, true);
+    return piece;
+}
+
+DropPiece& AddPieceUtil::addRandomPiece(int xId, int yId, double delay, EraseMode eraseMode) {
+    const unsigned mode = PieceModeUtil::getRandomPieceMode(PuzzlePlayInfo::changeModeProb);
+    const bool isSpared = eraseMode == EraseMode::NORMAL || eraseMode == EraseMode::DYNAMITE;
+    DropPiece& piece = makePiece(mode, isSpared).piece;
+    placeInCell(piece, xId, yId);
+    evolve(piece, mode, delay, false);
+    grow(piece, delay);
+    return piece;
+}
+
+DropPiece& AddPieceUtil::dropPieceByMode(int xId, int yId, unsigned pieceMode, DropPieceTask::Moved& dropSet, bool normalG) {
+    const auto [piece, entryCode] = makePiece(pieceMode, false);
+    piece.setVisible(false);
+    piece.setPosition(xId, normalG ? yId - 1 : yId + 1);
+    piece.xId = xId;
+    piece.yId = yId;
+    FieldData::columnSet2[xId][yId] = entryCode;
+    layerFor(piece, xId, yId).addChild(piece);
+    dropSet.push_back(&piece);
+    DropPieceTask::setNextPos(piece, xId, yId, dropSet, normalG);
+    if (piece.isExecuteErase) {
+        return piece;  // it falls right through the column and out again
+    }
+    FieldData::push(piece);
+    evolve(piece, pieceMode, 0, true);
+    return piece;
+}

@@ -1,0 +1,48 @@
+#include "puzzle/rules/BonusTasks.h"
+
+#include "puzzle/model/FieldData.h"
+#include "puzzle/model/GameGlobal.h"
+#include "puzzle/model/PuzzleBonusInfo.h"
+#include "puzzle/rules/EnforceFirePieceTask.h"
+#include "puzzle/rules/EvolveByResourceTask.h"
+#include "puzzle/rules/ScoreLogic.h"
+#include "puzzle/screen/IGameSound.h"
+
+void BonusMoneyTask::_implExecute() {
+    if (PuzzleBonusInfo::isBonusTime) {
+        fire();
+        return;
+    }
+    PuzzleBonusInfo::useBonused = PuzzleBonusInfo::isBonusTime = true;
+    GameGlobal::footer->onFinishGame();
+    wait(1, [this] {
+        play(GameGlobal::cutInEffect->showClear(), [this] {
+            play(GameGlobal::cutInEffect->showBonusMoney(), [this] { fire(); });
+        });
+    });
+}
+
+void BonusMoneyTask::fire() {
+    if (!FieldData::getExistEvolvePiece()) {
+        Task::run<EvolveByResourceTask>();
+    }
+    Task::run<EnforceFirePieceTask>();
+    GameGlobal::cutInEffect->fireParticleEffect(2, 0.2);
+    executeComplete();
+}
+
+void AllEraseBonusTask::_implExecute() {
+    constexpr double DELAY = 1.8, RATIO = 0.2;
+    _cutin = GameGlobal::cutInEffect->showAllErase();
+    _cutin->play();
+    wait(DELAY, [this] {
+        IGameSound::instance().playOneshot("game_useItem");
+        ScoreLogic::scaleScore(RATIO);
+        executeComplete();
+    });
+}
+
+void AllEraseBonusTask::_implInterrupt(bool enforced) {
+    _cutin->stop();
+    PausableTask::_implInterrupt(enforced);
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "puzzle/model/PieceModeUtil.h"
+
+// What the codes of a cell let happen in it.
+namespace CellRules {
+
+// A cover under which a piece neither falls nor can be reached by a falling one.
+constexpr bool isBlocking(unsigned cover) {
+    return PieceModeUtil::isLockMode(cover) || PieceModeUtil::isMirrorMode(cover) || PieceModeUtil::isGlassMode(cover) ||
+           PieceModeUtil::isShutterMode(cover) || PieceModeUtil::isGoldenShutterMode(cover) ||
+           PieceModeUtil::isWallMode(cover);
+}
+
+constexpr bool isMoney(unsigned code) {
+    return PieceModeUtil::isNormalMode(code) || PieceModeUtil::isAnyEvolvingMode(code) ||
+           PieceModeUtil::isEvolvingPersonMode(code);
+}
+
+// What a falling piece comes to rest on, besides what stands still itself.
+constexpr bool isOccupied(unsigned code) {
+    return isMoney(code) || PieceModeUtil::isEnergyMode(code) || PieceModeUtil::isChangeMode(code) ||
+           PieceModeUtil::isDiamondMode(code) || PieceModeUtil::isKeyIconMode(code);
+}
+
+constexpr bool canFall(unsigned code) {
+    return isOccupied(code) || PieceModeUtil::isDynamiteMode(code) || PieceModeUtil::isLockMode(code);
+}
+
+constexpr bool isTraceable(unsigned code) {
+    return isMoney(code) || PieceModeUtil::isDynamiteMode(code) || PieceModeUtil::isEnergyMode(code) ||
+           PieceModeUtil::isChangeMode(code) || PieceModeUtil::isDiamondMode(code);
+}
+
+}  // namespace CellRules

@@ -1,0 +1,32 @@
+#include "puzzle/rules/CountDownTask.h"
+
+#include "puzzle/model/FieldData.h"
+#include "puzzle/model/PuzzlePlayInfo.h"
+#include "puzzle/screen/IGameSound.h"
+#include "puzzle/view/DynamitePiece.h"
+
+namespace {
+
+constexpr unsigned FIRED = 800;
+
+}  // namespace
+
+void CountDownTask::act() {
+    bool explodes = false, isLastTurn = false;
+    for (Piece* piece : FieldData::pieceSet) {
+        auto* const dynamite = dynamic_cast<DynamitePiece*>(piece);
+        if (!dynamite) {
+            continue;
+        }
+        dynamite->countDown();
+        if (!dynamite->enabled) {
+            FieldData::columnSet2[dynamite->xId][dynamite->yId] = FIRED;
+        }
+        explodes |= !dynamite->enabled;
+        isLastTurn |= dynamite->turn == 1;
+    }
+    if (isLastTurn && !explodes) {
+        IGameSound::instance().attentionDynamiteVoice();
+    }
+    PuzzlePlayInfo::isFireDynamite = explodes;
+}

@@ -1,0 +1,67 @@
+#include "puzzle/rules/EraseGlassPieceTask.h"
+
+#include <algorithm>
+
+#include "puzzle/model/FieldData.h"
+#include "puzzle/view/GlassPiece.h"
+
+namespace {
+
+// What a hit leaves of it; 0 for one that breaks.
+unsigned afterHit(unsigned code) {
+    switch (code) {
+    case 1710: return 1720;
+    case 1730: return 1740;
+    case 1740: return 1750;
+    default: return 0;
+    }
+}
+
+}  // namespace
+
+void EraseGlassPieceTask::act() {
+    for (GlassPiece* glass : hitsNeighbours(_eraseMode) ? collectAround() : collectOnCells()) {
+        // An earlier entry of this step may have broken it.
+        if (std::ranges::find(FieldData::glassPieceSet, glass) != FieldData::glassPieceSet.end()) {
+            hit(*glass);
+        }
+    }
+}
+
+std::vector<GlassPiece*> EraseGlassPieceTask::collectAround() const {
+    std::vector<GlassPiece*> reached;
+    for (Piece* piece : FieldData::glassPieceSet) {
+        const auto reaches = [&](const PuzzleOperationInfo::Cell& cell) {
+            const bool isNear = (piece->xId == cell.xId && piece->yId == cell.yId) ||
+                                FieldData::_isNeighbor(cell.xId, cell.yId, piece->xId, piece->yId);
+            return isNear && (_eraseMode != EraseMode::DYNAMITE || cell.mark == 0);
+        };
+        if (std::ranges::any_of(_cells, reaches)) {
+            piece->waitTime = 0;
+            reached.push_back(dynamic_cast<GlassPiece*>(piece));
+        }
+    }
+    return reached;
+}
+
+std::vector<GlassPiece*> EraseGlassPieceTask::collectOnCells() const {
+    std::vector<GlassPiece*> glasses;
+    for (const PuzzleOperationInfo::Cell& cell : _cells) {
+        if (auto* glass = dynamic_cast<GlassPiece*>(FieldData::getEnemy(cell.xId, cell.yId))) {
+            glasses.push_back(glass);
+        }
+    }
+    return glasses;
+}
+
+void EraseGlassPieceTask::hit(GlassPiece& glass) const {
+    const unsigned left = _eraseMode == EraseMode::DYNAMITE ? 0 : afterHit(glass.mode);
+    FieldData::enemySet2[glass.xId][glass.yId] = left;
+    if (left == 0) {
+        FieldData::popEnemy(glass);
+        glass.unLock(glass.waitTime);
+    } else {
+        glass.powerDown(glass.waitTime);
+        glass.mode = left;
+    }
+}

@@ -1,0 +1,32 @@
+#include "puzzle/rules/EvolvePieceTask.h"
+
+#include <algorithm>
+
+#include "puzzle/model/FieldData.h"
+#include "puzzle/model/PieceModeUtil.h"
+#include "puzzle/model/PuzzleBgInfo.h"
+#include "puzzle/rules/TrailUtil.h"
+#include "puzzle/view/BasicPiece.h"
+
+void EvolvePieceTask::act() {
+    const Piece* previous = nullptr;
+    for (const PuzzleOperationInfo::Cell& cell : _cells) {
+        const unsigned code = FieldData::columnSet2[cell.xId][cell.yId];
+        const Piece* const traced = FieldData::getPiece(cell.xId, cell.yId);
+        auto* const piece = dynamic_cast<BasicPiece*>(FieldData::getPiece(cell.xId, cell.yId));
+        if (piece && (code == 201 || code == 301 || code == 401)) {
+            // A bill points along the step that led to it.
+            if (previous && code != 401) {
+                piece->updateType = std::max(0, TrailUtil::getAngleIndex(*previous, *piece));
+            }
+            piece->evolveMotion(code);
+            piece->mode = code == 201   ? PieceModeUtil::getEvolvePieceMode(*piece)
+                          : code == 301 ? PieceModeUtil::getEvolvePieceMode2(*piece)
+                                        : PieceModeUtil::getPersonPieceMode(*piece);
+            if (PuzzleBgInfo::enabled) {
+                FieldData::updateMapData(cell.xId, cell.yId, 1, 1);
+            }
+        }
+        previous = traced;
+    }
+}

@@ -1,0 +1,15 @@
+#include "puzzle/rules/EvolveRandomPieceTask.h"
+
+#include "puzzle/model/FieldData.h"
+#include "puzzle/model/PuzzlePlayInfo.h"
+#include "puzzle/view/BasicPiece.h"
+
+void EvolveRandomPieceTask::act() {
+    auto* const coin = dynamic_cast<BasicPiece*>(FieldData::getExistRandomPiece(100));
+    if (!coin) {
+        return;
+    }
+    coin->updateType = static_cast<int>(PuzzlePlayInfo::mt.nextUint(6));
+    coin->evolve2();
+    coin->mode = FieldData::columnSet2[coin->xId][coin->yId] = 300;
+}

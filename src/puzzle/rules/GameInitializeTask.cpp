@@ -1,0 +1,29 @@
+#include "puzzle/rules/GameInitializeTask.h"
+
+#include "puzzle/model/GameGlobal.h"
+#include "puzzle/model/PuzzleBgInfo.h"
+#include "puzzle/model/PuzzleBonusInfo.h"
+#include "puzzle/model/PuzzleClearConditionInfo.h"
+#include "puzzle/model/PuzzleOperationInfo.h"
+#include "puzzle/model/PuzzlePlayInfo.h"
+#include "puzzle/model/PuzzleResultInfo.h"
+#include "puzzle/model/PuzzleScoreInfo.h"
+#include "puzzle/model/PuzzleVoiceInfo.h"
+#include "puzzle/view/PuzzleView.h"
+
+void GameInitializeTask::act() {
+    const LevelVo& stage = *PuzzlePlayInfo::stageData;
+    GameGlobal::timer.readyGame(stage.totalSecond);
+    GameGlobal::turnLogic.readyGame(stage.turnNum);
+    PuzzleBonusInfo::readyGame();
+    PuzzleScoreInfo::readyGame();
+    PuzzleResultInfo::readyGame();
+    PuzzleOperationInfo::readyGame();
+    PuzzlePlayInfo::readyGame();
+    PuzzleClearConditionInfo::readyGame();
+    PuzzleBgInfo::readyGame();
+    PuzzleVoiceInfo::readyGame();
+    GameGlobal::header->readyGame();
+    GameGlobal::footer->readyGame();
+    GameGlobal::puzzle->readyGame();
+}
