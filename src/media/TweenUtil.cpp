@@ -2,6 +2,7 @@
 
 #include <cmath>
 #include <memory>
+#include <utility>
 
 #include "platform/Clock.h"
 
@@ -53,7 +54,8 @@ TweenPtr getJumpWaveTween(const Images& images, unsigned type, int loops, double
         if (type == 1) {
             // In the first pass the image has yet to pop up.
             const auto isFirst = std::make_shared<bool>(true);
-            opening = tween::when(image, [isFirst] { return !std::exchange(*isFirst, false); }, opening);
+            opening = tween::when(
+                image, [isFirst] { return !std::exchange(*isFirst, false); }, opening);
         }
         pass.push_back(tween::delay(wait, tween::serial({opening, type == 1 ? hop.popUp(image) : hop.rise(image),
                                                          hop.fall(image), hop.squash(image)})));
@@ -69,14 +71,39 @@ TweenPtr getJumpTween(DisplayObject& img, unsigned type, [[maybe_unused]] int lo
                      : tween::serial({hop.squash(img), hop.rise(img), hop.fall(img), hop.squash(img)});
 }
 
+TweenPtr brightness(DisplayObject& target, std::shared_ptr<ColorMatrixFilter> cmf, double sec, double ratio,
+                    bool execute, bool autoDispose) {
+    if (!cmf) {
+        return nullptr;
+    }
+    cmf->reset();
+    target.setFilter(cmf);
+    const auto change = [&](double step) {
+        return tween::wait(sec / 2)->onUpdate(target, [cmf, step] { cmf->adjustBrightness(step); });
+    };
+    const TweenPtr flash = tween::serial({change(ratio), change(-ratio)});
+    if (autoDispose) {
+        flash->onComplete(target, [&target, cmf] {
+            if (target.filter() == cmf) {  // not that of a later flash
+                target.setFilter(nullptr);
+            }
+        });
+    }
+    return started(flash, execute);
+}
+
+TweenPtr brightnessAuto(DisplayObject& target, double sec, double ratio, bool execute) {
+    return brightness(target, std::make_shared<ColorMatrixFilter>(), sec, ratio, execute, true);
+}
+
 TweenPtr getDamageTween(DisplayObject& target, double sec, double amp, double freq, double damp, double ix, double iy,
                         bool execute) {
     target.moveTo(ix, iy);
     const TweenPtr shake = tween::wait(sec);
-    shake->onUpdate(target, [&target, amp, freq, damp, ix, iy]() mutable {
+    shake->onUpdate(target, [&target, size = std::make_shared<double>(amp), freq, damp, ix, iy] {
         const double angle = static_cast<double>(Clock::instance().sinceStart()) * freq;
-        target.moveTo(ix + amp * std::sin(angle), iy + amp * std::sin(angle * 1.2));
-        amp *= damp * damp;
+        target.moveTo(ix + *size * std::sin(angle), iy + *size * std::sin(angle * 1.2));
+        *size *= damp * damp;
     });
     shake->onComplete(target, [&target, ix, iy] { target.moveTo(ix, iy); });
     return started(shake, execute);

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "data/TextColor.h"
+#include "media/EmbedFontAsset.h"
+#include "ui/FittedText.h"
+
+// A text in the vector font.
+class EmbedFontText : public FittedText {
+public:
+    explicit EmbedFontText(std::string_view text = {}, double width = 0, double height = 0, bool pivotToCenter = false,
+                           double fontSize = 26, unsigned color = TextColor::NORMAL)
+        : FittedText(text, width, height, pivotToCenter, EmbedFontAsset::DF_ROUNDED_BOLD, fontSize, color) {
+        setTouchable(false);
+    }
+};

@@ -1,0 +1,90 @@
+#include "ui/ScoreDeviceText.h"
+
+#include <array>
+#include <string>
+
+#include "ui/EmbedFontText.h"
+
+namespace {
+constexpr double GROUP = 84;
+constexpr double DIGIT = 14;
+constexpr double UNIT = 24;
+}  // namespace
+
+ScoreDeviceText::ScoreDeviceText(ScoreText::Type type, unsigned goalValue, bool centering, std::string_view suffix)
+    : _type(type), _targetScore(goalValue) {
+    for (int i = type == ScoreText::TYPE_GAME ? 2 : 3; i > 0; --i) {
+        _groups.push_back(&create<EmbedFontText>("", GROUP));
+        _groups.back()->setHAlign(HAlign::RIGHT);
+    }
+    _yen = &create<EmbedFontText>("円", 27);
+    _yen->setHAlign(HAlign::RIGHT);
+    _suffix = &create<EmbedFontText>(suffix);
+    _suffix->setHAlign(HAlign::LEFT);
+    _suffix->setVisible(false);
+    layOut(static_cast<int>(std::to_string(goalValue).size()), centering);
+}
+
+void ScoreDeviceText::layOut(int digits, bool centering) {
+    double last = 0;  // where the lowest group stands
+    double yen = 0;
+    if (_type == ScoreText::TYPE_TOTAL) {
+        const int groups = (digits + 3) / 4;
+        last = (digits - (groups == 3 ? 16 : groups * 4)) * DIGIT + (groups - 1) * GROUP;
+        yen = last + 26;
+    } else if (centering) {
+        last = -GROUP;
+        yen = -3;
+    } else {
+        last = (digits > 4 ? digits % 4 * DIGIT : digits * DIGIT - GROUP) + UNIT + 5;
+        if (_targetScore == 0) {
+            last -= UNIT;
+        }
+        yen = last + GROUP - 3;
+    }
+    for (std::size_t i = _groups.size(); i-- > 0; last -= GROUP) {
+        _groups[i]->setX(last);
+    }
+    _yen->setX(yen);
+    _suffix->setX(yen + 27);
+}
+
+void ScoreDeviceText::setScore(unsigned score) {
+    static constexpr std::array UNITS{"万", "億", "兆"};
+    _score = score;
+    std::string digits = std::to_string(score);
+    for (std::size_t i = _groups.size(); i-- > 0;) {
+        _groups[i]->setVisible(!digits.empty());
+        if (digits.empty()) {
+            continue;
+        }
+        const std::size_t start = i > 0 && digits.size() > 4 ? digits.size() - 4 : 0;
+        const bool hasUnit = score > 0 || _type == ScoreText::TYPE_TOTAL;
+        _groups[i]->setText(digits.substr(start) + (hasUnit ? UNITS.at(_groups.size() - 1 - i) : ""));
+        digits.resize(start);
+    }
+}
+
+TweenPtr ScoreDeviceText::startMotion(double sec, bool execute, std::function<void()> callback) {
+    if (_tween) {
+        _tween->stop();
+    }
+    _tween = tween::to(*this, {toValue<&ScoreDeviceText::score, &ScoreDeviceText::setScore>(_targetScore)}, sec);
+    _tween->onComplete(*this, [this, callback = std::move(callback)] {
+        _suffix->setVisible(true);
+        if (callback) {
+            callback();
+        }
+    });
+    if (execute) {
+        _tween->play();
+    }
+    return _tween;
+}
+
+void ScoreDeviceText::dispose() {
+    if (_tween) {
+        _tween->stop();
+    }
+    Sprite::dispose();
+}
