@@ -1,0 +1,147 @@
+#include "ui/Button.h"
+
+#include <cmath>
+#include <type_traits>
+
+#include "puzzle/screen/IGameSound.h"
+
+namespace {
+
+constexpr double SLOP = 20;  // on the stage
+
+template <class Base>
+constexpr bool IS_IMAGE = std::is_same_v<Base, Image>;
+
+void playSound(const std::string& id) {
+    if (!id.empty()) {
+        IGameSound::instance().playOneshot(id);
+    }
+}
+
+}  // namespace
+
+template <class Base>
+void Button<Base>::initialize() {
+    if (_initialized) {
+        return;
+    }
+    _initialized = true;
+    _disposed = false;
+    _implInitialize();
+    _implTouchEffect(false, false);
+    _implTouchableEffect(this->isTouchable(), false);
+    _implSelectEffect(_selected, false);
+    if (_autoHideWithInit) {
+        hide(false);
+    }
+}
+
+template <class Base>
+void Button<Base>::dispose() {
+    if (_disposed) {
+        return;
+    }
+    _disposed = true;
+    _initialized = false;
+    _implDispose();
+    this->removeFromParent();
+    Base::dispose();
+}
+
+template <class Base>
+void Button<Base>::show(bool useTransition) {
+    if (!_shown) {
+        _shown = true;
+        _hidden = false;
+        _implShow(useTransition);
+    }
+}
+
+template <class Base>
+void Button<Base>::hide(bool useTransition) {
+    if (!_hidden) {
+        _hidden = true;
+        _shown = false;
+        _implHide(useTransition);
+    }
+}
+
+template <class Base>
+void Button<Base>::setSelected(bool selected, bool useTransition) {
+    if (selected == _selected) {
+        return;
+    }
+    _selected = selected;
+    _implSelectEffect(selected, useTransition);
+    selected ? _implSelect() : _implUnselect();
+    this->dispatchEvent(ButtonEvent(ButtonEvent::CHANGE));
+}
+
+template <class Base>
+void Button<Base>::setTouchable(bool touchable) {
+    if (touchable == this->isTouchable()) {
+        return;
+    }
+    Base::setTouchable(touchable);
+    if (touchable) {
+        this->addEventListener(TouchEvent::TOUCH, *this, &Button::onTouch);
+    } else {
+        this->removeEventListener(TouchEvent::TOUCH, *this, &Button::onTouch);
+    }
+    _implTouchableEffect(touchable);
+}
+
+template <class Base>
+void Button<Base>::setRotation(double angle) {
+    _rotationSum = angle;
+    Base::setRotation(angle);
+}
+
+template <class Base>
+DisplayObject* Button<Base>::hitContent(Point point) {
+    if (_hitArea && _hitArea->contains(point)) {
+        return this;
+    }
+    return _hitArea && !IS_IMAGE<Base> ? nullptr : Base::hitContent(point);
+}
+
+template <class Base>
+void Button<Base>::onTouch(const TouchEvent& event) {
+    const Touch* first = event.touch(*this);
+    if (!first) {
+        return;
+    }
+    const Touch touch = *first;
+    if (touch.phase == TouchPhase::BEGAN && !_touched) {
+        _touched = true;
+        _touchBegan = touch.stage;
+        playSound(touchSoundId);
+        _implTouchEffect(true);
+        _implTouch();
+        this->dispatchEvent(ButtonEvent(ButtonEvent::TOUCH, touch));
+    } else if (touch.phase == TouchPhase::MOVED && _touched &&
+               std::hypot(touch.stage.x - _touchBegan.x, touch.stage.y - _touchBegan.y) > slop()) {
+        letGo(cancelSoundId);
+        _implCancel();
+        this->dispatchEvent(ButtonEvent(ButtonEvent::CANCEL, touch));
+    } else if (touch.phase == TouchPhase::ENDED && _touched) {
+        letGo(tapSoundId);
+        _implTap();
+        this->dispatchEvent(ButtonEvent(ButtonEvent::TAP, touch));
+    }
+}
+
+template <class Base>
+void Button<Base>::letGo(const std::string& soundId) {
+    _touched = false;
+    playSound(soundId);
+    _implTouchEffect(false);
+}
+
+template <class Base>
+double Button<Base>::slop() const {
+    return IS_IMAGE<Base> ? SLOP : SLOP * 4;
+}
+
+template class Button<Sprite>;
+template class Button<Image>;

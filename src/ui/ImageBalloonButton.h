@@ -1,0 +1,21 @@
+#pragma once
+
+#include "ui/BalloonEffect.h"
+#include "ui/CentredImageButton.h"
+
+// Swells while it is touched and fades while it can't be.
+class ImageBalloonButton : public CentredImageButton {
+public:
+    explicit ImageBalloonButton(TexturePtr texture = nullptr) : CentredImageButton(std::move(texture)) { centre(); }
+
+protected:
+    void _implDispose() override { _balloon.stop(); }
+    void _implTouchEffect(bool isTouched, bool useTransition = true) override {
+        _balloon.run(*this, isTouched, useTransition);
+    }
+    void _implTouchableEffect(bool isTouchable, bool /*useTransition*/ = true) override {
+        setAlpha(isTouchable ? 1 : 0.3);
+    }
+
+    BalloonEffect _balloon;
+};
