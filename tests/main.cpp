@@ -4,6 +4,7 @@
 #include <filesystem>
 
 #include "platform/Files.h"
+#include "platform/MissingContent.h"
 
 namespace {
 
@@ -24,10 +25,19 @@ private:
     std::filesystem::path _folder;
 };
 
+// What a test looks up has to be there, unless it is about what is missing and forgets it.
+class NothingMissing : public testing::EmptyTestEventListener {
+    void OnTestEnd(const testing::TestInfo&) override {
+        for (const std::string& missing : MissingContent::all()) ADD_FAILURE() << "missing " << missing;
+        MissingContent::forget();
+    }
+};
+
 }  // namespace
 
 int main(int count, char** arguments) {
     testing::InitGoogleTest(&count, arguments);
     testing::AddGlobalTestEnvironment(new PlayerFolder);
+    testing::UnitTest::GetInstance()->listeners().Append(new NothingMissing);
     return RUN_ALL_TESTS();
 }

@@ -10,7 +10,7 @@ class FrameClip : public Image {
 public:
     explicit FrameClip(std::vector<TexturePtr> textures, double framesPerSecond = 12);
 
-    void advanceTime(double seconds);
+    virtual void advanceTime(double seconds);
     void play();
     void pause();  // holds the frame
     void stop();   // goes to frame 0

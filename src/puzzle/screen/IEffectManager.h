@@ -7,6 +7,18 @@
 
 class Piece;
 
+// For effects that fly along an arc to a place.
+struct EffectFlight {
+    Point to;
+    int totalFrame = 30;
+    int upDown = 1;  // the side to which it swings out
+    int colorId = 0;
+    int delayCount = 0;
+    int memberIndex = 0;  // later ones are smaller
+    double baseScale = 1;
+    double scaleRatio = 1;
+};
+
 struct EffectOptions {
     Sprite* layer = nullptr;  // without one, the default layer over the field
     int setUpId = 0;          // which of its forms the effect takes
@@ -15,6 +27,7 @@ struct EffectOptions {
     double radius = 0;
     std::string_view blendMode = {};
     std::string_view postfix = {};
+    const EffectFlight* flight = nullptr;
 };
 
 // Fires the short-lived effects over the board. This version is silent; the running one stands in `instance`.

@@ -37,10 +37,7 @@ public:
     // Every picture whose name begins with the id, in the order of the names; one blank frame when there is none.
     const Textures& getTexturesById(std::string_view id);
 
-protected:
-    virtual IGameResource* _createResource(std::string_view id, std::string_view postfix) = 0;
-    virtual const TextureAtlas* _atlasFor(std::string_view id) const;
-
+    // A new object that the factory owns; for the functions that make its kinds.
     template <class T, class... Arguments>
     T& create(Arguments&&... arguments) {
         Owned<T> object = make<T>(std::forward<Arguments>(arguments)...);
@@ -48,6 +45,10 @@ protected:
         _objects.emplace(&reference, std::move(object));
         return reference;
     }
+
+protected:
+    virtual IGameResource* _createResource(std::string_view id, std::string_view postfix) = 0;
+    virtual const TextureAtlas* _atlasFor(std::string_view id) const;
 
     std::vector<AtlasPtr> _atlases;
 

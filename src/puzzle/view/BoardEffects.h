@@ -1,24 +1,38 @@
 #pragma once
 
-#include "platform/Owner.h"
+#include <optional>
+
+#include "puzzle/view/BlackCover.h"
+#include "puzzle/view/ColorMatrixFilterUtil.h"
+#include "puzzle/view/UpdateGravityArrowTask.h"
 
 class PuzzleView;
 
 // What moves or lights the board as a whole. It never changes the play.
 class BoardEffects : public Owner {
 public:
-    explicit BoardEffects([[maybe_unused]] PuzzleView& view) {}
+    explicit BoardEffects(PuzzleView& view) : _view(view) {}
 
-    void prepare() {}  // once the board is built and placed
-    void dispose() {}
+    void prepare();  // once the board is built and placed
+    void dispose();
 
-    void brightEffect() {}  // a great person wipes a colour
-    void startMoneyUpEffect() {}
-    void stopMoneyUpEffect([[maybe_unused]] double seconds = 0) {}
-    void damage([[maybe_unused]] bool isGameOver = true) {}
+    void brightEffect();  // a great person wipes a colour
+    void startMoneyUpEffect();
+    void stopMoneyUpEffect(double seconds = 0);
+    void damage(bool isGameOver = true);
 
     // The arrows over columns that fall upward; nothing where there is none.
-    void startGravityArrowEffect() {}
-    void pauseGravityArrowEffect() {}
-    void unPauseGravityArrowEffect() {}
+    void startGravityArrowEffect();
+    void pauseGravityArrowEffect();
+    void unPauseGravityArrowEffect();
+
+private:
+    PuzzleView& _view;
+    std::shared_ptr<ColorMatrixFilter> _brightFilter = std::make_shared<ColorMatrixFilter>();
+    std::optional<BlackCover> _cover;
+    std::optional<UpdateGravityArrowTask> _gravityArrows;
+    ColorMatrixFilterUtil _moneyUp;
+    TweenPtr _moneyUpTween;
+    TweenPtr _flash;
+    TweenPtr _shake;
 };

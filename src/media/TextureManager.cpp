@@ -1,0 +1,132 @@
+#include "media/TextureManager.h"
+
+#include "data/DeviceInfo.h"
+#include "data/Param.h"
+#include "platform/Files.h"
+#include "platform/MissingContent.h"
+
+namespace {
+
+std::string pictureFile(std::string_view name) {
+    return "pictures/" + std::string(name) + ".picture";
+}
+
+Bitmap readPicture(std::string_view name) {
+    const auto file = Files::builtIn().read(pictureFile(name));
+    auto picture = file ? Bitmap::decode(*file) : std::nullopt;
+    if (picture) return std::move(*picture);
+    MissingContent::note("picture", name);
+    return {};
+}
+
+double resolution() {
+    return Param::MAP_SIZE_USE_RETINA || DeviceInfo::platform() == "iOS" ? 1 : 0.5;
+}
+
+}  // namespace
+
+TextureManager& TextureManager::instance() {
+    static TextureManager manager;
+    return manager;
+}
+
+const TexturePtr& TextureManager::EMPTY() {
+    static const TexturePtr texture = Texture::empty(64, 64);
+    return texture;
+}
+
+std::shared_ptr<const TextureAtlas> TextureManager::readAtlas(std::string_view name) {
+    const std::string list = Files::builtIn().read("pictures/" + std::string(name) + ".xml").value_or("");
+    return std::make_shared<TextureAtlas>(createTexture(name), list);
+}
+
+void TextureManager::loadTextureAtlas(std::string_view name, std::string_view holder) {
+    auto found = _atlases.find(name);
+    if (found == _atlases.end()) {
+        found = _atlases.emplace(name, Loaded{readAtlas(name), {}}).first;
+        add(_textures, *found->second.atlas);
+    }
+    found->second.holders.emplace(holder);
+}
+
+void TextureManager::disposeTextureAtlas(std::string_view name, std::string_view holder) {
+    const auto found = _atlases.find(name);
+    if (found == _atlases.end()) return;
+    std::erase_if(found->second.holders, [holder](const std::string& other) { return other == holder; });
+    if (!found->second.holders.empty()) return;
+    const TextureAtlas& atlas = *found->second.atlas;
+    for (const std::string& region : atlas.names()) {
+        const auto texture = _textures.find(region);
+        if (texture != _textures.end() && texture->second == atlas.texture(region)) _textures.erase(texture);
+    }
+    _atlases.erase(found);
+}
+
+// Of two pictures with one name the first stays.
+void TextureManager::add(Textures& table, const TextureAtlas& atlas) {
+    for (const std::string& name : atlas.names()) table.try_emplace(name, atlas.texture(name));
+}
+
+TexturePtr TextureManager::getTexture(std::string_view name) const {
+    const auto found = _textures.find(name);
+    if (found != _textures.end()) return found->second;
+    MissingContent::note("picture", name);
+    return EMPTY();
+}
+
+TexturePtr TextureManager::getMapTexture(std::string_view name, int areaId) const {
+    const auto map = _maps.find(areaId);
+    if (map != _maps.end()) {
+        if (const auto found = map->second.find(name); found != map->second.end()) return found->second;
+    }
+    MissingContent::note("picture of the map", name);
+    return EMPTY();
+}
+
+Owned<Image> TextureManager::makeImage(TexturePtr texture, bool pivotToCenter) {
+    const double width = texture->width(), height = texture->height();
+    Owned<Image> image = make<Image>(std::move(texture));
+    image->setTouchable(false);
+    if (pivotToCenter) image->setPivot(width / 2, height / 2);
+    return image;
+}
+
+Owned<Image> TextureManager::createImage(std::string_view name, bool pivotToCenter) const {
+    return makeImage(getTexture(name), pivotToCenter);
+}
+
+Owned<Image> TextureManager::createImageForMap(std::string_view name, bool pivotToCenter, int areaId) const {
+    return makeImage(getMapTexture(name, areaId), pivotToCenter);
+}
+
+void TextureManager::loadMap(int areaId) {
+    if (!_maps.contains(areaId)) loadMapFromTextureAtlas(areaId, {readAtlas("Map" + std::to_string(areaId))});
+}
+
+void TextureManager::loadMapFromTextureAtlas(int areaId, const Atlases& atlases) {
+    const auto [map, isNew] = _maps.try_emplace(areaId);
+    if (!isNew) return;
+    for (const auto& atlas : atlases) add(map->second, *atlas);
+}
+
+TexturePtr TextureManager::createTexture(std::string_view picture, bool resizeByResolution) {
+    const double scale = resizeByResolution ? resolution() : 1;
+    const auto read = [name = std::string(picture), scale] {
+        Bitmap whole = readPicture(name);
+        return scale == 1 ? whole : whole.resized(scale, scale);
+    };
+    return Texture::fromBitmap(read(), read);
+}
+
+TexturePtr TextureManager::createTextureFromBitmap(const Bitmap& picture, bool resizeByResolution) {
+    const double scale = resizeByResolution ? resolution() : 1;
+    return Texture::fromBitmap(scale == 1 ? picture : picture.resized(scale, scale));
+}
+
+void TextureManager::registerOpenAreaSkinTexture(std::string_view name, TexturePtr texture) {
+    _textures.insert_or_assign(std::string(name), std::move(texture));
+}
+
+void TextureManager::disposeOpenAreaSkinTexture(std::string_view name) {
+    if (const auto found = _textures.find(name); found != _textures.end()) _textures.erase(found);
+}

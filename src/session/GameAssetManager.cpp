@@ -1,0 +1,41 @@
+#include "session/GameAssetManager.h"
+
+#include "media/TextureManager.h"
+
+GameAssetManager& GameAssetManager::instance() {
+    static GameAssetManager manager;
+    return manager;
+}
+
+void GameAssetManager::initializeCommonTexture() {
+    if (!_common) _common = TextureManager::readAtlas("CommonEffect");
+}
+
+CommandPtr GameAssetManager::initializeGameTexture(bool execute, bool changeDefaultSkin) {
+    return CommandUtil::serial(execute, *this, {[this, changeDefaultSkin] { build(changeDefaultSkin); }});
+}
+
+void GameAssetManager::build(bool changeDefaultSkin) {
+    if (!_base) _base = TextureManager::readAtlas("BaseParts");
+    if (const Builder builder = std::exchange(_createDressUp, {})) {
+        _dressUp = builder();
+    } else if (!_dressUp || changeDefaultSkin) {
+        _dressUp = TextureManager::readAtlas("DressUp");
+    }
+}
+
+const GameAssetManager::AtlasPtr& GameAssetManager::getTextureAtlas(GameAssetType type) const {
+    return type == COMMON_TEXTURE ? _common : type == DRESSUP_TEXTURE ? _dressUp : _base;
+}
+
+GameAssetManager::Builder GameAssetManager::getCreateDressUpFunc(Bitmap picture, std::string list) {
+    return [picture = std::move(picture), list = std::move(list)]() -> AtlasPtr {
+        if (picture.width() == 0 || picture.height() == 0) return TextureManager::readAtlas("DressUp");
+        return std::make_shared<TextureAtlas>(Texture::fromBitmap(picture), list);
+    };
+}
+
+void GameAssetManager::dispose(bool all) {
+    _dressUp = nullptr;
+    if (all) _base = nullptr;
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <functional>
+
+#include "devkit/CommandUtil.h"
+#include "platform/TextureAtlas.h"
+
+// The three atlases from which a play is cut: the effects that also serve outside a play, the parts of the game screen,
+// and what a skin can dress up.
+class GameAssetManager : public Owner {
+public:
+    enum GameAssetType { COMMON_TEXTURE, BASE_TEXTURE, DRESSUP_TEXTURE };
+    using AtlasPtr = std::shared_ptr<const TextureAtlas>;
+    using Builder = std::function<AtlasPtr()>;
+
+    static GameAssetManager& instance();
+
+    void initializeCommonTexture();  // once in a run
+    // Builds what is missing; with `changeDefaultSkin` the dress-up atlas anew. A skin's own comes from the builder that was
+    // set for this one time.
+    CommandPtr initializeGameTexture(bool execute = true, bool changeDefaultSkin = false);
+
+    const AtlasPtr& getTextureAtlas(GameAssetType type = COMMON_TEXTURE) const;  // null while it isn't built
+
+    void setCreateDressUpFunc(Builder builder) { _createDressUp = std::move(builder); }
+    static Builder getCreateDressUpFunc(Bitmap picture, std::string list);  // from a downloaded picture and its list
+
+    void dispose(bool all = true);  // the skin's atlas, and with `all` the game's too
+
+private:
+    GameAssetManager() = default;
+    void build(bool changeDefaultSkin);
+
+    AtlasPtr _common;
+    AtlasPtr _base;
+    AtlasPtr _dressUp;
+    Builder _createDressUp;
+};

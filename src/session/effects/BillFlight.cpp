@@ -1,0 +1,35 @@
+#include "session/effects/BillFlight.h"
+
+namespace {
+
+// A mirror lies behind a step that goes another way than the bill did.
+int corrected(int direction, Point from, Point to) {
+    if (to.x > from.x) return direction == 300 ? 60 : direction == 240 ? 120 : direction;
+    if (to.x < from.x) return direction == 60 ? 300 : direction == 120 ? 240 : direction;
+    if (to.y > from.y) return direction == 0 ? 180 : direction;
+    return direction == 180 ? 0 : direction;
+}
+
+}  // namespace
+
+std::vector<billflight::Leg> billflight::legs(int direction, const std::vector<Point>& path) {
+    std::vector<Leg> legs;
+    for (std::size_t i = 0; i < path.size(); ++i) {
+        const int next = i == 0 ? direction : corrected(direction, path[i - 1], path[i]);
+        const bool isUpright = next == 0 || next == 180;
+        legs.push_back({next, path[i], next != direction, isUpright ? 0.056 : 0.07});
+        direction = next;
+    }
+    return legs;
+}
+
+Point billflight::straightOut(int direction) {
+    switch (direction) {
+        case 0: return {0, -3000};
+        case 180: return {0, 3000};
+        case 60: return {2088, -1176};
+        case 120: return {2088, 1176};
+        case 240: return {-2088, 1176};
+        default: return {-2088, -1176};
+    }
+}

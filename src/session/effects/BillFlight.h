@@ -1,0 +1,24 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "platform/DisplayObject.h"
+
+// The way of a fired bill: from cell to cell, turned by mirrors, and out of the picture. Rocket and flame follow the same.
+namespace billflight {
+
+struct Leg {
+    int direction;  // in degrees: 0 up, then clockwise
+    Point centre;   // of the cell
+    bool isTurned;  // by a mirror, before this cell
+    double seconds;
+};
+
+std::vector<Leg> legs(int direction, const std::vector<Point>& path);
+
+// Where it goes when there is no cell on its way.
+Point straightOut(int direction);
+constexpr double STRAIGHT_SECONDS = 1.7;
+
+}  // namespace billflight
