@@ -38,9 +38,9 @@ void Stage::paint() {
 }
 
 void Stage::draw() {
-    if (!Graphics::isReady()) return;
+    if (!Graphics::isReady() || !present) return;
     paint();
-    if (present) present();
+    present();
 }
 
 Bitmap Stage::picture() {

@@ -2,6 +2,7 @@
 
 #include "puzzle/model/FieldData.h"
 #include "puzzle/model/PieceModeUtil.h"
+#include "puzzle/rules/CellRules.h"
 #include "puzzle/view/FencePiece.h"
 
 namespace {
@@ -32,6 +33,13 @@ bool letsThrough(PieceLink::Cell cell, PieceLink::Cell other, double slope) {
 }
 
 }  // namespace
+
+bool PieceLink::canBegin(const Piece& piece) {
+    const unsigned cover = FieldData::enemySet2[piece.xId][piece.yId];
+    const unsigned code = FieldData::columnSet2[piece.xId][piece.yId];
+    return !CellRules::isBlocking(cover) && !PieceModeUtil::isCarouselMode(cover) && !PieceModeUtil::isLockMode(code) &&
+           !PieceModeUtil::isVacantMode(code) && !PieceModeUtil::isKeyIconMode(piece.mode);
+}
 
 bool PieceLink::check2Piece(const Piece& last, const Piece& candidate) {
     return last.colorId == candidate.colorId && FieldData::isNeighbor(last, candidate) &&

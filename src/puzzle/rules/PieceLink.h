@@ -13,6 +13,7 @@ public:
         int xId, yId;
     };
 
+    static bool canBegin(const Piece& piece);  // a chain, or be part of one at all
     static bool check2Piece(const Piece& last, const Piece& candidate);
 
     // Fences let a step through their open sides only. The slope is positive for a step that rises to the right.

@@ -7,7 +7,6 @@
 #include "puzzle/model/PieceModeUtil.h"
 #include "puzzle/model/PuzzleOperationInfo.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
-#include "puzzle/rules/CellRules.h"
 #include "puzzle/rules/PieceLink.h"
 #include "puzzle/rules/TrailUtil.h"
 #include "puzzle/screen/IGameSound.h"
@@ -110,11 +109,7 @@ void TrailTask::detect(Point point) {
 }
 
 TrailTask::Judgement TrailTask::judgePiece(const Piece& piece) const {
-    const unsigned cover = FieldData::enemySet2[piece.xId][piece.yId];
-    const unsigned code = FieldData::columnSet2[piece.xId][piece.yId];
-    const bool isClosed = CellRules::isBlocking(cover) || PieceModeUtil::isCarouselMode(cover);
-    if (isClosed || PieceModeUtil::isLockMode(code) || PieceModeUtil::isVacantMode(code) ||
-        PieceModeUtil::isKeyIconMode(piece.mode)) {
+    if (!PieceLink::canBegin(piece)) {
         return Judgement::IGNORE;
     }
     if (clickPieces.empty()) {

@@ -1,7 +1,5 @@
 #pragma once
 
-#include "devkit/CommandUtil.h"
-
 // The play as a whole, as rules and windows use it. This version is silent.
 class IGameManager {
 public:
@@ -11,12 +9,11 @@ public:
     static void setInstance(IGameManager& manager) { _instance = &manager; }
 
     // A play was won, or lost and may be continued.
-    virtual CommandPtr stopGame(bool execute = true) {
-        return CommandUtil::single(execute, std::make_shared<Command>());
-    }
+    virtual void stopGame() {}
 
     virtual void pauseGame() {}
     virtual void resumeGame() {}
+    virtual void continueTurns() {}  // what the player gets for a continue
 
 private:
     static IGameManager _silent;

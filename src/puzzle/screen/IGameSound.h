@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-// The sounds and voices that the rules ask for. This version is silent; the running one stands in `instance`.
+// The sounds and voices that a play asks for. This version is silent; the running one stands in `instance`.
 class IGameSound {
 public:
     virtual ~IGameSound() = default;
@@ -11,6 +11,7 @@ public:
     static void setInstance(IGameSound& sound) { _instance = &sound; }
 
     virtual void playOneshot([[maybe_unused]] std::string_view id) {}
+    virtual void playLoop([[maybe_unused]] std::string_view id) {}  // the music, in place of what plays
 
     virtual void setEvolveVoice([[maybe_unused]] unsigned mode, [[maybe_unused]] int colorId) {}  // remembers the best
     virtual void evolveVoice() {}                                                                 // and speaks for it

@@ -1,0 +1,56 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "data/BaseLevelContext.h"
+#include "data/ItemContext.h"
+#include "platform/EventDispatcher.h"
+#include "puzzle/model/LevelVo.h"
+#include "puzzle/screen/IGameManager.h"
+#include "session/PlayScreen.h"
+
+// The one play that runs at a time: it is built, readied, started, paused, continued and ended here. Its end is reported
+// as a GameSceneEvent.
+class GameManager : public EventDispatcher, public IGameManager {
+public:
+    static GameManager& instance();
+
+    void initializeCommonEffect();       // once, before the first play
+    void initialize(Sprite& container);  // builds the screen of a play
+    // The extra record is that of the weekly stage or of the event's level.
+    void readyGame(const std::string& stageType, int level, const std::vector<ItemContext>& items = {},
+                   const BaseLevelContext* extraContext = nullptr);
+    void startGame();
+    void disposeGame();
+
+    void pauseGame() override;
+    void resumeGame() override;
+    void continueTurns() override;
+    void togglePauseGame() { getPaused() ? resumeGame() : pauseGame(); }
+    void continueGame();
+    bool isRunning() const { return _screen != nullptr; }
+    bool isWaitingForTrail() const { return _screen && _screen->cycle().isWaitingForTrail(); }
+    bool getPaused() const { return _screen && _screen->cycle().paused(); }
+
+    void stopGame() override;  // won, or lost and perhaps continued
+    void giveUpGame();         // costs a life
+    void cancelGame();         // costs nothing
+
+    // About the stages, before they are played.
+    static std::shared_ptr<const LevelVo> getLevelData(int level);
+    static unsigned getTargetScoreByLevel(int level);
+    static bool existRollPieceByLevelVo(const LevelVo& stage);
+    static bool existShutterByLevelVo(const LevelVo& stage);
+
+private:
+    GameManager();
+
+    void readyItems(const std::vector<ItemContext>& items);
+    void exitGame();
+    void sendGameResult();
+    void complete(std::shared_ptr<IContext> result, std::shared_ptr<IContext> registered = nullptr);
+
+    Sprite _effectBase, _effectBaseTop, _effectBase2, _effectBase3;  // serve every play
+    Owned<PlayScreen> _screen;
+};

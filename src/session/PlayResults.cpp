@@ -1,0 +1,93 @@
+#include "session/PlayResults.h"
+
+#include "api/LevelAPI.h"
+#include "api/StatusAPI.h"
+#include "data/Param.h"
+#include "puzzle/model/GameGlobal.h"
+#include "puzzle/model/PuzzleItemInfo.h"
+#include "puzzle/model/PuzzlePlayInfo.h"
+#include "puzzle/model/PuzzleResultInfo.h"
+#include "puzzle/model/PuzzleScoreInfo.h"
+#include "puzzle/model/PuzzleSpecialStageInfo.h"
+#include "puzzle/model/PuzzleStageTypeInfo.h"
+#include "puzzle/model/PuzzleWeeklyStageInfo.h"
+#include "puzzle/rules/GameCycle.h"
+
+namespace {
+
+std::string_view status() {
+    return PuzzleResultInfo::isWin ? LevelResultType::CLEAR : LevelResultType::GAMEOVER;
+}
+
+// What every play of a level or an event reports, even a cancelled one.
+std::shared_ptr<LevelResultContext> begin() {
+    auto result = std::make_shared<LevelResultContext>();
+    result->levelID = static_cast<int>(PuzzlePlayInfo::stageData->level);
+    result->startTime = PuzzlePlayInfo::startTime;
+    result->endTime = GameCycle::currentUnixSeconds();
+    result->isSpecialStage = PuzzleStageTypeInfo::isSpecial();
+    if (result->isSpecialStage) {
+        result->eventID = PuzzleSpecialStageInfo::eventID;
+        result->courseID = PuzzleSpecialStageInfo::courseID;
+        result->eventStartStageId = PuzzleSpecialStageInfo::eventStartStageID;
+        result->continueCount = PuzzlePlayInfo::continueCount;
+    }
+    return result;
+}
+
+std::shared_ptr<LevelResultContext> finished() {
+    auto result = begin();
+    result->continueCount = PuzzlePlayInfo::continueCount;
+    result->getStar = PlayResults::getStarResult();
+    result->score = PuzzleScoreInfo::totalScore();
+    result->status = status();
+    result->useItems = PuzzleItemInfo::useItems;
+    result->tryItem = StatusAPI::getInstance().getUseTryItem();
+    return result;
+}
+
+}  // namespace
+
+int PlayResults::getStarResult() {
+    const double target = PuzzlePlayInfo::stageData->targetScore;
+    const double score = PuzzleScoreInfo::totalScore();
+    if (!PuzzleResultInfo::isWin || score < target) {
+        return 0;
+    }
+    return score >= 2 * target ? 3 : score >= 1.5 * target ? 2 : 1;
+}
+
+std::shared_ptr<LevelResultContext> PlayResults::normal() {
+    auto result = finished();
+    result->area = LevelAPI::getAreaID(result->levelID);
+    result->isExtraStageMode = Param::extraStageMode;
+    return result;
+}
+
+std::shared_ptr<LevelResultContext> PlayResults::specialStage() {
+    return finished();
+}
+
+std::shared_ptr<LevelResultContext> PlayResults::cancelled() {
+    auto result = begin();
+    result->status = LevelResultType::RESET;
+    return result;
+}
+
+std::shared_ptr<WeeklyStageResultContext> PlayResults::weeklyStage() {
+    auto result = std::make_shared<WeeklyStageResultContext>();
+    result->weeklyMissionID = PuzzleWeeklyStageInfo::weeklyMissionID;
+    result->startTime = PuzzlePlayInfo::startTime;
+    result->endTime = GameCycle::currentUnixSeconds();
+    result->score = PuzzleScoreInfo::totalScore();
+    result->status = status();
+    result->time = static_cast<int>(GameGlobal::timer.counter / 60.0 * 100);
+    result->useItems = PuzzleItemInfo::useItems;
+    result->weekStageMode = PuzzleStageTypeInfo::type;
+    if (PuzzleStageTypeInfo::isWeeklyMoney()) {
+        result->thisWeekScoreRate = PuzzleWeeklyStageInfo::thisWeekScoreRate;
+        result->useCoins = PuzzleWeeklyStageInfo::getUseCoins();
+    }
+    result->starLevelRate = PuzzleWeeklyStageInfo::starLevelRate;
+    return result;
+}
