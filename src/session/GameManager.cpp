@@ -11,7 +11,6 @@
 #include "data/Param.h"
 #include "data/SpecialStageLevelContext.h"
 #include "data/WeeklyStageContext.h"
-#include "devkit/PlayTweenCommand.h"
 #include "puzzle/model/FieldData.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/GameStateData.h"
@@ -27,8 +26,10 @@
 #include "puzzle/model/PuzzleStageTypeInfo.h"
 #include "puzzle/model/PuzzleTutorialInfo.h"
 #include "puzzle/model/PuzzleWeeklyStageInfo.h"
+#include "session/GameAssetManager.h"
 #include "session/GameSceneEvent.h"
 #include "session/PlayResults.h"
+#include "session/effects/EffectManager.h"
 #include "ui/FramesGateway.h"
 
 namespace {
@@ -77,6 +78,12 @@ void GameManager::initializeCommonEffect() {
     GameGlobal::effectBaseTop = &_effectBaseTop;
     GameGlobal::effectBase2 = &_effectBase2;
     GameGlobal::effectBase3 = &_effectBase3;
+
+    EffectManager& effects = EffectManager::instance();
+    IEffectManager::setInstance(effects);
+    effects.setContainer(&_effectBase);
+    GameAssetManager::instance().initializeCommonTexture();
+    effects.setCommonAtlas(GameAssetManager::instance().getTextureAtlas(GameAssetManager::COMMON_TEXTURE));
 }
 
 void GameManager::initialize(Sprite& container) {
@@ -95,6 +102,7 @@ void GameManager::readyGame(const std::string& stageType, int level, const std::
     PuzzlePlayInfo::stageData =
         PuzzleRetryInfo::enabled() ? PuzzleRetryInfo::gameStateData->levelVo : stageOf(level, extraContext);
 
+    EffectManager::instance().createInitialResources();
     readyItems(items);
     PuzzleTutorialInfo::isPlayingTutorial = isTutorial(level);
     PuzzleOnetimeItemInfo::readyGame();

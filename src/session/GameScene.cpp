@@ -10,7 +10,9 @@
 #include "data/Param.h"
 #include "data/SpecialStageLevelContext.h"
 #include "devkit/PlayTweenCommand.h"
+#include "media/TextureManager.h"
 #include "platform/Shape.h"
+#include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/GameStateData.h"
 #include "puzzle/model/LevelDao.h"
 #include "puzzle/model/PuzzleRetryInfo.h"
@@ -36,7 +38,6 @@ bool wasCleared(const BaseLevelContext* level) {
 
 CommandPtr GameScene::_implReady(const std::any&) {
     FramesGateway::instance().initialize(_manager.windowManager(), [this] { return _isPlaying; });
-    GameAssetManager::instance().initializeCommonTexture();
     GameAssetManager::instance().initializeGameTexture();
     GameManager::instance().initializeCommonEffect();
     return nullptr;
@@ -75,7 +76,8 @@ void GameScene::resumeSaved(PlayRequest& request) const {
 void GameScene::buildPlay(const PlayRequest& request) {
     GameManager& manager = GameManager::instance();
     setVisible(true);
-    GameAssetManager::instance().initializeGameTexture();
+    GameAssetManager::instance().initializeGameTexture(true, true);
+    GameGlobal::bgTexture = TextureManager::createTexture("GameBgTexture", true);
     manager.initialize(*this);
 
     const auto level = std::dynamic_pointer_cast<LevelContext>(request.level);

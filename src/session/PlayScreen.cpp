@@ -1,14 +1,32 @@
 #include "session/PlayScreen.h"
 
 #include "data/Param.h"
+#include "media/BitmapFontAsset.h"
 #include "puzzle/model/FieldData.h"
 #include "puzzle/model/GameGlobal.h"
 #include "session/GameAssetManager.h"
+#include "session/effects/EffectManager.h"
+
+namespace {
+
+// These are cut from the atlas of the play, so that its texts need no picture of their own.
+constexpr std::pair<std::string_view, std::string_view> PLAY_FONTS[]{
+    {"scoreFont", "scoreFont.png"},           {"targetScoreFont", "dateFont.png"},
+    {"turnFont", "turnFont.png"},             {"dynamiteFont", "dynamiteFont.png"},
+    {"itemFont2", "itemFont2.png"},           {"turnPieceFont1", "turnPieceFont1.png"},
+    {"turnPieceFont2", "turnPieceFont2.png"},
+};
+
+}  // namespace
 
 PlayScreen::PlayScreen(Sprite& container) : _container(container) {
-    const GameAssetManager& assets = GameAssetManager::instance();
-    _partsFactory.initializeFromTextureAtlas({assets.getTextureAtlas(GameAssetManager::BASE_TEXTURE),
-                                              assets.getTextureAtlas(GameAssetManager::DRESSUP_TEXTURE)});
+    const auto& base = GameAssetManager::instance().getTextureAtlas(GameAssetManager::BASE_TEXTURE);
+    _partsFactory.initializeFromTextureAtlas(
+        {base, GameAssetManager::instance().getTextureAtlas(GameAssetManager::DRESSUP_TEXTURE)});
+    EffectManager::instance().setGameAtlas(base);
+    for (const auto& [font, region] : PLAY_FONTS) {
+        BitmapFontAsset::registerToTextFieldFromTexture(font, base->texture(region), true);
+    }
     GameGlobal::container = &container;
     GameGlobal::partsFactory = &_partsFactory;
 
@@ -32,6 +50,8 @@ void PlayScreen::end() {
     _cycle.reset();
     _puzzle.reset();
     _bgBase.reset();
+    EffectManager::instance().removeAll();
+    EffectManager::instance().dispose();
     FieldData::dispose();
     _partsFactory.dispose();
     GameGlobal::clear();
