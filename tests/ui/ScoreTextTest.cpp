@@ -4,20 +4,9 @@
 #include "ui/ScoreDeviceText.h"
 #include "ui/ScoreText.h"
 #include "ui/TimeText.h"
+#include "ui/VisibleTexts.h"
 
 namespace {
-
-// What can be read, from left to right.
-std::string shown(const Sprite& number) {
-    std::string text;
-    for (int i = 0; i < number.childCount(); ++i) {
-        const auto& field = dynamic_cast<const TextField&>(number.childAt(i));
-        if (field.isVisible() && !field.text().empty()) {
-            text += (text.empty() ? "" : " ") + field.text();
-        }
-    }
-    return text;
-}
 
 TEST(ScoreText, SplitsSumsIntoGroupsOfFourDigits) {
     struct {
@@ -38,7 +27,7 @@ TEST(ScoreText, SplitsSumsIntoGroupsOfFourDigits) {
         ScoreText number(type);
         number.setScore(987654321);
         number.setScore(score);
-        EXPECT_EQ(shown(number), text);
+        EXPECT_EQ(visibleTexts(number), text);
         EXPECT_EQ(number.score(), score);
     }
 }
@@ -52,19 +41,19 @@ TEST(ScoreText, CountsOnFromWhatItShows) {
     RunLoop::instance().advanceFrames(30);
     EXPECT_NEAR(number.score(), 250, 20);
     RunLoop::instance().advanceFrames(31);
-    EXPECT_EQ(shown(number), "0");
+    EXPECT_EQ(visibleTexts(number), "0");
 }
 
 TEST(ScoreDeviceText, WritesItsUnitsAndEndsWithItsSuffix) {
     ScoreDeviceText number(ScoreText::TYPE_GAME, 12345, false, "×2");
     number.startMotion(0.4);
-    EXPECT_EQ(shown(number).find("×2"), std::string::npos);
+    EXPECT_EQ(visibleTexts(number).find("×2"), std::string::npos);
     RunLoop::instance().advanceFrames(26);
-    EXPECT_EQ(shown(number), "1億 2345万 円 ×2");
+    EXPECT_EQ(visibleTexts(number), "1億 2345万 円 ×2");
 
     ScoreDeviceText nothing(ScoreText::TYPE_GAME, 0);
     nothing.startMotion(0);
-    EXPECT_EQ(shown(nothing), "0 円");
+    EXPECT_EQ(visibleTexts(nothing), "0 円");
 }
 
 TEST(TimeText, SettlesOnTheWholeTime) {
@@ -73,7 +62,7 @@ TEST(TimeText, SettlesOnTheWholeTime) {
         TimeText number;
         number.startMotion(time);
         RunLoop::instance().advanceFrames(152);  // the last digit takes 2.5 s
-        EXPECT_EQ(shown(number), text);
+        EXPECT_EQ(visibleTexts(number), text);
     }
 }
 
