@@ -36,6 +36,17 @@ PlayScreen::PlayScreen(Sprite& container) : _container(container) {
     _puzzle = make<PuzzleView>();
     GameGlobal::puzzle = _puzzle.get();
     _cycle = make<GameCycle>();
+
+    WindowBase::setTexture(_partsFactory.getTexturesById("window_common_base").front());
+    _messageWindow = make<GameMessageWindow>(container);
+    _messageWindow->initialize();
+    GameGlobal::messageWindow = _messageWindow.get();
+    _footer = make<GameFooter>();
+    _footer->initialize();
+    GameGlobal::footer = _footer.get();
+    _header = make<GameHeader>(*_cycle);
+    _header->initialize();
+    GameGlobal::header = _header.get();
 }
 
 void PlayScreen::attachLayers() {
@@ -48,6 +59,9 @@ void PlayScreen::attachLayers() {
 void PlayScreen::end() {
     if (!_puzzle) return;
     _cycle.reset();
+    _header.reset();
+    _footer.reset();
+    _messageWindow.reset();
     _puzzle.reset();
     _bgBase.reset();
     EffectManager::instance().removeAll();

@@ -4,6 +4,9 @@
 #include "puzzle/rules/GameCycle.h"
 #include "puzzle/view/GamePartsFactory.h"
 #include "puzzle/view/PuzzleView.h"
+#include "session/GameFooter.h"
+#include "session/GameHeader.h"
+#include "session/GameMessageWindow.h"
 
 // Everything that one play has on the screen, and its rules. Made for each play and gone with it: nothing in it outlives
 // its release.
@@ -26,4 +29,7 @@ private:
     Owned<Sprite> _bgBase;
     Owned<PuzzleView> _puzzle;
     Owned<GameCycle> _cycle;
+    Owned<GameMessageWindow> _messageWindow;
+    Owned<GameFooter> _footer;
+    Owned<GameHeader> _header;
 };
