@@ -2,12 +2,12 @@
 
 #include <algorithm>
 #include <array>
-#include <iostream>
 #include <string>
 
 #include "data/Param.h"
 #include "platform/BitmapFont.h"
 #include "platform/Files.h"
+#include "platform/MissingContent.h"
 #include "platform/Numbers.h"
 
 namespace {
@@ -25,7 +25,7 @@ std::string read(std::string_view key, std::string_view ending) {
     name.append(key).append(ending);
     auto content = Files::builtIn().read(name);
     if (!content) {
-        std::cerr << "There is no " << name << '\n';
+        MissingContent::note("font", key);
     }
     return std::move(content).value_or("");
 }
