@@ -24,50 +24,37 @@ std::string read(std::string_view key, std::string_view ending) {
     std::string name = "pictures/";
     name.append(key).append(ending);
     auto content = Files::builtIn().read(name);
-    if (!content) {
-        MissingContent::note("font", key);
-    }
+    if (!content) MissingContent::note("font", key);
     return std::move(content).value_or("");
 }
 
-Bitmap picture(std::string_view key) { return Bitmap::decode(read(key, ".picture")).value_or(Bitmap(1, 1)); }
+Bitmap picture(std::string_view key) {
+    return Bitmap::decode(read(key, ".picture")).value_or(Bitmap(1, 1));
+}
 
 void halve(Xml& element, std::initializer_list<std::string_view> measures) {
-    for (auto& [name, value] : element.attributes) {
-        if (std::ranges::find(measures, name) != measures.end()) {
-            value = numberText(toNumber(value) / 2);
-        }
-    }
-    for (Xml& child : element.children) {
-        halve(child, measures);
-    }
+    for (auto& [name, value] : element.attributes)
+        if (std::ranges::find(measures, name) != measures.end()) value = numberText(toNumber(value) / 2);
+    for (Xml& child : element.children) halve(child, measures);
 }
 
 void build(std::string_view key, TexturePtr texture, bool isHalved) {
     std::optional<Xml> description = Xml::parse(read(key, ".fnt"));
-    if (!description) {
-        return;
-    }
+    if (!description) return;
     if (isHalved) {
         halve(*description,
               {"lineHeight", "scaleW", "scaleH", "x", "y", "width", "height", "xoffset", "yoffset", "xadvance"});
     }
-    if (!texture) {
-        texture = Texture::fromBitmap(picture(key), [key = std::string(key)] { return picture(key); });
-    }
+    if (!texture) texture = Texture::fromBitmap(picture(key), [key = std::string(key)] { return picture(key); });
     Font::add(key, std::make_shared<BitmapFont>(std::move(texture), *description));
 }
 
 }  // namespace
 
 void BitmapFontAsset::registerToTextField() {
-    for (const std::string_view key : FONTS) {
-        build(key, nullptr, false);
-    }
+    for (const std::string_view key : FONTS) build(key, nullptr, false);
 }
 
 void BitmapFontAsset::registerToTextFieldFromTexture(std::string_view key, const TexturePtr& texture, bool useScale) {
-    if (std::ranges::find(REBUILT, key) != REBUILT.end()) {
-        build(key, texture, useScale && !Param::GAME_SIZE_USE_RETINA);
-    }
+    if (std::ranges::find(REBUILT, key) != REBUILT.end()) build(key, texture, useScale && !Param::GAME_SIZE_USE_RETINA);
 }

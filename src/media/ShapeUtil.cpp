@@ -5,7 +5,9 @@
 namespace ShapeUtil {
 namespace {
 
-Rectangle box(unsigned w, unsigned h) { return {0, 0, static_cast<double>(w), static_cast<double>(h)}; }
+Rectangle box(unsigned w, unsigned h) {
+    return {0, 0, static_cast<double>(w), static_cast<double>(h)};
+}
 
 ShapePtr pen(unsigned color, unsigned thickness) {
     ShapePtr shape = make<Shape>();
@@ -30,9 +32,7 @@ ShapePtr makeLine(int x0, int y0, int x1, int y1, unsigned color, unsigned thick
 
 ShapePtr makePolyline(const std::vector<double>& x, const std::vector<double>& y, unsigned color, unsigned thickness) {
     std::vector<Point> points;
-    for (std::size_t i = 0; i < std::min(x.size(), y.size()); ++i) {
-        points.push_back({x[i], y[i]});
-    }
+    for (std::size_t i = 0; i < std::min(x.size(), y.size()); ++i) points.push_back({x[i], y[i]});
     ShapePtr shape = pen(color, thickness);
     shape->drawPolyline(points);
     return shape;

@@ -24,9 +24,7 @@ void ConditionBar::_initialized() {
 }
 
 void ConditionBar::update() {
-    for (ConditionItem* item : _items) {
-        item->update();
-    }
+    for (ConditionItem* item : _items) item->update();
 }
 
 void ConditionBar::onFinishGame() {

@@ -42,9 +42,7 @@ DisplayObject* makeConditionIcon(unsigned mode, int colorId, double baseScale) {
         case 90: {
             BasicPiece& bill = coin(colorId);
             bill.evolve2(false);
-            if (mode == 90) {
-                bill.setConditionItem();
-            }
+            if (mode == 90) bill.setConditionItem();
             icon = &bill;
             break;
         }
@@ -66,9 +64,7 @@ DisplayObject* makeConditionIcon(unsigned mode, int colorId, double baseScale) {
         case 700:
         case 720: {
             auto& energy = piece<EnergyPiece>("watch_");
-            if (mode == 720) {
-                energy.turn = -10;
-            }
+            if (mode == 720) energy.turn = -10;
             energy.changeColor(colorId);
             energy.setConditionItem();
             icon = &energy;

@@ -32,9 +32,8 @@ void ConditionItem::_initialized() {
 
 void ConditionItem::addIcons() {
     if (!_condition.isAllColor()) {
-        if (DisplayObject* icon = makeConditionIcon(_condition.mode, _condition.colorId, 0.5)) {
+        if (DisplayObject* icon = makeConditionIcon(_condition.mode, _condition.colorId, 0.5))
             _iconBase.addChild(*icon);
-        }
         return;
     }
     const int colors = static_cast<int>(PuzzlePlayInfo::stageData->colorNum);
@@ -47,7 +46,9 @@ void ConditionItem::addIcons() {
     }
 }
 
-bool ConditionItem::isBill() const { return _condition.mode == 200 || _condition.mode == 300 || _condition.mode == 90; }
+bool ConditionItem::isBill() const {
+    return _condition.mode == 200 || _condition.mode == 300 || _condition.mode == 90;
+}
 
 void ConditionItem::setNum(int num) {
     _num = std::max(num, 0);
@@ -56,9 +57,7 @@ void ConditionItem::setNum(int num) {
     } else {
         _text.setVisible(false);
         _checkIcon.setVisible(true);
-        if (!std::exchange(_achieved, true) && _isMotion) {
-            fireEffect();
-        }
+        if (!std::exchange(_achieved, true) && _isMotion) fireEffect();
     }
     const bool isWide = _text.text().size() > 1;
     _text.setScaleX(isWide ? 0.45 : TEXT_SCALE);
@@ -67,15 +66,11 @@ void ConditionItem::setNum(int num) {
 
 void ConditionItem::update(bool motion) {
     const int remainder = _condition.totalNum - _condition.eraseNum;
-    if (remainder == _lastNum) {
-        return;
-    }
+    if (remainder == _lastNum) return;
     _isMotion = motion;
     if (motion) {
         const double seconds = _lastNum > 0 ? std::min(0.05 * std::abs(_lastNum - remainder), 0.8) : 0;
-        if (_scaleTween) {
-            _scaleTween->stop();
-        }
+        if (_scaleTween) _scaleTween->stop();
         _scaleTween = tween::serial({
             tween::to(_textBase, {tween::scale(2)}, 0.2, easing::backOut),
             tween::to(*this, {toValue<&ConditionItem::num, &ConditionItem::setNum>(remainder)}, seconds),
@@ -98,10 +93,10 @@ void ConditionItem::open(double wait) {
     }
 }
 
-void ConditionItem::fireEffect() { HudParts::fireAt(*this, "radialStar", 1, {-43, -43}); }
+void ConditionItem::fireEffect() {
+    HudParts::fireAt(*this, "radialStar", 1, {-43, -43});
+}
 
 void ConditionItem::_disposed() {
-    if (_scaleTween) {
-        _scaleTween->stop();
-    }
+    if (_scaleTween) _scaleTween->stop();
 }

@@ -19,9 +19,7 @@ constexpr Point SCORE_PLACE{169, 810};
 constexpr Point COUNTER_REST{45, 24};  // in its holder
 
 void restart(TweenPtr& running, TweenPtr motion) {
-    if (running) {
-        running->stop();
-    }
+    if (running) running->stop();
     running = std::move(motion);
     running->play();
 }
@@ -79,18 +77,16 @@ void GameFooter::readyGame() {
     _gaugeBar.setTargetScore(PuzzlePlayInfo::stageData->targetScore);
     _gaugeBar.initScore();
     _gaugeBar.readyGame();
-    if (total > 0) {
-        _gaugeBar.updateScore(total);
-    }
+    if (total > 0) _gaugeBar.updateScore(total);
     _footerText.setVisible(!PuzzleStageTypeInfo::isWeekly());
 }
 
-bool GameFooter::isTurnStage() const { return !PuzzlePlayInfo::stageData->isTimed(); }
+bool GameFooter::isTurnStage() const {
+    return !PuzzlePlayInfo::stageData->isTimed();
+}
 
 void GameFooter::updateInfo() {
-    if (isTurnStage()) {
-        _turnText.setText(std::to_string(GameGlobal::turnLogic.currentTurnNum));
-    }
+    if (isTurnStage()) _turnText.setText(std::to_string(GameGlobal::turnLogic.currentTurnNum));
 }
 
 void GameFooter::updateSecond(int counter) {
@@ -111,24 +107,21 @@ void GameFooter::updateScore(std::int64_t totalScore, bool bonus) {
     const auto total = static_cast<double>(totalScore);
     _scoreText.startMotion(total, 0.4);
     _gaugeBar.updateScore(total);
-    if (bonus && Param::GAME_DOUBLE_PERSON_EFFECT_LAYER) {
+    if (bonus && Param::GAME_DOUBLE_PERSON_EFFECT_LAYER)
         TweenUtil::brightnessAuto(_conditionBar ? static_cast<DisplayObject&>(*_conditionBar) : _scoreText, 0.4, 0.07);
-    }
 }
 
 void GameFooter::updateCondition() {
-    if (_conditionBar) {
-        _conditionBar->update();
-    }
+    if (_conditionBar) _conditionBar->update();
 }
 
 void GameFooter::onFinishGame() {
-    if (_conditionBar) {
-        _conditionBar->onFinishGame();
-    }
+    if (_conditionBar) _conditionBar->onFinishGame();
 }
 
-void GameFooter::continueGame() { tween::delayedCall(*this, 0.2, sparkle); }
+void GameFooter::continueGame() {
+    tween::delayedCall(*this, 0.2, sparkle);
+}
 
 void GameFooter::recoverMotion(int sum) {
     updateInfo();
@@ -186,9 +179,6 @@ void GameFooter::showLoss(int sum) {
 }
 
 void GameFooter::_disposed() {
-    for (const TweenPtr& motion : {_turnUpTextTween, _turnDownTextTween, _scaleTween}) {
-        if (motion) {
-            motion->stop();
-        }
-    }
+    for (const TweenPtr& motion : {_turnUpTextTween, _turnDownTextTween, _scaleTween})
+        if (motion) motion->stop();
 }

@@ -40,9 +40,7 @@ void GameHeader::_initialized() {
     addButton(_flipBtn, HudParts::picture("item1"), {550, 35}, &GameHeader::useFlipCoin);
     GameGlobal::bgBase->addChild(_flipCount);
     addButton(_openShopBtn, HudParts::picture("addHartButton"), {582, 48}, &GameHeader::openShop);
-    for (BitmapText* count : {&_shuffleCount, &_flipCount}) {
-        count->setTouchable(false);
-    }
+    for (BitmapText* count : {&_shuffleCount, &_flipCount}) count->setTouchable(false);
 }
 
 void GameHeader::addButton(PuzzleHeaderBtn& button, TexturePtr picture, Point place, void (GameHeader::*onTap)()) {
@@ -61,10 +59,8 @@ void GameHeader::updateItems() {
     const unsigned coins = PuzzleItemInfo::flipCoinItemNum;
 
     _shuffleCount.setText("x" + std::to_string(shuffles));
-    for (DisplayObject* part :
-         {static_cast<DisplayObject*>(&_shuffleBtn), static_cast<DisplayObject*>(&_shuffleCount)}) {
+    for (DisplayObject* part : {static_cast<DisplayObject*>(&_shuffleBtn), static_cast<DisplayObject*>(&_shuffleCount)})
         part->setVisible(!isPlain && shuffles > 0);
-    }
 
     const std::string count = "x" + std::to_string(std::min(coins, 999U));
     const bool isLong = count.size() > 3;
@@ -79,28 +75,20 @@ void GameHeader::updateItems() {
 }
 
 void GameHeader::enableUI(unsigned index) {
-    if (index > 1) {
-        return;
-    }
+    if (index > 1) return;
     const bool isEnabled = index == 1;
     _configBtn.setTouchable(isEnabled);
     _openShopBtn.setTouchable(isEnabled);
     // Without items these two stay as they are.
-    if (!isEnabled || PuzzleItemInfo::flipCoinItemNum > 0) {
-        _flipBtn.setTouchable(isEnabled);
-    }
-    if (!isEnabled || PuzzleItemInfo::shuffleItemNum > 0) {
-        _shuffleBtn.setTouchable(isEnabled);
-    }
+    if (!isEnabled || PuzzleItemInfo::flipCoinItemNum > 0) _flipBtn.setTouchable(isEnabled);
+    if (!isEnabled || PuzzleItemInfo::shuffleItemNum > 0) _shuffleBtn.setTouchable(isEnabled);
 }
 
 void GameHeader::openSettings() {
     const bool isAtStake = isGiveUp();
     FramesGateway::instance().openSettingWindow(
         [header = Ref<GameHeader>(*this), isAtStake](bool isSubmitted) {
-            if (header) {
-                header->closeSettings(isSubmitted, isAtStake);
-            }
+            if (header) header->closeSettings(isSubmitted, isAtStake);
         },
         isAtStake);
 }
@@ -114,12 +102,12 @@ void GameHeader::closeSettings(bool isLeaving, bool isAtStake) {
     enableUI(0);
 }
 
-void GameHeader::useShuffle() { useItem(GameCycle::Item::SHUFFLE, SHUFFLE); }
+void GameHeader::useShuffle() {
+    useItem(GameCycle::Item::SHUFFLE, SHUFFLE);
+}
 
 void GameHeader::useFlipCoin() {
-    if (FieldData::getExistRollPieceNum() > 0) {
-        useItem(GameCycle::Item::FLIP, FLIP_COIN);
-    }
+    if (FieldData::getExistRollPieceNum() > 0) useItem(GameCycle::Item::FLIP, FLIP_COIN);
 }
 
 void GameHeader::useItem(GameCycle::Item item, int itemId) {
@@ -134,9 +122,7 @@ void GameHeader::openShop() {
     enableUI(0);
     FramesGateway::instance().openPurchaseItemWindow(
         [header = Ref<GameHeader>(*this)](bool isSubmitted) {
-            if (header && isSubmitted) {
-                header->takeBoughtCoins();
-            }
+            if (header && isSubmitted) header->takeBoughtCoins();
         },
         FLIP_COIN);
 }
@@ -146,8 +132,6 @@ void GameHeader::takeBoughtCoins() {
     const auto used = PuzzleItemInfo::getItemContextById(FLIP_COIN, false);
     PuzzleItemInfo::flipCoinItemNum = owned - std::min(owned, used ? used->useCount : 0);
     updateItems();
-    if (PuzzleItemInfo::flipCoinItemNum > 0) {
-        _flipBtn.setTouchable(true);
-    }
+    if (PuzzleItemInfo::flipCoinItemNum > 0) _flipBtn.setTouchable(true);
     StateSaveTask::save("abnormalEnd");
 }

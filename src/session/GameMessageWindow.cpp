@@ -33,11 +33,10 @@ void GameMessageWindow::_initialized() {
 }
 
 void GameMessageWindow::readyGame() {
-    if (PuzzleStageTypeInfo::isWeeklyMoney()) {
+    if (PuzzleStageTypeInfo::isWeeklyMoney())
         addMoneyWeekRule();
-    } else {
+    else
         addLines();
-    }
 }
 
 void GameMessageWindow::addMoneyWeekRule() {
@@ -51,12 +50,8 @@ void GameMessageWindow::addMoneyWeekRule() {
 void GameMessageWindow::addLines() {
     using Kind = GameMessageItem::Kind;
     std::vector<Kind> kinds{Kind::TURN, Kind::YEN};
-    if (FieldData::existRollPiece()) {
-        kinds.push_back(Kind::ROLL);
-    }
-    if (PuzzleClearConditionInfo::enabled()) {
-        kinds.push_back(Kind::CLEAR_CONDITION);
-    }
+    if (FieldData::existRollPiece()) kinds.push_back(Kind::ROLL);
+    if (PuzzleClearConditionInfo::enabled()) kinds.push_back(Kind::CLEAR_CONDITION);
     std::vector<Image*> separators;
     for (const Kind kind : kinds) {
         const double y = LINE * static_cast<double>(_lines.size());
@@ -93,13 +88,10 @@ void GameMessageWindow::hide() {
                              tween::call(*this, [this] { TemporarySprite::hide(); })});
     _motion->play();
     // With items their cut-ins come first, and the voice after them.
-    if (!PuzzleItemInfo::getEnableFirstItem() && !PuzzleOnetimeItemInfo::existItem()) {
+    if (!PuzzleItemInfo::getEnableFirstItem() && !PuzzleOnetimeItemInfo::existItem())
         tween::delayedCall(*this, 0.1, [] { IGameSound::instance().gameStartVoice(PuzzleVoiceInfo::personIndex); });
-    }
 }
 
 void GameMessageWindow::_disposed() {
-    if (_motion) {
-        _motion->stop();
-    }
+    if (_motion) _motion->stop();
 }

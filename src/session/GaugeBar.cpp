@@ -29,9 +29,7 @@ void GaugeBar::_initialized() {
     _leftHighlight = &_leftCap.create<Image>(HudParts::picture("gauge_on_left_lighten.png"));
     _glint = &_leftCap.create<Image>(HudParts::picture("score_bar_light"));
     _glint->moveTo(3, 2);
-    for (Image* highlight : {_highlight, _leftHighlight}) {
-        highlight->setAlpha(0);
-    }
+    for (Image* highlight : {_highlight, _leftHighlight}) highlight->setAlpha(0);
     addChild(_bar);
     addChild(_leftCap);
 
@@ -59,9 +57,7 @@ Image& GaugeBar::addStrip(Sprite& bar, std::string_view id) {
 }
 
 std::string GaugeBar::targetText(double targetScore) {
-    if (targetScore <= 0) {
-        return "0円";
-    }
+    if (targetScore <= 0) return "0円";
     const bool isWhole = std::fmod(targetScore, 10000) == 0;
     return StringBuilder::getScoreString(targetScore, false, false, false) + (isWhole ? "円" : "万円");
 }
@@ -79,9 +75,7 @@ void GaugeBar::initScore() {
 }
 
 void GaugeBar::readyGame() {
-    for (GaugeStar& star : _stars) {
-        star.initAchieve();
-    }
+    for (GaugeStar& star : _stars) star.initAchieve();
     const LevelVo& stage = *PuzzlePlayInfo::stageData;
     // Without a target the place on the gauge would be infinitely far away.
     const bool isShown = GameManager::existShutterByLevelVo(stage) &&
@@ -94,9 +88,7 @@ void GaugeBar::readyGame() {
 }
 
 void GaugeBar::onStartGame() {
-    if (_shutterIcon.isVisible()) {
-        _shutterIcon.onStartGame();
-    }
+    if (_shutterIcon.isVisible()) _shutterIcon.onStartGame();
 }
 
 GaugeBar::Level GaugeBar::levelOf(double totalScore, double targetScore) {
@@ -106,9 +98,7 @@ GaugeBar::Level GaugeBar::levelOf(double totalScore, double targetScore) {
         double targets;
     };
     static constexpr std::array<Segment, 3> SEGMENTS{{{0, 0, 240, 1}, {1, 240, 100, 0.5}, {1.5, 340, 98, 0.5}}};
-    if (totalScore >= 2 * targetScore) {
-        return {FULL_LENGTH, 3};
-    }
+    if (totalScore >= 2 * targetScore) return {FULL_LENGTH, 3};
     int stars = totalScore >= 1.5 * targetScore ? 2 : totalScore >= targetScore ? 1 : 0;
     const Segment& segment = SEGMENTS[static_cast<std::size_t>(stars)];
     const double part = (totalScore - segment.from * targetScore) / (segment.targets * targetScore);
@@ -119,9 +109,7 @@ void GaugeBar::updateScore(double totalScore) {
     const Level level = levelOf(totalScore, _targetScore);
     if (level.stars > _scoreLevel) {
         _scoreLevel = level.stars;
-        for (int i = 0; i < level.stars; ++i) {
-            _stars[static_cast<std::size_t>(i)].achieve();
-        }
+        for (int i = 0; i < level.stars; ++i) _stars[static_cast<std::size_t>(i)].achieve();
     }
     tween::delay(DELAY, tween::to(_bar, {tween::width(level.length)}, 0.4, easing::sineOut))->play();
     tween::delay(DELAY, tween::call(*this,

@@ -25,9 +25,7 @@ void GaugeShutterIcon::onStartGame() {
 }
 
 void GaugeShutterIcon::achieve() {
-    if (std::exchange(_achieved, true)) {
-        return;
-    }
+    if (std::exchange(_achieved, true)) return;
     HudParts::fireAt(*this, "light_1", 10, {-4, 0});
     tween::serial({tween::wait(0.3), tween::to(_shutterBase, {tween::y(-6)}, 0.25, easing::sineOut),
                    tween::to(_shutterBase, {tween::y(150)}, 0.4, easing::sineIn),
@@ -36,7 +34,5 @@ void GaugeShutterIcon::achieve() {
 }
 
 void GaugeShutterIcon::_disposed() {
-    if (_glow) {
-        _glow->stopLoop();
-    }
+    if (_glow) _glow->stopLoop();
 }

@@ -13,9 +13,7 @@ void GaugeStar::initAchieve() {
 }
 
 void GaugeStar::achieve() {
-    if (std::exchange(_achieved, true)) {
-        return;
-    }
+    if (std::exchange(_achieved, true)) return;
     _starImg->setCurrentFrame(1);
     tween::serial({tween::to(_starBase, {tween::scale(1.3)}, 0.3, easing::sineOut),
                    tween::to(_starBase, {tween::scale(1)}, 0.3, easing::sineOut)})

@@ -5,7 +5,9 @@
 #include "puzzle/view/GamePartsFactory.h"
 #include "puzzle/view/PuzzleView.h"
 
-TexturePtr HudParts::picture(std::string_view id) { return GameGlobal::partsFactory->getTexturesById(id).front(); }
+TexturePtr HudParts::picture(std::string_view id) {
+    return GameGlobal::partsFactory->getTexturesById(id).front();
+}
 
 FrameClip& HudParts::addClip(Sprite& container, std::string_view id, Point place) {
     auto& clip = container.create<FrameClip>(GameGlobal::partsFactory->getTexturesById(id));

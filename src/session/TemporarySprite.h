@@ -8,14 +8,10 @@ public:
     explicit TemporarySprite(Sprite& container) : _container(container) {}
 
     virtual void show() {
-        if (_container) {
-            _container->addChild(*this);
-        }
+        if (_container) _container->addChild(*this);
     }
     virtual void hide() {
-        if (_container && parent() == _container.get()) {
-            removeFromParent();
-        }
+        if (_container && parent() == _container.get()) removeFromParent();
     }
 
 private:

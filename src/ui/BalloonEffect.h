@@ -12,9 +12,7 @@ public:
         _tween->play();
     }
     void stop() {
-        if (_tween) {
-            _tween->stop();
-        }
+        if (_tween) _tween->stop();
     }
 
 private:

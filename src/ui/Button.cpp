@@ -13,34 +13,26 @@ template <class Base>
 constexpr bool IS_IMAGE = std::is_same_v<Base, Image>;
 
 void playSound(const std::string& id) {
-    if (!id.empty()) {
-        IGameSound::instance().playOneshot(id);
-    }
+    if (!id.empty()) IGameSound::instance().playOneshot(id);
 }
 
 }  // namespace
 
 template <class Base>
 void Button<Base>::initialize() {
-    if (_initialized) {
-        return;
-    }
+    if (_initialized) return;
     _initialized = true;
     _disposed = false;
     _implInitialize();
     _implTouchEffect(false, false);
     _implTouchableEffect(this->isTouchable(), false);
     _implSelectEffect(_selected, false);
-    if (_autoHideWithInit) {
-        hide(false);
-    }
+    if (_autoHideWithInit) hide(false);
 }
 
 template <class Base>
 void Button<Base>::dispose() {
-    if (_disposed) {
-        return;
-    }
+    if (_disposed) return;
     _disposed = true;
     _initialized = false;
     _implDispose();
@@ -68,9 +60,7 @@ void Button<Base>::hide(bool useTransition) {
 
 template <class Base>
 void Button<Base>::setSelected(bool selected, bool useTransition) {
-    if (selected == _selected) {
-        return;
-    }
+    if (selected == _selected) return;
     _selected = selected;
     _implSelectEffect(selected, useTransition);
     selected ? _implSelect() : _implUnselect();
@@ -79,15 +69,12 @@ void Button<Base>::setSelected(bool selected, bool useTransition) {
 
 template <class Base>
 void Button<Base>::setTouchable(bool touchable) {
-    if (touchable == this->isTouchable()) {
-        return;
-    }
+    if (touchable == this->isTouchable()) return;
     Base::setTouchable(touchable);
-    if (touchable) {
+    if (touchable)
         this->addEventListener(TouchEvent::TOUCH, *this, &Button::onTouch);
-    } else {
+    else
         this->removeEventListener(TouchEvent::TOUCH, *this, &Button::onTouch);
-    }
     _implTouchableEffect(touchable);
 }
 
@@ -99,18 +86,14 @@ void Button<Base>::setRotation(double angle) {
 
 template <class Base>
 DisplayObject* Button<Base>::hitContent(Point point) {
-    if (_hitArea && _hitArea->contains(point)) {
-        return this;
-    }
+    if (_hitArea && _hitArea->contains(point)) return this;
     return _hitArea && !IS_IMAGE<Base> ? nullptr : Base::hitContent(point);
 }
 
 template <class Base>
 void Button<Base>::onTouch(const TouchEvent& event) {
     const Touch* first = event.touch(*this);
-    if (!first) {
-        return;
-    }
+    if (!first) return;
     const Touch touch = *first;
     if (touch.phase == TouchPhase::BEGAN && !_touched) {
         _touched = true;

@@ -2,25 +2,19 @@
 
 #include "media/DisplayObjectUtil.h"
 
-void CentredImageButton::simpleSetup(std::string_view textureName, double x, double y, Sprite* container, bool touchable,
-                                     std::string_view tapSound) {
+void CentredImageButton::simpleSetup(std::string_view textureName, double x, double y, Sprite* container,
+                                     bool touchable, std::string_view tapSound) {
     initialize();
-    if (!textureName.empty()) {
-        setTexture(TextureManager::instance().getTexture(textureName));
-    }
+    if (!textureName.empty()) setTexture(TextureManager::instance().getTexture(textureName));
     moveTo(DisplayObjectUtil::pixelFit(x, pivotX()), DisplayObjectUtil::pixelFit(y, pivotY()));
     setTouchable(touchable);
     tapSoundId = tapSound;
-    if (container) {
-        container->addChild(*this);
-    }
+    if (container) container->addChild(*this);
 }
 
 void CentredImageButton::setTexture(TexturePtr texture) {
     ImageButton::setTexture(std::move(texture));
-    if (this->texture()->width() != _textureWidth || this->texture()->height() != _textureHeight) {
-        centre();
-    }
+    if (this->texture()->width() != _textureWidth || this->texture()->height() != _textureHeight) centre();
 }
 
 void CentredImageButton::centre() {

@@ -13,7 +13,5 @@ EmbedFontMultiLineText::EmbedFontMultiLineText(const std::vector<std::string>& t
         line.setScaleY(text == " " ? 0.5 : 1);
         line.setY(top > 0 ? std::trunc(top + line.height() * (lineHeight - 1)) : 0);
     }
-    if (pivotToCenter) {
-        setPivot(std::floor(this->width() * 0.5 + 0.5), std::floor(height() * 0.5 + 0.5));
-    }
+    if (pivotToCenter) setPivot(std::floor(this->width() * 0.5 + 0.5), std::floor(height() * 0.5 + 0.5));
 }

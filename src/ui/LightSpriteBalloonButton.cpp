@@ -6,15 +6,11 @@ void LightSpriteBalloonButton::simpleSetup(double x, double y, Sprite* container
     moveTo(x, y);
     setTouchable(touchable);
     tapSoundId = tapSound;
-    if (container) {
-        container->addChild(*this);
-    }
+    if (container) container->addChild(*this);
 }
 
 void LightSpriteBalloonButton::_implTouchEffect(bool isTouched, bool useTransition) {
-    if (_tweenTarget) {
-        _balloon.run(*_tweenTarget, isTouched, useTransition);
-    }
+    if (_tweenTarget) _balloon.run(*_tweenTarget, isTouched, useTransition);
 }
 
 void LightSpriteBalloonButton::_implTouchableEffect(bool isTouchable, bool /*useTransition*/) {

@@ -37,14 +37,10 @@ void ScoreDeviceText::layOut(int digits, bool centering) {
         yen = -3;
     } else {
         last = (digits > 4 ? digits % 4 * DIGIT : digits * DIGIT - GROUP) + UNIT + 5;
-        if (_targetScore == 0) {
-            last -= UNIT;
-        }
+        if (_targetScore == 0) last -= UNIT;
         yen = last + GROUP - 3;
     }
-    for (std::size_t i = _groups.size(); i-- > 0; last -= GROUP) {
-        _groups[i]->setX(last);
-    }
+    for (std::size_t i = _groups.size(); i-- > 0; last -= GROUP) _groups[i]->setX(last);
     _yen->setX(yen);
     _suffix->setX(yen + 27);
 }
@@ -55,9 +51,7 @@ void ScoreDeviceText::setScore(unsigned score) {
     std::string digits = std::to_string(score);
     for (std::size_t i = _groups.size(); i-- > 0;) {
         _groups[i]->setVisible(!digits.empty());
-        if (digits.empty()) {
-            continue;
-        }
+        if (digits.empty()) continue;
         const std::size_t start = i > 0 && digits.size() > 4 ? digits.size() - 4 : 0;
         const bool hasUnit = score > 0 || _type == ScoreText::TYPE_TOTAL;
         _groups[i]->setText(digits.substr(start) + (hasUnit ? UNITS.at(_groups.size() - 1 - i) : ""));
@@ -66,25 +60,17 @@ void ScoreDeviceText::setScore(unsigned score) {
 }
 
 TweenPtr ScoreDeviceText::startMotion(double sec, bool execute, std::function<void()> callback) {
-    if (_tween) {
-        _tween->stop();
-    }
+    if (_tween) _tween->stop();
     _tween = tween::to(*this, {toValue<&ScoreDeviceText::score, &ScoreDeviceText::setScore>(_targetScore)}, sec);
     _tween->onComplete(*this, [this, callback = std::move(callback)] {
         _suffix->setVisible(true);
-        if (callback) {
-            callback();
-        }
+        if (callback) callback();
     });
-    if (execute) {
-        _tween->play();
-    }
+    if (execute) _tween->play();
     return _tween;
 }
 
 void ScoreDeviceText::dispose() {
-    if (_tween) {
-        _tween->stop();
-    }
+    if (_tween) _tween->stop();
     Sprite::dispose();
 }

@@ -18,9 +18,7 @@ void ScoreText::setScore(double score) {
     std::string digits = std::to_string(static_cast<long long>(score));
     for (std::size_t i = _groups.size(); i-- > 0;) {
         _groups[i]->setVisible(!digits.empty());
-        if (digits.empty()) {
-            continue;
-        }
+        if (digits.empty()) continue;
         const std::size_t start = i > 0 && digits.size() > 4 ? digits.size() - 4 : 0;
         _groups[i]->setText(digits.substr(start));
         digits.resize(start);
@@ -28,22 +26,14 @@ void ScoreText::setScore(double score) {
 }
 
 TweenPtr ScoreText::startMotion(double value, double sec, bool execute, std::function<void()> callback) {
-    if (_tween) {
-        _tween->stop();
-    }
+    if (_tween) _tween->stop();
     _tween = tween::to(*this, {toValue<&ScoreText::score, &ScoreText::setScore>(value)}, sec);
-    if (callback) {
-        _tween->onComplete(*this, std::move(callback));
-    }
-    if (execute) {
-        _tween->play();
-    }
+    if (callback) _tween->onComplete(*this, std::move(callback));
+    if (execute) _tween->play();
     return _tween;
 }
 
 void ScoreText::dispose() {
-    if (_tween) {
-        _tween->stop();
-    }
+    if (_tween) _tween->stop();
     Sprite::dispose();
 }

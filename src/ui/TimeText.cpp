@@ -28,23 +28,18 @@ TweenPtr TimeText::startMotion(int value, double sec, double lag, bool execute) 
         const auto roll = tween::wait(sec + lag * (i > 0 ? static_cast<double>(i - 1) : 0));
         const auto turning = [&field](int digit) { field.setText(std::to_string(digit)); };
         turning(1 + static_cast<int>(Random::instance().next() * 9));
-        roll->onUpdate(field, [&field, turning] { turning((field.text().front() - '0' + 1) % 10); });
+        roll->onUpdate(
+            field, [&field, turning] { turning((field.text().front() - '0' + 1) % 10); });
         roll->onComplete(field, [turning, end = digits[i] - '0'] { turning(end); });
         rolls.push_back(roll);
     }
-    if (_rolling) {
-        _rolling->stop();
-    }
+    if (_rolling) _rolling->stop();
     _rolling = tween::parallel(std::move(rolls));
-    if (execute) {
-        _rolling->play();
-    }
+    if (execute) _rolling->play();
     return _rolling;
 }
 
 void TimeText::dispose() {
-    if (_rolling) {
-        _rolling->stop();
-    }
+    if (_rolling) _rolling->stop();
     Sprite::dispose();
 }

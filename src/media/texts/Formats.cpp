@@ -10,9 +10,8 @@ namespace StringBuilder {
 namespace {
 
 std::string addComma(std::string digits) {
-    for (int at = static_cast<int>(digits.size()) - 3; at > 0; at -= 3) {
+    for (int at = static_cast<int>(digits.size()) - 3; at > 0; at -= 3)
         digits.insert(static_cast<std::size_t>(at), 1, ',');
-    }
     return digits;
 }
 
@@ -43,10 +42,16 @@ std::string yen(double value) {
     return join(score.empty() ? "0" : score, "円");
 }
 
-std::string getTimeString(int hundredths) { return join(hundredths / 100, ".", twoDigits(hundredths % 100)); }
+std::string getTimeString(int hundredths) {
+    return join(hundredths / 100, ".", twoDigits(hundredths % 100));
+}
 
-std::string lifeClock(int seconds) { return join(twoDigits(seconds / 60), "：", twoDigits(seconds % 60)); }
+std::string lifeClock(int seconds) {
+    return join(twoDigits(seconds / 60), "：", twoDigits(seconds % 60));
+}
 
-std::string currency() { return DeviceInfo::platform() == DeviceInfo::IOS ? "ピルモコイン" : "カーヴェルコイン"; }
+std::string currency() {
+    return DeviceInfo::platform() == DeviceInfo::IOS ? "ピルモコイン" : "カーヴェルコイン";
+}
 
 }  // namespace StringBuilder

@@ -36,31 +36,23 @@ const ItemText& find(int id) {
     return found == ITEM_TEXTS.end() ? UNKNOWN : *found;
 }
 
-std::string price(const ItemContext& item) { return join(item.price, currency()); }
+std::string price(const ItemContext& item) {
+    return join(item.price, currency());
+}
 
 }  // namespace
 
 Lines gameItemDescription(const ItemContext* itemContext, unsigned mode, bool isFreeUse) {
-    if (!itemContext) {
-        return {""};
-    }
-    if (itemContext->id == FLIP_COIN) {
-        return {"パズル中に使うと", "青いマスをランダムで", "3つ反転させます。"};
-    }
+    if (!itemContext) return {""};
+    if (itemContext->id == FLIP_COIN) return {"パズル中に使うと", "青いマスをランダムで", "3つ反転させます。"};
     const ItemText& text = find(itemContext->id);
-    if (mode != 1) {
-        return {text.purchase, "パズルがはじまります。"};
-    }
-    if (text.isPrize && itemContext->totalCount == 0 && !isFreeUse) {
-        return {"億ステなどで", "ゲットしよう！"};
-    }
+    if (mode != 1) return {text.purchase, "パズルがはじまります。"};
+    if (text.isPrize && itemContext->totalCount == 0 && !isFreeUse) return {"億ステなどで", "ゲットしよう！"};
     return {text.balloon.begin(), std::ranges::find(text.balloon, nullptr)};
 }
 
 Lines tryItemDescription(const ItemContext* itemContext) {
-    if (!itemContext) {
-        return {""};
-    }
+    if (!itemContext) return {""};
     return {"今回は特別に", join("「", unescapeText(itemContext->name), "」をプレゼントするぞ！"),
             find(itemContext->id).trial};
 }
@@ -73,7 +65,9 @@ std::string gameContinueTurnPurchaseButton(const ItemContext& itemContext) {
     return join("あと5ターン追加 ", price(itemContext));
 }
 
-std::string unlockPurchaseButton(const ItemContext& itemContext) { return join("アンロック ", price(itemContext)); }
+std::string unlockPurchaseButton(const ItemContext& itemContext) {
+    return join("アンロック ", price(itemContext));
+}
 
 std::string itemPurchaseButton(const ItemContext& itemContext) {
     return itemContext.buyCount > 1 ? join(itemContext.buyCount, "個セット ", price(itemContext)) : price(itemContext);

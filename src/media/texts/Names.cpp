@@ -5,14 +5,16 @@
 
 namespace StringBuilder {
 
-std::string gameLevel(int levelId) { return join("ステージ ", levelId + 1); }
+std::string gameLevel(int levelId) {
+    return join("ステージ ", levelId + 1);
+}
 
-std::string gameArea(int levelId) { return getAreaNameFromAreaID(CoreConfig::areaOfLevel(levelId), false); }
+std::string gameArea(int levelId) {
+    return getAreaNameFromAreaID(CoreConfig::areaOfLevel(levelId), false);
+}
 
 std::string getAreaNameFromAreaID(int areaID, bool addArea) {
-    if (areaID < 0 || areaID >= CoreConfig::AREA_NUM) {
-        return "";
-    }
+    if (areaID < 0 || areaID >= CoreConfig::AREA_NUM) return "";
     return join(CoreConfig::AREA_NAME_LIST[static_cast<std::size_t>(areaID)], addArea ? "エリア" : "");
 }
 
@@ -20,9 +22,13 @@ std::string getExtraAreaNameFromAreaID(int areaID, bool addArea) {
     return join("激ムズ", getAreaNameFromAreaID(areaID, addArea));
 }
 
-std::string areaSkinName(int areaID) { return join(getAreaNameFromAreaID(areaID, false), "セット"); }
+std::string areaSkinName(int areaID) {
+    return join(getAreaNameFromAreaID(areaID, false), "セット");
+}
 
-std::string getStarLevelName(int starLevel) { return join(starLevel); }
+std::string getStarLevelName(int starLevel) {
+    return join(starLevel);
+}
 
 std::string specialStageLevelName(std::string_view stageName, int levelIndex) {
     return join(stageName, levelIndex + 1);

@@ -4,14 +4,12 @@
 
 #include "platform/Sprite.h"
 
-// Base of the parts around the field: header, footer, gauge, cut-ins, and the glow behind special pieces. They are built
-// once, in a second step after construction, and changed by direct calls.
+// Base of the parts around the field: header, footer, gauge, cut-ins, and the glow behind special pieces. They are
+// built once, in a second step after construction, and changed by direct calls.
 class AbstructGamePartsContainer : public Sprite {
 public:
     void initialize() {
-        if (!std::exchange(_isInitialized, true)) {
-            _initialized();
-        }
+        if (!std::exchange(_isInitialized, true)) _initialized();
     }
     void dispose() override {
         _disposed();
