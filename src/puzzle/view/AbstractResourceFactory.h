@@ -42,6 +42,7 @@ public:
     T& create(Arguments&&... arguments) {
         Owned<T> object = make<T>(std::forward<Arguments>(arguments)...);
         T& reference = *object;
+        reference.factory = this;
         _objects.emplace(&reference, std::move(object));
         return reference;
     }
@@ -63,7 +64,7 @@ private:
         std::size_t made = 0;
     };
 
-    Pool& pool(std::string_view name);
+    Pool& pool(std::string_view id, std::string_view postfix = {});
     IGameResource* createFor(Pool& pool, std::string_view id, std::string_view postfix);
 
     std::unordered_map<const DisplayObject*, Owned<DisplayObject>> _objects;

@@ -18,8 +18,8 @@ public:
     void dispose() override;
 
     // Each raises the rank at once and shows it after the wait. Set `updateType` before.
-    void evolve(bool isEffect = true, double wait = 0) override;   // one rank up
-    void evolve2(bool isEffect = true, double wait = 0);           // a double bill
+    void evolve(bool isEffect = true, double wait = 0) override;  // one rank up
+    void evolve2(bool isEffect = true, double wait = 0);          // a double bill
     void evolvePerson(bool isEffect = true, bool isChangeFace = true, double wait = 0);
     void evolveMotion(unsigned gridCode);  // what a trace has made of it
     void updateRank(bool isEffect = true, bool isChangeFace = true);
@@ -33,13 +33,21 @@ public:
     void startLoopTween();  // the pulse of the preview on the trace line
     void stopLoopTween();
 
+protected:
+    void onLanded() override;
+    bool isWelcome() const override;
+    void announce() override;
+    void showRank() override;
+
 private:
     void evolveTo(unsigned rank, bool isEffect, bool isChangeFace, double wait);
-    void showBill(bool isEffect);
-    void addArrow(int direction, bool isDouble);
+    void showBill();
+    void addArrow(std::size_t index, int direction);
     void restoreArrows();
+    void showLook(int frame);
     void faceMotion();
     void fireEffect();
+    void fireLights(int count, double angle, double scale, double scaleRange, double alpha, double alphaRange, double speed);
 
     std::array<ArrowIcon*, 2> _arrows{};  // null while it shows none
     TweenPtr _faceTween;

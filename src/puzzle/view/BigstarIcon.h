@@ -14,7 +14,7 @@ public:
     void dispose() override;
 
 private:
-    TweenPtr spinning(double scale, double seconds);
+    TweenPtr turning(double scale, double seconds);
 
     Image _star;
     TweenPtr _loop;

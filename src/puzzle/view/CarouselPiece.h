@@ -1,6 +1,7 @@
 #pragma once
 
 #include "puzzle/view/LockPiece.h"
+#include "puzzle/view/Turning.h"
 
 // Turns the six cells around it at the end of every turn.
 class CarouselPiece : public LockPiece {
@@ -12,5 +13,5 @@ public:
     void rotate(int way = 1);  // one step; negative is counter-clockwise. The caller writes the new code into the grid.
 
 private:
-    TweenPtr _turnTween;
+    Turning _turning;
 };

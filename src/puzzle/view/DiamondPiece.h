@@ -1,13 +1,13 @@
 #pragma once
 
-#include "puzzle/view/DropPiece.h"
+#include "puzzle/view/ColoredPiece.h"
 
 // Counts the golden shutters down when it is erased.
-class DiamondPiece : public DropPiece {
+class DiamondPiece : public ColoredPiece {
 public:
-    void setAsset2(const Textures& textures) override;
-    void initialize(bool stopAll = true) override;
-    void changeColor(int color) override;
-    void changeRandomColor();  // the caller sets the mode
+    void setAsset2(const Textures& textures) override { addContainer(textures); }
     void vanish(double wait = 0, bool isMute = false) override;
+
+protected:
+    unsigned currentMode() const override;
 };

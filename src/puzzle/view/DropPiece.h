@@ -18,11 +18,12 @@ public:
     void updateSwing(MapItemData& cell) override;
 
 protected:
-    void resetSwing();
+    virtual void onLanded() {}
 
 private:
-    TweenPtr fallIntoCell(double wait, double seconds, double targetY, bool normalG);
-    TweenPtr fallOut(double wait, double seconds, double targetY, bool normalG);
+    void resetSwing();
+    TweenPtr fallIntoCell(double seconds, double targetY, bool normalG);
+    TweenPtr fallOut(double seconds, double targetY, bool normalG);
     void fireSmokeEffect(double seconds, double targetY, bool normalG);
 
     TweenPtr _dropTween;

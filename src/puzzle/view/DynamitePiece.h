@@ -1,22 +1,22 @@
 #pragma once
 
-#include "puzzle/view/DropPiece.h"
+#include "platform/TextField.h"
+#include "puzzle/view/ColoredPiece.h"
+
+class ColorMatrixFilter;
 
 // Counts down by one at the end of every turn. `turn` is the count.
-class DynamitePiece : public DropPiece {
+class DynamitePiece : public ColoredPiece {
 public:
     bool enabled = true;  // false once the count has run out
 
     void setAsset2(const Textures& textures) override;
     void initialize(bool stopAll = true) override;
     void restore() override;
-    void dispose() override;
 
-    void setTurn(unsigned code);
+    void setTurn(unsigned code, bool isSaved = false);  // a saved count may be longer than a stage's
     void countDown();
     void countUp(int n = 5);
-    void changeColor(int color) override;
-    void changeRandomColor();  // the caller sets the mode
     void vanish(double wait = 0, bool isMute = false) override;  // explodes at once
     void setConditionItem() override;
 
@@ -24,9 +24,19 @@ public:
     void stopLoop();
     void stopAngry();  // takes the glow off
 
-private:
-    void updateCount();
-    void countMotion();
+protected:
+    unsigned currentMode() const override;
 
+private:
+    void showCount();
+    void countMotion();
+    void startSparks(int count);
+    void stopSparks();
+    void glow(int count, double top);
+    void fireSmoke();
+
+    TextField _label{80, 44, "1", "dynamiteFont"};
+    Image _explosion;
+    std::shared_ptr<ColorMatrixFilter> _filter;
     TweenPtr _loopTween;
 };

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "puzzle/view/PieceBase.h"
+#include "puzzle/view/Turning.h"
 
 // Lets a chain through its open sides only.
 class FencePiece : public PieceBase {
@@ -16,5 +17,5 @@ public:
 
 private:
     unsigned _slots = 0;  // one bit for each open side
-    TweenPtr _turnTween;
+    Turning _turning;
 };

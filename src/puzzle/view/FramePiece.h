@@ -10,7 +10,8 @@ public:
     void updateSwing(MapItemData& cell) override;
 
 private:
-    void blink(double on, double off);
+    void blink(double seconds);
+    void stopBlink();
 
     TweenPtr _blink;
 };

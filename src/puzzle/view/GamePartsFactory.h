@@ -25,11 +25,7 @@ public:
     static std::string_view getTexturesIdByColorId(int color);  // empty for what is no colour
 
     // For parts whose classes stand above this folder.
-    void setMaker(std::string_view id, Maker maker);
-    template <class T>
-    T& make(const Textures& textures, double framesPerSecond) {
-        return create<T>(textures, framesPerSecond);
-    }
+    void setMaker(std::string_view id, Maker maker) { _makers[id] = std::move(maker); }
 
 protected:
     IGameResource* _createResource(std::string_view id, std::string_view postfix) override;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/TextField.h"
 #include "puzzle/view/ShutterPiece.h"
 
 // Closes its cell until enough diamonds have been erased, and counts them down.
@@ -16,6 +17,7 @@ public:
 private:
     void runCounter();
 
+    TextField _label{80, 44, "1", "dynamiteFont"};
     int _num = 0;
     TweenPtr _counter;
 };

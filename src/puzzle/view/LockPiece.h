@@ -1,9 +1,9 @@
 #pragma once
 
-#include "puzzle/view/DropPiece.h"
+#include "puzzle/view/BlockPiece.h"
 
 // A stone, hard stone or brick; stones may fall like pieces.
-class LockPiece : public DropPiece {
+class LockPiece : public BlockPiece {
 public:
     void setAsset2(const Textures& textures) override;
     void evolve(bool isEffect = true, double wait = 0) override;  // shows what its code says

@@ -11,6 +11,7 @@ public:
 
 private:
     void startGlint();
+    void stopGlint();
 
     TweenPtr _glint;
 };

@@ -4,6 +4,7 @@
 #include "puzzle/model/Piece.h"
 #include "puzzle/view/BigstarIcon.h"
 #include "puzzle/view/IGameResource.h"
+#include "puzzle/view/PieceSound.h"
 #include "puzzle/view/TransformIcon.h"
 
 // The look and the motions that all pieces share. The parts factory makes each piece and calls its `setAsset2` once; on
@@ -12,7 +13,6 @@ class PieceBase : public Piece, public IGameResource {
 public:
     using Textures = std::vector<TexturePtr>;
 
-    PieceBase();
     DisplayObject& display() override { return *this; }
 
     virtual void setAsset2(const Textures& textures);  // a centred look, straight on the piece
@@ -38,14 +38,22 @@ public:
     void appearBigStar(double maxScale = 0.7);
 
 protected:
-    void addContainer(const Textures& textures);  // a look inside the content container
-    void showFrame(int frame);                    // the last one for a number beyond it
-    void adjust(FrameClip& look);                 // centres it
-    void centrePivot(FrameClip& look);
+    void addContainer(const Textures& textures);  // a centred look inside the content container
     void createBigStar(Sprite& container);
+    void adjust(FrameClip& look);       // centres it by its place
+    void centrePivot(FrameClip& look);  // centres it by its pivot, so that it turns and shrinks in place
+    void showFrame(int frame);          // the last one for a number beyond it
+
     void stopTouchMotion();
-    void stopMotions();
-    void leave();  // off the board and back to the pool, at the end of an erase motion
+    void toFront();  // of its layer
+    // Off the board: aside, turning, up a little and then far down.
+    TweenPtr fall(double angle, double aside, double up, double down, Easing easing);
+    void leave();  // the end of every motion that takes the piece off the board
+
+    // How a transformed piece shows what it has become.
+    virtual bool isWelcome() const { return false; }
+    virtual void announce();
+    virtual void showRank() {}
 
     Sprite _container;
     FrameClip _mc{{}};
@@ -54,8 +62,12 @@ protected:
     TweenPtr _effectTween;
 
 private:
+    bool isTransforming() const;
+    void stopMotions();
+
     TweenPtr _touchTween;
     TweenPtr _swingTween;
     Owned<BigstarIcon> _bigStar;
     Owned<TransformIcon> _transform;
+    PieceSound::Handle _transformSound;
 };

@@ -7,7 +7,7 @@
 #include "puzzle/view/LineView.h"
 
 class BasicPiece;
-class GamePartsFactory;
+class IBoardRules;
 class Piece;
 
 // The board of a play: ten layers in the coordinates of the field. `readyGame` fills them from the stage; from then on
@@ -16,7 +16,7 @@ class PuzzleView : public Sprite {
 public:
     PuzzleView();
 
-    void readyGame();  // once
+    void readyGame(IBoardRules& rules);  // once
     void dispose() override;
 
     Sprite& getCoinContainer(int xId, int yId);
@@ -53,9 +53,13 @@ public:
     BoardEffects effects{*this};
 
 private:
+    std::array<Sprite*, 10> layers();
     bool isLowerHalf(int yId) const;
     void place();
     void addBackgrounds();
+    static void toFront(const std::vector<Piece*>& pieces);
+    static void setDirection(BasicPiece& piece, int updateType);
+    static void mark(const Piece& piece, unsigned gridCode);
 
     Image _background;
     Image _headerBackground;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <vector>
 
 #include "platform/Image.h"
@@ -17,8 +18,6 @@ public:
     void stop();
 
 private:
-    void hideAll();
-
     std::vector<Image*> _images;  // in the order in which they show, which stays the same for life
     TweenPtr _flicker;
 };

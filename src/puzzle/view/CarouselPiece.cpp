@@ -1,0 +1,19 @@
+#include "puzzle/view/CarouselPiece.h"
+
+#include "puzzle/model/PieceModeUtil.h"
+#include "puzzle/view/Turning.h"
+
+void CarouselPiece::dispose() {
+    _turning.stop();
+    LockPiece::dispose();
+}
+
+void CarouselPiece::evolve(bool, double) {
+    _mc.setScaleX(mode / 100 % 10 == 1 ? -1 : 1);
+}
+
+void CarouselPiece::rotate(int way) {
+    const unsigned step = (static_cast<unsigned>(PieceModeUtil::getCarouselRotateIndex(mode)) + 1) % 6;
+    mode = 10000 + (way < 0 ? 100 : 0) + 10 * fenceType + step;
+    _turning.start(*this, way, 0.2, easing::sineOut);
+}

@@ -1,0 +1,39 @@
+#include "puzzle/view/LockPiece.h"
+
+#include <algorithm>
+#include <array>
+
+#include "puzzle/view/EffectUtil.h"
+
+namespace {
+
+// The code of each frame.
+constexpr std::array<unsigned, 7> STONES{1100, 1110, 1120, 1130, 1105, 1115, 1125};
+
+}  // namespace
+
+void LockPiece::setAsset2(const Textures& textures) {
+    addContainer(textures);
+    _mc.moveTo(0, 0);
+    centrePivot(_mc);
+}
+
+void LockPiece::evolve(bool, double) {
+    if (const auto found = std::find(STONES.begin(), STONES.end(), mode); found != STONES.end()) {
+        showFrame(static_cast<int>(found - STONES.begin()));
+    }
+    centrePivot(_mc);
+}
+
+void LockPiece::unLock(double wait) {
+    breakUp(wait, [this, frame = _mc.currentFrame()] { EffectUtil::fireLockEffect(*this, frame); }, "game_rock2");
+}
+
+void LockPiece::powerDown(double wait) {
+    takeHit(wait, "game_rock1", [this, code = mode] {
+        if (code == 1110 || code == 1115) {
+            showFrame(code == 1110 ? 2 : 6);
+        }
+        EffectUtil::firePowerDownEffect(*this);
+    });
+}

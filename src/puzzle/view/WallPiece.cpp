@@ -1,0 +1,24 @@
+#include "puzzle/view/WallPiece.h"
+
+#include "platform/Random.h"
+#include "puzzle/model/GameGlobal.h"
+#include "puzzle/screen/IEffectManager.h"
+
+void WallPiece::initialize(bool) {
+    PieceBase::initialize(false);
+    showFrame(0);
+}
+
+void WallPiece::unLock(double wait) {
+    const double aside = Random::instance().between(-70, 70);
+    const double spin = Random::instance().between(-0.1, 0.1);
+    _vanishTween = tween::serial(
+        {tween::wait(wait + 0.2), tween::call(*this, [this] {
+             IEffectManager::instance().fire("radialStar", {x() - 43, y() - 43}, 1, {.layer = GameGlobal::effectBase2});
+             showFrame(1);
+             PieceSound::play("game_wallUnlock");
+         }),
+         tween::wait(0.2), tween::call(*this, [this] { toFront(); }), fall(spin, aside, -20, 900, easing::sineIn),
+         tween::call(*this, [this] { leave(); })});
+    _vanishTween->play();
+}
