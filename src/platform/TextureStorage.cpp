@@ -8,28 +8,29 @@
 
 namespace {
 
-std::set<TextureStorage*>& living() {
-    static std::set<TextureStorage*> all;
+// Whatever still shows a picture at the very end keeps this list alive.
+const std::shared_ptr<std::set<TextureStorage*>>& living() {
+    static const auto all = std::make_shared<std::set<TextureStorage*>>();
     return all;
 }
 
 }  // namespace
 
 TextureStorage::TextureStorage(const Bitmap& picture, Restore restore)
-    : _width(picture.width()), _height(picture.height()), _restore(std::move(restore)) {
-    living().insert(this);
+    : _width(picture.width()), _height(picture.height()), _restore(std::move(restore)), _living(living()) {
+    _living->insert(this);
     create();
     upload(picture);
 }
 
-TextureStorage::TextureStorage(int width, int height) : _width(width), _height(height) {
-    living().insert(this);
+TextureStorage::TextureStorage(int width, int height) : _width(width), _height(height), _living(living()) {
+    _living->insert(this);
     create();
     if (_name) upload(Bitmap(width, height));
 }
 
 TextureStorage::~TextureStorage() {
-    living().erase(this);
+    _living->erase(this);
     if (_name && Graphics::isReady()) glDeleteTextures(1, &_name);
 }
 
@@ -49,18 +50,18 @@ void TextureStorage::upload(const Bitmap& picture, int x, int y) {
 
 std::size_t TextureStorage::bytes() {
     std::size_t sum = 0;
-    for (const TextureStorage* storage : living()) {
+    for (const TextureStorage* storage : *living()) {
         sum += std::size_t{4} * static_cast<std::size_t>(storage->_width) * static_cast<std::size_t>(storage->_height);
     }
     return sum;
 }
 
 void TextureStorage::forgetAll() {
-    for (TextureStorage* storage : living()) storage->_name = 0;
+    for (TextureStorage* storage : *living()) storage->_name = 0;
 }
 
 void TextureStorage::restoreAll() {
-    for (TextureStorage* storage : living()) {
+    for (TextureStorage* storage : *living()) {
         storage->create();
         storage->upload(storage->_restore ? storage->_restore() : Bitmap(storage->_width, storage->_height));
     }

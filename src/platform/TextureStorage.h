@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <memory>
+#include <set>
 
 #include "platform/Bitmap.h"
 
@@ -38,4 +39,5 @@ private:
     int _height;
     unsigned _name = 0;
     Restore _restore;
+    std::shared_ptr<std::set<TextureStorage*>> _living;
 };

@@ -9,6 +9,7 @@
 #include "puzzle/model/PuzzleResultInfo.h"
 #include "puzzle/model/PuzzleScoreInfo.h"
 #include "puzzle/model/PuzzleVoiceInfo.h"
+#include "puzzle/rules/BoardRules.h"
 #include "puzzle/view/PuzzleView.h"
 
 void GameInitializeTask::act() {
@@ -25,5 +26,6 @@ void GameInitializeTask::act() {
     PuzzleVoiceInfo::readyGame();
     GameGlobal::header->readyGame();
     GameGlobal::footer->readyGame();
-    GameGlobal::puzzle->readyGame();
+    BoardRules rules;
+    GameGlobal::puzzle->readyGame(rules);
 }

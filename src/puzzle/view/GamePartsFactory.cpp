@@ -15,6 +15,7 @@
 #include "puzzle/view/FramePiece.h"
 #include "puzzle/view/GlassPiece.h"
 #include "puzzle/view/GoldenShutterPiece.h"
+#include "puzzle/view/GravityArrowEffect.h"
 #include "puzzle/view/ImageResource.h"
 #include "puzzle/view/KeyIconPiece.h"
 #include "puzzle/view/MirrorPiece.h"
@@ -79,6 +80,7 @@ GamePartsFactory::GamePartsFactory() {
         {"dynamite_", makePiece<DynamitePiece>},
         {"diamond_", makePiece<DiamondPiece>},
         {"arrow_", makeClip<ArrowIcon>},
+        {"gravity_arrow", makeClip<GravityArrowEffect>},
     });
     for (const auto& id : {"turn_txt", "gauge_star_", "gauge_shutter", "line_bg_", "line_top_", "line_sign_bg_"}) {
         _makers[id] = makeClip<FrameAnimationResource>;
