@@ -1,0 +1,126 @@
+#include "Audio.h"
+
+#include <sndfile.h>
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <stdexcept>
+
+namespace {
+
+// Eight delays that feed back into themselves, then two that blur the result.
+std::vector<float> room(const std::vector<float>& in, double seconds, double shift) {
+    constexpr std::array<double, 8> COMBS{0.0253, 0.0269, 0.0290, 0.0307, 0.0322, 0.0338, 0.0353, 0.0367};
+    constexpr std::array<double, 2> BLURS{0.0126, 0.0100};
+    const std::size_t size = in.size() + static_cast<std::size_t>(seconds * RATE);
+    std::vector<float> out(size);
+    for (const double delay : COMBS) {
+        std::vector<float> line(static_cast<std::size_t>((delay + shift) * RATE));
+        const auto feedback = static_cast<float>(std::pow(0.001, (delay + shift) / seconds));
+        float dull = 0;
+        for (std::size_t i = 0; i < size; ++i) {
+            float& memory = line[i % line.size()];
+            out[i] += memory;
+            dull += (memory - dull) * 0.6F;
+            memory = (i < in.size() ? in[i] : 0) + dull * feedback;
+        }
+    }
+    for (const double delay : BLURS) {
+        std::vector<float> line(static_cast<std::size_t>((delay + shift) * RATE));
+        for (std::size_t i = 0; i < size; ++i) {
+            float& memory = line[i % line.size()];
+            const float late = memory;
+            memory = out[i] + late * 0.5F;
+            out[i] = late - out[i] * 0.5F;
+        }
+    }
+    return out;
+}
+
+}  // namespace
+
+void Audio::addEcho(double seconds, double share) {
+    const std::vector<float> wetLeft = room(left, seconds, 0), wetRight = room(right, seconds, 0.0006);
+    resize(std::max(size(), wetLeft.size()));
+    for (std::size_t i = 0; i < wetLeft.size(); ++i) {
+        left[i] += wetLeft[i] * static_cast<float>(share / 8);
+        right[i] += wetRight[i] * static_cast<float>(share / 8);
+    }
+}
+
+void Audio::wrap(std::size_t length) {
+    for (std::size_t i = length; i < size(); ++i) {
+        left[i % length] += left[i];
+        right[i % length] += right[i];
+    }
+    resize(length);
+}
+
+void Audio::normalise(double loudness) {
+    // Measured over the loudest tenth of a second, so that a short sound is as loud as a long one.
+    const auto window = static_cast<std::size_t>(0.1 * RATE);
+    double best = 0, sum = 0, peak = 0;
+    for (std::size_t i = 0; i < size(); ++i) {
+        const auto power = [&](std::size_t at) { return (double(left[at]) * left[at] + double(right[at]) * right[at]) / 2; };
+        sum += power(i) - (i >= window ? power(i - window) : 0);
+        best = std::max(best, sum / static_cast<double>(window));
+        peak = std::max({peak, double(std::abs(left[i])), double(std::abs(right[i]))});
+    }
+    if (peak <= 0) throw std::runtime_error("the sound is silent");
+    constexpr double HIGHEST = 0.93;
+    const auto gain = static_cast<float>(std::min(loudness / std::sqrt(best), 2.2 * HIGHEST / peak));
+    for (std::vector<float>* side : {&left, &right}) {
+        for (float& sample : *side) sample = static_cast<float>(HIGHEST * std::tanh(sample * gain / HIGHEST));
+    }
+}
+
+void Audio::cutEnd() {
+    constexpr float UNHEARD = 0.0015F;
+    std::size_t end = size();
+    while (end > 0 && std::abs(left[end - 1]) < UNHEARD && std::abs(right[end - 1]) < UNHEARD) --end;
+    resize(end);
+}
+
+void Audio::fadeEnds() {
+    const std::size_t in = std::min<std::size_t>(size(), 64), out = std::min<std::size_t>(size(), 1024);
+    for (std::vector<float>* side : {&left, &right}) {
+        for (std::size_t i = 0; i < in; ++i) (*side)[i] *= static_cast<float>(i) / static_cast<float>(in);
+        for (std::size_t i = 0; i < out; ++i) side->at(size() - 1 - i) *= static_cast<float>(i) / static_cast<float>(out);
+    }
+}
+
+void writeWave(const std::string& path, const Audio& audio, bool isMono) {
+    SF_INFO info{};
+    info.samplerate = static_cast<int>(RATE);
+    info.channels = isMono ? 1 : 2;
+    info.format = SF_FORMAT_WAV | SF_FORMAT_PCM_16;
+    std::vector<float> samples;
+    for (std::size_t i = 0; i < audio.size(); ++i) {
+        samples.push_back(isMono ? (audio.left[i] + audio.right[i]) / 2 : audio.left[i]);
+        if (!isMono) samples.push_back(audio.right[i]);
+    }
+    SNDFILE* const file = sf_open(path.c_str(), SFM_WRITE, &info);
+    if (!file) throw std::runtime_error("can't write " + path);
+    sf_writef_float(file, samples.data(), static_cast<sf_count_t>(audio.size()));
+    sf_close(file);
+}
+
+Audio readWave(const std::string& path) {
+    SF_INFO info{};
+    SNDFILE* const file = sf_open(path.c_str(), SFM_READ, &info);
+    if (!file) throw std::runtime_error("can't read " + path);
+    std::vector<float> samples(static_cast<std::size_t>(info.frames * info.channels));
+    sf_readf_float(file, samples.data(), info.frames);
+    sf_close(file);
+    Audio audio;
+    const double step = info.samplerate / RATE;
+    const auto channels = static_cast<std::size_t>(info.channels);
+    for (double place = 0; place + 1 < static_cast<double>(info.frames); place += step) {
+        const auto before = static_cast<std::size_t>(place);
+        const double share = place - static_cast<double>(before);
+        const double value = samples[before * channels] * (1 - share) + samples[(before + 1) * channels] * share;
+        audio.add(audio.size(), value, 0);
+    }
+    return audio;
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <cstddef>
+#include <string>
+#include <vector>
+
+constexpr double RATE = 44100;
+
+// Left and right side of a sound on its way to a file.
+struct Audio {
+    std::vector<float> left, right;
+
+    void add(std::size_t place, double value, double pan) {
+        if (place >= left.size()) {
+            left.resize(place + 1);
+            right.resize(place + 1);
+        }
+        left[place] += static_cast<float>(value * (pan <= 0 ? 1 : 1 - pan));
+        right[place] += static_cast<float>(value * (pan >= 0 ? 1 : 1 + pan));
+    }
+    std::size_t size() const { return left.size(); }
+    void resize(std::size_t size) {
+        left.resize(size);
+        right.resize(size);
+    }
+
+    void addEcho(double seconds, double share);  // a room of that size
+    void wrap(std::size_t length);               // what rings on after the end sounds at the beginning
+    void normalise(double loudness);             // to a root mean square of its loud part, without clipping
+    void cutEnd();                               // what nobody hears any more
+    void fadeEnds();                             // a click can't remain
+};
+
+void writeWave(const std::string& path, const Audio& audio, bool isMono);
+Audio readWave(const std::string& path);

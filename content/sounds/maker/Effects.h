@@ -1,0 +1,16 @@
+#pragma once
+
+#include "Instrument.h"
+
+// The short sounds of a text. Each begins with [id], "echo" for its room, "loud 1.5" for more than its share, and "like other +3" for the same, so many half
+// tones higher; then come its notes: seconds, instrument, pitch or from>to, length, volume, and a side from −1 to 1.
+struct Effect {
+    std::vector<std::string> lines;
+    double echo = 0;
+    double loud = 1;
+    int higher = 0;
+};
+using Effects = std::map<std::string, Effect>;
+
+Effects readEffects(const std::string& path);
+Audio playEffect(const Effect& effect, const Instruments& instruments);

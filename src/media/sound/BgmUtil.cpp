@@ -1,0 +1,26 @@
+#include "media/sound/BgmUtil.h"
+
+#include "media/sound/ExternalSoundManager.h"
+#include "media/sound/SoundManager.h"
+
+namespace {
+
+bool isDownloaded(std::string_view stageType, int backgroundID, std::string_view skinId) {
+    const bool exists = ExternalSoundManager::instance().existSound();
+    if (stageType == "specialStage") return exists;
+    if (skinId.find("0_area") != skinId.npos) return !skinId.ends_with("_0");
+    if (skinId == "weekly") return true;
+    if (skinId != "default_skin") return exists;
+    return stageType != "normalStage" || backgroundID != 0;
+}
+
+}  // namespace
+
+void BgmUtil::playGameBgm(std::string_view stageType, int backgroundID, std::string_view skinId) {
+    SoundManager::instance().stopLoop("loop_map", true);
+    if (isDownloaded(stageType, backgroundID, skinId)) {
+        ExternalSoundManager::instance().playSound();
+    } else {
+        SoundManager::instance().playLoop("loop_game", true);
+    }
+}

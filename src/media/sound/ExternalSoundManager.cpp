@@ -1,0 +1,67 @@
+#include "media/sound/ExternalSoundManager.h"
+
+#include "media/sound/SoundManager.h"
+#include "media/sound/SoundPackage.h"
+
+ExternalSoundManager& ExternalSoundManager::instance() {
+    static ExternalSoundManager manager;
+    return manager;
+}
+
+void ExternalSoundManager::playSound() {
+    if (!existSound()) return;
+    if (_hasPlayer) unload();
+    _hasPlayer = true;
+    _opened = _held.bytes;
+    _opening = tween::serial({
+        tween::wait(0.5),
+        tween::call(*this, [this] { open(); }),
+        tween::wait(0.2),
+        tween::call(*this, [this] { start(); }),
+    });
+    _opening->play();
+}
+
+void ExternalSoundManager::open() {
+    if (!_held.isPackage) {
+        _track = SoundClip::fromBytes(_opened);
+        return;
+    }
+    const SoundPackage::Clips clips = SoundPackage::read(_opened);
+    if (!clips.empty()) _track = clips.begin()->second;
+}
+
+void ExternalSoundManager::start() {
+    constexpr int ENDLESS = 100000;
+    _volume = SoundManager::instance().getMusicVolume() > 0 ? 1 : 0;
+    if (_track) _channel = SoundPlayer::instance().play(_track, 0, ENDLESS, _volume);
+}
+
+void ExternalSoundManager::stopSound(bool useTransition) {
+    if (!_hasPlayer) return;
+    if (_fade) _fade->stop();
+    if (!useTransition || !_channel) return unload();
+    _fade = tween::to(*this, {toValue<&ExternalSoundManager::volume, &ExternalSoundManager::setVolume>(0)}, 1);
+    _fade->onComplete(*this, [this] { unload(); });
+    _fade->play();
+}
+
+void ExternalSoundManager::unload() {
+    if (_opening) _opening->stop();
+    if (_channel) _channel->stop();
+    _channel = nullptr;
+    _track = nullptr;
+    _hasPlayer = false;
+    // New bytes may have come for the next play meanwhile.
+    if (_held.bytes == _opened) _held = {};
+    _opened.clear();
+}
+
+void ExternalSoundManager::setMusicEnabled(bool isEnabled, bool) {
+    setVolume(isEnabled ? 1 : 0);
+}
+
+void ExternalSoundManager::setVolume(double volume) {
+    _volume = volume;
+    if (_channel) _channel->setVolume(volume);
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "media/sound/SoundPackage.h"
+#include "platform/SoundPlayer.h"
+#include "platform/Tween.h"
+
+// The voices that a skin brings.
+class ExternalVoiceManager : public Owner {
+public:
+    static ExternalVoiceManager& instance();
+
+    void setSwfByte(std::string package) { _held = std::move(package); }
+    void extractSwf();  // open at the next update
+    void playVoice(std::string_view frameLabel);
+    void dispose();
+
+    double volume() const { return _volume; }
+    void setVolume(double volume);
+
+private:
+    ExternalVoiceManager() = default;
+
+    std::string _held;
+    SoundPackage::Clips _clips;
+    double _volume = 1;
+    std::shared_ptr<SoundChannel> _channel;
+    int _opening = 0;
+};

@@ -1,0 +1,100 @@
+#include "platform/SoundClip.h"
+
+#include <sndfile.h>
+
+#include <algorithm>
+#include <cmath>
+#include <cstring>
+
+#include "platform/SoundDecoder.h"
+
+namespace {
+
+struct Source {
+    const std::string& bytes;
+    sf_count_t at = 0;
+};
+
+struct Close {
+    void operator()(SNDFILE* file) const { sf_close(file); }
+};
+using File = std::unique_ptr<SNDFILE, Close>;
+
+File open(const std::string& path, Source& source, SF_INFO& info) {
+    if (!path.empty()) return File(sf_open(path.c_str(), SFM_READ, &info));
+    static SF_VIRTUAL_IO io{
+        [](void* data) { return static_cast<sf_count_t>(static_cast<Source*>(data)->bytes.size()); },
+        [](sf_count_t offset, int whence, void* data) {
+            auto& from = *static_cast<Source*>(data);
+            const auto size = static_cast<sf_count_t>(from.bytes.size());
+            const sf_count_t base = whence == SEEK_CUR ? from.at : whence == SEEK_END ? size : 0;
+            from.at = std::clamp<sf_count_t>(base + offset, 0, size);
+            return from.at;
+        },
+        [](void* to, sf_count_t count, void* data) {
+            auto& from = *static_cast<Source*>(data);
+            count = std::min(count, static_cast<sf_count_t>(from.bytes.size()) - from.at);
+            std::memcpy(to, from.bytes.data() + from.at, static_cast<std::size_t>(count));
+            from.at += count;
+            return count;
+        },
+        nullptr,
+        [](void* data) { return static_cast<Source*>(data)->at; },
+    };
+    return File(sf_open_virtual(&io, SFM_READ, &info, &source));
+}
+
+}  // namespace
+
+std::shared_ptr<const SoundClip> SoundClip::make(std::string path, std::string bytes) {
+    const auto clip = std::make_shared<SoundClip>(Passkey(), std::move(path), std::move(bytes));
+    if (clip->_seconds > 0) SoundDecoder::instance().add([clip] { clip->decode(); });
+    return clip;
+}
+
+std::shared_ptr<const SoundClip> SoundClip::fromFile(const std::string& path) {
+    return make(path, {});
+}
+
+std::shared_ptr<const SoundClip> SoundClip::fromBytes(std::string bytes) {
+    return make({}, std::move(bytes));
+}
+
+SoundClip::SoundClip(Passkey, std::string path, std::string bytes) : _path(std::move(path)), _bytes(std::move(bytes)) {
+    Source source{_bytes};
+    SF_INFO info{};
+    if (const File file = open(_path, source, info); file && info.samplerate > 0 && info.channels > 0) {
+        _seconds = static_cast<double>(info.frames) / info.samplerate;
+    }
+}
+
+void SoundClip::decode() {
+    Source source{_bytes};
+    SF_INFO info{};
+    if (const File file = open(_path, source, info)) {
+        const auto channels = static_cast<std::size_t>(info.channels);
+        std::vector<float> read(static_cast<std::size_t>(info.frames) * channels);
+        const auto frames = static_cast<std::size_t>(sf_readf_float(file.get(), read.data(), info.frames));
+        const double step = double(info.samplerate) / RATE;
+        const auto length = static_cast<std::size_t>(std::floor(static_cast<double>(frames) / step));
+        _samples.resize(2 * length);
+        for (std::size_t i = 0; i < length; ++i) {
+            const double place = static_cast<double>(i) * step;
+            const auto before = static_cast<std::size_t>(place);
+            const std::size_t after = std::min(before + 1, frames - 1);
+            const auto share = static_cast<float>(place - static_cast<double>(before));
+            for (std::size_t side = 0; side < 2; ++side) {
+                const std::size_t channel = std::min(side, channels - 1);
+                const float first = read[before * channels + channel], second = read[after * channels + channel];
+                _samples[2 * i + side] = first + (second - first) * share;
+            }
+        }
+    }
+    _bytes = {};
+    _isDecoded.store(true, std::memory_order_release);
+}
+
+const std::vector<float>& SoundClip::samples() const {
+    static const std::vector<float> NONE;
+    return _isDecoded.load(std::memory_order_acquire) ? _samples : NONE;
+}

@@ -1,0 +1,108 @@
+#include "media/sound/SoundManager.h"
+
+#include <gtest/gtest.h>
+
+#include <cmath>
+
+#include "media/sound/ExternalSoundManager.h"
+#include "media/sound/SoundDetecter.h"
+#include "media/sound/SoundPackage.h"
+#include "media/sound/VoiceUtil.h"
+#include "platform/Files.h"
+#include "platform/RunLoop.h"
+#include "platform/SoundDecoder.h"
+
+namespace {
+
+std::string soundFile(std::string_view name) {
+    return Files::builtIn().read("sounds/" + std::string(name) + ".wav").value();
+}
+
+// The loudest sample of the next tenth of a second.
+double heard() {
+    SoundDecoder::instance().finish();
+    std::vector<float> samples(2 * 4410);
+    SoundPlayer::instance().mix(samples.data(), 4410);
+    float loudest = 0;
+    for (const float sample : samples) loudest = std::max(loudest, std::abs(sample));
+    return loudest;
+}
+
+class SoundTest : public testing::Test {
+protected:
+    void SetUp() override { sounds.load(); }
+    SoundManager& sounds = SoundManager::instance();
+    RunLoop& loop = RunLoop::instance();
+};
+
+TEST_F(SoundTest, OneLoopGivesWayToTheNext) {
+    sounds.playLoop("loop_map", false);
+    EXPECT_GT(heard(), 0.01);
+    sounds.playLoop("loop_game");
+    EXPECT_EQ(sounds.currentLoop(), "loop_game");
+    loop.advanceFrames(61);
+    sounds.stopLoop("loop_map");
+    EXPECT_EQ(sounds.currentLoop(), "loop_game") << "another loop is not concerned";
+    sounds.setMusicEnabled(false, false);
+    heard();
+    EXPECT_EQ(heard(), 0);
+    sounds.setMusicEnabled(true, false);
+    heard();
+    EXPECT_GT(heard(), 0.01) << "it went on unheard";
+}
+
+TEST_F(SoundTest, OneSoundIsHeardOnceInAStep) {
+    SoundDetecter& detecter = SoundDetecter::instance();
+    EXPECT_TRUE(detecter.playOneshot("game_bom"));
+    EXPECT_FALSE(detecter.playOneshot("game_bom"));
+    EXPECT_TRUE(detecter.playOneshot("game_rock1"));
+    loop.advanceMilliseconds(10);
+    EXPECT_TRUE(detecter.playOneshot("game_bom"));
+}
+
+TEST_F(SoundTest, VoicesFollowTheirSwitch) {
+    EXPECT_TRUE(VoiceUtil::tutorialVoice(0, 3));
+    EXPECT_FALSE(VoiceUtil::tutorialVoice(0, 4));
+    sounds.setVoiceSoundEnabled(false);
+    EXPECT_FALSE(VoiceUtil::tutorialVoice(1, 0));
+}
+
+TEST_F(SoundTest, DownloadedMusicPlaysAndIsForgotten) {
+    ExternalSoundManager& music = ExternalSoundManager::instance();
+    const std::string package = SoundPackage::write({{"track", soundFile("loop_map")}});
+    for (const bool isPackage : {true, false}) {
+        isPackage ? music.setSwfByte(package) : music.setWaveByte(soundFile("loop_map"));
+        music.playSound();
+        EXPECT_EQ(heard(), 0) << "it takes a moment to open";
+        loop.advanceFrames(45);
+        EXPECT_GT(heard(), 0.01);
+        sounds.playLoop("loop_game");
+        sounds.stopLoop({}, false);
+        loop.advanceFrames(61);
+        EXPECT_FALSE(music.existSound());
+    }
+}
+
+TEST(SoundPackage, DamageIsNeverReadBeyond) {
+    const std::string package = SoundPackage::write({{"appear0", std::string(50, 'x')}, {"vanish0", std::string(50, 'y')}});
+    EXPECT_EQ(SoundPackage::read(package).size(), 2U);
+    for (std::size_t length = 0; length < package.size(); ++length) {
+        EXPECT_LE(SoundPackage::read(std::string_view(package).substr(0, length)).size(), 1U);
+    }
+    std::string wild = package;
+    wild[8] = '\xFF';
+    EXPECT_LE(SoundPackage::read(wild).size(), 2U);
+}
+
+TEST(SoundPlayer, IsLimitedAndRefusesWhenAllChannelsAreBusy) {
+    const auto clip = SoundClip::fromBytes(soundFile("game_bom"));
+    std::vector<std::shared_ptr<SoundChannel>> channels;
+    for (std::size_t i = 0; i < SoundPlayer::CHANNELS; ++i) channels.push_back(SoundPlayer::instance().play(clip, 0, 0, 2));
+    EXPECT_TRUE(channels.back());
+    EXPECT_FALSE(SoundPlayer::instance().play(clip));
+    EXPECT_LE(heard(), 1.0);
+    channels.front()->stop();
+    EXPECT_TRUE(SoundPlayer::instance().play(clip));
+}
+
+}  // namespace
