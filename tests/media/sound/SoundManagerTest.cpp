@@ -72,6 +72,7 @@ TEST_F(SoundTest, DownloadedMusicPlaysAndIsForgotten) {
     const std::string package = SoundPackage::write({{"track", soundFile("loop_map")}});
     for (const bool isPackage : {true, false}) {
         isPackage ? music.setSwfByte(package) : music.setWaveByte(soundFile("loop_map"));
+        heard();  // what was stopped dies away
         music.playSound();
         EXPECT_EQ(heard(), 0) << "it takes a moment to open";
         loop.advanceFrames(45);
