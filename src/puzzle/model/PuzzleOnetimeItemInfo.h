@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "data/ItemID.h"
 #include "data/OnetimeItemId.h"
 
@@ -18,4 +20,5 @@ public:
     static unsigned evolvePieceMode();  // the code of a refilled coin, by the play's generator
 
     static inline int itemId = OnetimeItemId::NONE;
+    static inline std::string itemName;  // as the card called it; empty in a resumed play
 };

@@ -1,0 +1,108 @@
+#include "session/cutins/CutinBase.h"
+
+#include <cmath>
+#include <numbers>
+
+#include "data/Param.h"
+#include "platform/Random.h"
+#include "puzzle/model/GameGlobal.h"
+#include "puzzle/screen/IEffectManager.h"
+#include "puzzle/view/GamePartsFactory.h"
+
+namespace {
+
+Point onScreen(Point offset) {
+    return {offset.x + Param::CONTENT_W / 2.0, offset.y + Param::CONTENT_H / 2.0};
+}
+
+std::vector<Point> ring(int num, Point centre, double radiusX, double radiusY) {
+    std::vector<Point> points;
+    for (int i = 0; i < num; ++i) {
+        const double angle = 2 * std::numbers::pi * i / num;
+        points.push_back({centre.x + radiusX * std::cos(angle), centre.y + radiusY * std::sin(angle)});
+    }
+    return points;
+}
+
+}  // namespace
+
+FrameClip& CutinBase::addPicture(std::string_view id, Point topLeft) {
+    auto& picture = create<FrameClip>(GameGlobal::partsFactory->getTexturesById(id));
+    picture.moveTo(topLeft.x, topLeft.y);
+    return picture;
+}
+
+FrameClip& CutinBase::addCentred(std::string_view id, double y) {
+    FrameClip& picture = addPicture(id, {0, y});
+    centre(picture);
+    return picture;
+}
+
+FrameClip& CutinBase::addAround(std::string_view id, Point centre) {
+    FrameClip& picture = addPicture(id, centre);
+    picture.setPivot(picture.width() / 2, picture.height() / 2);
+    return picture;
+}
+
+TweenPtr CutinBase::popUp(double seconds, void (*voice)()) {
+    return tween::serial({tween::set(*this, {tween::scale(0.5), tween::alpha(0)}), tween::call(*this, voice),
+                          tween::to(*this, {tween::scale(1), tween::alpha(1)}, 0.4, easing::expoInOut),
+                          tween::wait(seconds), leave()});
+}
+
+TweenPtr CutinBase::leave() {
+    return tween::to(*this, {tween::alpha(0), tween::scale(1.2)}, LEAVING, easing::cubicIn);
+}
+
+void CutinBase::playShuffled(std::vector<TweenPtr> steps) {
+    for (std::size_t i = steps.size(); i > 1; --i) {
+        std::swap(steps[i - 1], steps[static_cast<std::size_t>(Random::instance().next() * static_cast<double>(i))]);
+    }
+    tween::serial(std::move(steps))->play();
+}
+
+void CutinBase::fireParticleEffect(int num, double intervalSecond, int setUpId) {
+    constexpr double RADIUS = 250;
+    std::vector<TweenPtr> steps;
+    for (const Point point : ring(num, {}, RADIUS, RADIUS)) {
+        steps.push_back(tween::serial({tween::call(*this, [=, this] { fireParticle(point, setUpId); }),
+                                       tween::wait(intervalSecond)}));
+    }
+    playShuffled(std::move(steps));
+}
+
+void CutinBase::fireParticle(Point offset, int setUpId) {
+    const Point place = onScreen(offset);
+    IEffectManager::instance().fire("light_color_", {place.x, place.y + 20}, 8,
+                                    {.layer = GameGlobal::effectBase3, .setUpId = setUpId});
+    tween::delayedCall(*this, 0.3, [place] {
+        IEffectManager::instance().fire("radialStar", {place.x - 43, place.y - 243}, 1, {.layer = GameGlobal::effectBase3});
+    });
+}
+
+void CutinBase::fireParticleCircle(Point offset, int setUpId) {
+    IEffectManager::instance().fire("light_color_", onScreen(offset), 17,
+                                    {.layer = GameGlobal::effectBase3, .setUpId = setUpId});
+}
+
+void CutinBase::fireStarEffect() {
+    std::vector<Point> places{{-230, -168}, {260, 0}, {-222, 174}, {183, -152}, {129, 148}, {-110, -170}};
+    for (Point& place : places) {
+        place.x += Random::instance().between(-50, 50);
+        place.y += Random::instance().between(-50, 50);
+    }
+    fireStars(places);
+}
+
+void CutinBase::fireStarEffect2(Point centre, double radiusX, double radiusY, int num) {
+    fireStars(ring(num, centre, radiusX, radiusY));
+}
+
+void CutinBase::fireStars(const std::vector<Point>& places) {
+    std::vector<TweenPtr> steps;
+    for (const Point place : places) {
+        const auto fire = [this, place] { IEffectManager::instance().fire("big_particle", place, 1, {.layer = this}); };
+        steps.push_back(tween::serial({tween::call(*this, fire), tween::wait(0.1)}));
+    }
+    playShuffled(std::move(steps));
+}

@@ -1,0 +1,103 @@
+#include "session/cutins/FirstItemCutin.h"
+
+#include <numbers>
+
+#include "data/ItemID.h"
+#include "media/TextureManager.h"
+#include "media/sound/VoiceUtil.h"
+#include "puzzle/model/PuzzleItemInfo.h"
+#include "puzzle/model/PuzzleOnetimeItemInfo.h"
+#include "puzzle/view/SpotLight.h"
+
+namespace {
+
+// Items that look like one from the scratch card.
+int shownId(int itemId) {
+    switch (itemId) {
+    case ItemID::MONEY_UP_COIN: return OnetimeItemId::MONEY_1;
+    case ItemID::MONEY_DROP_COIN: return OnetimeItemId::DROP_1;
+    case ItemID::TURN_UP_COIN: return OnetimeItemId::TURN_0;
+    default: return itemId;
+    }
+}
+
+std::string nameOf(int itemId) {
+    switch (itemId) {
+    case ItemID::MONEY_COIN: return "マネーコイン";
+    case ItemID::GRATE_COIN: return "グレートコイン";
+    case ItemID::SPECIAL_COLOR_COIN: return "スペシャルカラーコイン";
+    case ItemID::MONEY_UP_COIN: return "マネーアップコイン";
+    case ItemID::MONEY_DROP_COIN: return "マネードロップコイン";
+    case ItemID::TURN_UP_COIN: return "ターンコイン";
+    default: break;
+    }
+    const bool isOnetime = (itemId >= OnetimeItemId::MONEY_1 && itemId <= OnetimeItemId::TURN_5) || itemId == OnetimeItemId::TURN_0;
+    if (!isOnetime) {
+        return "";
+    }
+    // A resumed play knows the item, but not what the card called it.
+    return PuzzleOnetimeItemInfo::itemName.empty() ? "アイテム" : PuzzleOnetimeItemInfo::itemName;
+}
+
+}  // namespace
+
+std::string FirstItemCutin::caption(int itemId) {
+    const std::string name = nameOf(itemId);
+    return name.empty() ? "" : name + "発動！";
+}
+
+std::string FirstItemCutin::iconId(int itemId) {
+    return "item_icon_" + std::to_string(shownId(itemId));
+}
+
+FirstItemCutin::FirstItemCutin(int itemId, int personIndex)
+    : _itemId(itemId),
+      _personIndex(personIndex),
+      _icon(TextureManager::instance().createImage(iconId(itemId), true)),
+      _shadow(caption(itemId), 0, 0, true, 40, 0x6A2215),
+      _caption(caption(itemId), 0, 0, true, 40, 0xFFFFFF) {
+    addChildAt(_bg, 0);
+    addChildAt(_rotateBase, 1);
+    addChildAt(_rotateBase2, 2);
+    addRays(_rotateBase, 0, 0.5, 0.6, 4, 0xFFFFFFFF);
+    addRays(_rotateBase2, 0.6, 0.65, 0.75, 3.8, 0xFFFEE814);
+    addChild(*_icon);
+    _shadow.moveTo(18, 136);
+    _caption.moveTo(15, 133);
+    addChild(_shadow);
+    addChild(_caption);
+}
+
+void FirstItemCutin::addRays(Sprite& ring, double firstAngle, double scale, double alpha, double width, std::uint32_t color) {
+    constexpr int RAYS = 8;
+    const auto strip = [color] { return Bitmap::linearGradient(5, 1, color); };
+    const TexturePtr texture = Texture::fromBitmap(strip(), strip);
+    for (int i = 0; i < RAYS; ++i) {
+        ring.create<SpotLight>(Point{}, firstAngle + 2 * std::numbers::pi * i / RAYS, scale).makeLine(*texture, alpha, width);
+    }
+}
+
+TweenPtr FirstItemCutin::turn(Sprite& ring, double seconds, double speed) {
+    return tween::wait(seconds)
+        ->onUpdate(ring, [&ring, speed] { ring.setRotation(ring.rotation() + SpotLight::TURN * speed); })
+        ->onComplete(ring, [&ring] { ring.removeFromParent(); });
+}
+
+TweenPtr FirstItemCutin::show() {
+    const double stay = PuzzleItemInfo::getFirstItemNum() > 2 ? 0.8 : 1.5;
+    const auto appear = [this, stay] {
+        VoiceUtil::useFirstItemVoice(_itemId, _personIndex);
+        turn(_rotateBase, stay + 0.5, 1.2)->play();
+        turn(_rotateBase2, stay + 0.5, -1.8)->play();
+        for (DisplayObject* picture : {static_cast<DisplayObject*>(&_base), static_cast<DisplayObject*>(_icon.get())}) {
+            picture->setAlpha(0);
+            picture->setScale(1.6);
+        }
+    };
+    const auto land = [](DisplayObject& picture) {
+        return tween::to(picture, {tween::scale(1), tween::alpha(1)}, 0.4, easing::backOut(2));
+    };
+    return tween::serial({tween::set(*this, {tween::alpha(0)}), tween::wait(0.3), tween::call(*this, appear),
+                          tween::to(*this, {tween::alpha(1)}, 0.1), tween::parallel({land(_base), land(*_icon)}),
+                          tween::wait(stay), tween::to(*this, {tween::alpha(0)}, LEAVING, easing::cubicIn)});
+}
