@@ -41,6 +41,14 @@ PlayScreen::PlayScreen(Sprite& container) : _container(container) {
     _messageWindow = make<GameMessageWindow>(container);
     _messageWindow->initialize();
     GameGlobal::messageWindow = _messageWindow.get();
+    _retryMessageWindow = make<RetryMessageWindow>(container);
+    _retryMessageWindow->initialize();
+    GameGlobal::retryMessageWindow = _retryMessageWindow.get();
+    _tutorialWindow = make<TutorialWindow>(container);
+    _tutorialWindow->initialize();
+    GameGlobal::tutorialWindow = _tutorialWindow.get();
+    _cutin = make<GameCutin>(container);
+    GameGlobal::cutInEffect = _cutin.get();
     _footer = make<GameFooter>();
     _footer->initialize();
     GameGlobal::footer = _footer.get();
@@ -61,6 +69,9 @@ void PlayScreen::end() {
     _cycle.reset();
     _header.reset();
     _footer.reset();
+    _cutin.reset();
+    _tutorialWindow.reset();
+    _retryMessageWindow.reset();
     _messageWindow.reset();
     _puzzle.reset();
     _bgBase.reset();

@@ -7,6 +7,9 @@
 #include "session/GameFooter.h"
 #include "session/GameHeader.h"
 #include "session/GameMessageWindow.h"
+#include "session/RetryMessageWindow.h"
+#include "session/TutorialWindow.h"
+#include "session/cutins/GameCutin.h"
 
 // Everything that one play has on the screen, and its rules. Made for each play and gone with it: nothing in it outlives
 // its release.
@@ -30,6 +33,9 @@ private:
     Owned<PuzzleView> _puzzle;
     Owned<GameCycle> _cycle;
     Owned<GameMessageWindow> _messageWindow;
+    Owned<RetryMessageWindow> _retryMessageWindow;
+    Owned<TutorialWindow> _tutorialWindow;
+    Owned<GameCutin> _cutin;
     Owned<GameFooter> _footer;
     Owned<GameHeader> _header;
 };
