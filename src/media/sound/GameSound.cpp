@@ -1,10 +1,15 @@
 #include "media/sound/GameSound.h"
 
 #include "media/sound/SoundDetecter.h"
+#include "media/sound/SoundManager.h"
 #include "media/sound/VoiceUtil.h"
 
 void GameSound::playOneshot(std::string_view id) {
     SoundDetecter::instance().playOneshot(id);
+}
+
+void GameSound::stopOneshot(std::string_view id) {
+    SoundManager::instance().stopOneshot(id);
 }
 
 void GameSound::setEvolveVoice(unsigned mode, int colorId) {
@@ -13,6 +18,10 @@ void GameSound::setEvolveVoice(unsigned mode, int colorId) {
 
 void GameSound::evolveVoice() {
     VoiceUtil::evolveVoice();
+}
+
+void GameSound::evolveVoice(unsigned mode, int colorId) {
+    VoiceUtil::evolveVoice(mode, colorId);
 }
 
 void GameSound::personFireVoice(int colorId) {

@@ -6,9 +6,11 @@
 class GameSound : public IGameSound {
 public:
     void playOneshot(std::string_view id) override;
+    void stopOneshot(std::string_view id) override;
 
     void setEvolveVoice(unsigned mode, int colorId) override;
     void evolveVoice() override;
+    void evolveVoice(unsigned mode, int colorId) override;
     void personFireVoice(int colorId) override;
     void chainVoice(unsigned chainNum) override;
     void gameStartVoice(int personIndex) override;

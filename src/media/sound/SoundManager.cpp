@@ -105,6 +105,10 @@ SoundItem* SoundManager::playOneshot(std::string_view id, double startTime) {
     return item;
 }
 
+void SoundManager::stopOneshot(std::string_view id) {
+    if (SoundItem* item = find(id)) item->stop();
+}
+
 void SoundManager::playLoop(std::string_view id, bool useFadeIn, double delay) {
     ExternalSoundManager::instance().stopSound(true);
     if (id == _loopId) return;

@@ -14,6 +14,7 @@ public:
     void load();
 
     SoundItem* playOneshot(std::string_view id, double startTime = 0);  // null for an unknown id
+    void stopOneshot(std::string_view id);
 
     // One music loop at a time. With a fade the old one goes while the new one comes.
     void playLoop(std::string_view id, bool useFadeIn = true, double delay = 0);

@@ -11,10 +11,12 @@ public:
     static void setInstance(IGameSound& sound) { _instance = &sound; }
 
     virtual void playOneshot([[maybe_unused]] std::string_view id) {}
+    virtual void stopOneshot([[maybe_unused]] std::string_view id) {}
     virtual void playLoop([[maybe_unused]] std::string_view id) {}  // the music, in place of what plays
 
     virtual void setEvolveVoice([[maybe_unused]] unsigned mode, [[maybe_unused]] int colorId) {}  // remembers the best
     virtual void evolveVoice() {}                                                                 // and speaks for it
+    virtual void evolveVoice([[maybe_unused]] unsigned mode, [[maybe_unused]] int colorId) {}     // for this one
     virtual void personFireVoice([[maybe_unused]] int colorId) {}
     virtual void chainVoice([[maybe_unused]] unsigned chainNum) {}
     virtual void gameStartVoice([[maybe_unused]] int personIndex) {}

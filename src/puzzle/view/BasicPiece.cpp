@@ -223,7 +223,7 @@ void BasicPiece::vanish(double wait, bool isMute) {
     _vanishTween = tween::serial(
         {tween::wait(wait), tween::call(*this, [=, this] {
              if (!isMute || wait > 0) {
-                 PieceSound::play("game_coin03");
+                 IGameSound::instance().playOneshot("game_coin03");
              }
              fireEffect();
              if (isPaper) {
@@ -256,6 +256,16 @@ void BasicPiece::fireEffect() {
     }
 }
 
+void BasicPiece::personEffect(int specialPieceNum) {
+    const bool isAlone = specialPieceNum <= 1;
+    addBigstar(2);
+    showLook(LIT_PERSON);
+    auto& effects = IEffectManager::instance();
+    effects.restartPersonParticles();
+    effects.fire("particle_diagonal0", {x(), y()}, isAlone ? 30 : 10,
+                 {.layer = GameGlobal::effectBase2, .setUpId = isAlone ? 0 : 2});
+}
+
 void BasicPiece::setConditionItem() {
     restoreArrows();
     if (_faceTween && _faceTween->isPlaying()) {
@@ -284,7 +294,7 @@ bool BasicPiece::isWelcome() const {
 
 void BasicPiece::announce() {
     if (PieceModeUtil::isEvolvingPersonMode(mode)) {
-        PieceSound::announcePerson(colorId);
+        IGameSound::instance().evolveVoice(400, colorId);
     } else {
         DropPiece::announce();
     }

@@ -47,7 +47,6 @@ private:
     void showLook(int frame);
     void faceMotion();
     void fireEffect();
-    void fireLights(int count, double angle, double scale, double scaleRange, double alpha, double alphaRange, double speed);
 
     std::array<ArrowIcon*, 2> _arrows{};  // null while it shows none
     TweenPtr _faceTween;

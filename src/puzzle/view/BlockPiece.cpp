@@ -3,7 +3,7 @@
 void BlockPiece::breakUp(double wait, std::function<void()> fireDebris, std::string_view sound) {
     _vanishTween = tween::delay(wait, tween::call(*this, [this, fireDebris = std::move(fireDebris), sound] {
         fireDebris();
-        PieceSound::play(sound);
+        IGameSound::instance().playOneshot(sound);
         leave();
     }));
     _vanishTween->play();
@@ -13,7 +13,7 @@ void BlockPiece::takeHit(double wait, std::string_view sound, std::function<void
     const auto to = [this](double x) { return tween::to(_mc, {tween::x(x)}, 0.05); };
     _effectTween = tween::serial({tween::wait(wait), tween::call(*this, [show = std::move(show), sound] {
                                       show();
-                                      PieceSound::play(sound);
+                                      IGameSound::instance().playOneshot(sound);
                                   }),
                                   to(2), to(-2), to(2), to(0)});
     _effectTween->play();

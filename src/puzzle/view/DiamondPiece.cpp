@@ -10,7 +10,7 @@ void DiamondPiece::vanish(double wait, bool) {
         return;
     }
     _vanishTween = tween::serial({tween::wait(wait), tween::call(*this, [this] {
-                                      PieceSound::play("game_diamond");
+                                      IGameSound::instance().playOneshot("game_diamond");
                                       toFront();
                                       addParticleEffect(0, false);
                                   }),

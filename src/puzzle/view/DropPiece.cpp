@@ -78,7 +78,7 @@ void DropPiece::fireSmokeEffect(double seconds, double targetY, bool normalG) {
     const Point at{edge.x, edge.y + 30};
     const double delay = normalG && at.y <= 0 ? 0 : std::abs((at.y - y()) / (targetY - y())) * seconds;
     _effectTween = tween::delay(delay, tween::call(*this, [at] {
-        PieceSound::play("game_bom");
+        IGameSound::instance().playOneshot("game_bom");
         for (const Point puff : {Point{-20, 0}, Point{-20, 40}, Point{20, 0}, Point{20, 40}}) {
             const double aside = Random::instance().between(-10, 10);
             IEffectManager::instance().fire("smoke_", {at.x + puff.x + aside, at.y + puff.y + aside});

@@ -137,7 +137,7 @@ void DynamitePiece::vanish(double, bool) {
     _mc.setScale(0);
     _explosion.setScale(0);
     _container.addChild(_explosion);
-    PieceSound::play("game_bom");
+    IGameSound::instance().playOneshot("game_bom");
     _vanishTween = tween::serial(
         {tween::parallel({tween::delay(0.15, tween::call(*this, [this] { fireSmoke(); })),
                           tween::to(_explosion, {tween::scale(1)}, 0.5, easing::elasticOut)}),

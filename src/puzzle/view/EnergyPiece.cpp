@@ -74,7 +74,7 @@ void EnergyPiece::fly(double wait) {
     _flight = {from, bend, to};
     _vanishTween = tween::serial(
         {tween::wait(wait), tween::call(*this, [this] {
-             PieceSound::play("game_energyErase");
+             IGameSound::instance().playOneshot("game_energyErase");
              if (GameGlobal::puzzle) {
                  GameGlobal::puzzle->enemyBase.addChild(*this);
              }

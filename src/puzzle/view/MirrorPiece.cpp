@@ -53,7 +53,7 @@ void MirrorPiece::unLock(double wait) {
     const double spin = (1 + random.between(0, 5)) * (random.next() > 0.5 ? 1 : -1);
     _vanishTween = tween::serial({tween::wait(wait), tween::call(*this, [this] {
                                       showFrame(_mc.numFrames() - 1);
-                                      PieceSound::play("game_mirror_drop");
+                                      IGameSound::instance().playOneshot("game_mirror_drop");
                                       GameGlobal::effectBase->addChild(*this);
                                   }),
                                   fall(spin, aside, up, 1000, easing::quadIn), tween::call(*this, [this] { leave(); })});

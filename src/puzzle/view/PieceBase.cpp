@@ -8,9 +8,10 @@
 #include "puzzle/model/MapItemData.h"
 #include "puzzle/screen/IEffectManager.h"
 #include "puzzle/view/AbstractResourceFactory.h"
-#include "puzzle/view/PieceSound.h"
 
 namespace {
+
+constexpr std::string_view TRANSFORM_SOUND = "game_change";
 
 void stop(const TweenPtr& motion) {
     if (motion) {
@@ -45,7 +46,7 @@ void PieceBase::initialize(bool stopAll) {
     setScale(1);
     setAlpha(1);
     setRotation(0);
-    PieceSound::stop(_transformSound);
+    stopTransformSound();
 }
 
 void PieceBase::restore() {
@@ -56,7 +57,7 @@ void PieceBase::restore() {
 
 void PieceBase::dispose() {
     stopMotions();
-    PieceSound::stop(_transformSound);
+    stopTransformSound();
     _bigStar.reset();
     _transform.reset();
     Sprite::dispose();
@@ -91,7 +92,7 @@ void PieceBase::stopMotions() {
 
 void PieceBase::vanish(double, bool) {
     removeFromParent();
-    PieceSound::stop(_transformSound);
+    stopTransformSound();
 }
 
 void PieceBase::toFront() {
@@ -129,7 +130,7 @@ void PieceBase::stopSwingLoop() {
 void PieceBase::dropBySwing(bool moveParent) {
     stopSwingLoop();
     stopTransform();
-    PieceSound::play("game_piece_lost");
+    IGameSound::instance().playOneshot("game_piece_lost");
     if (moveParent) {
         GameGlobal::effectBase->addChild(*this);
     } else {
@@ -147,6 +148,10 @@ TweenPtr PieceBase::fall(double angle, double aside, double up, double down, Eas
                                            tween::to(*this, {tween::y(y() + down)}, 0.6, std::move(easing))})});
 }
 
+void PieceBase::stopTransformSound() {
+    if (isTransforming()) IGameSound::instance().stopOneshot(TRANSFORM_SOUND);
+}
+
 bool PieceBase::isTransforming() const {
     return _transform && _transform->isRunning();
 }
@@ -156,7 +161,7 @@ void PieceBase::runTransform() {
         _transform = make<TransformIcon>(*factory);
         addChild(*_transform);
     }
-    _transformSound = PieceSound::play("game_change");
+    IGameSound::instance().playOneshot(TRANSFORM_SOUND);
     _container.setVisible(false);
     _transform->setVisible(true);
     _transform->run(*this, [this] { stopTransform(); });
@@ -173,7 +178,7 @@ void PieceBase::stopTransform() {
     }
     _container.setVisible(true);
     if (wasRunning) {
-        PieceSound::stop(_transformSound);
+        IGameSound::instance().stopOneshot(TRANSFORM_SOUND);
         addParticleEffect(isWelcome() ? 0 : 1);
         announce();
     }
@@ -181,7 +186,7 @@ void PieceBase::stopTransform() {
 }
 
 void PieceBase::announce() {
-    PieceSound::play(isWelcome() ? "game_change_good" : "game_change_bad");
+    IGameSound::instance().playOneshot(isWelcome() ? "game_change_good" : "game_change_bad");
 }
 
 void PieceBase::addParticleEffect(int type, bool tweenMotion, double duration) {

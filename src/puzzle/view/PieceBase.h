@@ -2,9 +2,9 @@
 
 #include "platform/FrameClip.h"
 #include "puzzle/model/Piece.h"
+#include "puzzle/screen/IGameSound.h"
 #include "puzzle/view/BigstarIcon.h"
 #include "puzzle/view/IGameResource.h"
-#include "puzzle/view/PieceSound.h"
 #include "puzzle/view/TransformIcon.h"
 
 // The look and the motions that all pieces share. The parts factory makes each piece and calls its `setAsset2` once; on
@@ -64,10 +64,10 @@ protected:
 private:
     bool isTransforming() const;
     void stopMotions();
+    void stopTransformSound();
 
     TweenPtr _touchTween;
     TweenPtr _swingTween;
     Owned<BigstarIcon> _bigStar;
     Owned<TransformIcon> _transform;
-    PieceSound::Handle _transformSound;
 };

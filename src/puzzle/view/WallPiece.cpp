@@ -16,7 +16,7 @@ void WallPiece::unLock(double wait) {
         {tween::wait(wait + 0.2), tween::call(*this, [this] {
              IEffectManager::instance().fire("radialStar", {x() - 43, y() - 43}, 1, {.layer = GameGlobal::effectBase2});
              showFrame(1);
-             PieceSound::play("game_wallUnlock");
+             IGameSound::instance().playOneshot("game_wallUnlock");
          }),
          tween::wait(0.2), tween::call(*this, [this] { toFront(); }), fall(spin, aside, -20, 900, easing::sineIn),
          tween::call(*this, [this] { leave(); })});

@@ -1,0 +1,69 @@
+#include <cstdlib>
+#include <fstream>
+#include <iostream>
+#include <numeric>
+#include <vector>
+
+#include "platform/RunLoop.h"
+#include "platform/Stage.h"
+#include "platform/Window.h"
+#include "puzzle/model/GameGlobal.h"
+#include "puzzle/model/LevelDao.h"
+#include "puzzle/model/PuzzlePlayInfo.h"
+#include "puzzle/rules/GameInitializeTask.h"
+#include "session/GameAssetManager.h"
+#include "session/PlayScreen.h"
+
+namespace {
+
+constexpr int BOARD_TOP = 110, BOARD_HEIGHT = 660;
+
+// The whole screen at the start of a play.
+Bitmap screenOf(int level) {
+    Sprite container;
+    Stage::instance().root().addChild(container);
+    PlayScreen screen(container);
+    PuzzlePlayInfo::stageData = LevelDao::selectItem(level);
+    Task::run<GameInitializeTask>();
+    screen.attachLayers();
+    GameGlobal::puzzle->setVisible(true);
+    RunLoop::instance().advanceFrames(60);
+    return Stage::instance().picture();
+}
+
+// Many boards on one page; the fewer, the larger.
+Bitmap sheetOf(const std::vector<int>& levels) {
+    const double scale = levels.size() > 6 ? 0.5 : 1;
+    const int columns = levels.size() > 6 ? 10 : 3;
+    const int rows = (static_cast<int>(levels.size()) + columns - 1) / columns;
+    const int width = static_cast<int>(Stage::WIDTH * scale), height = static_cast<int>(BOARD_HEIGHT * scale);
+    Bitmap sheet(columns * width, rows * height);
+    for (int i = 0; i < static_cast<int>(levels.size()); ++i) {
+        Bitmap board(static_cast<int>(Stage::WIDTH), BOARD_HEIGHT);
+        board.draw(screenOf(levels[static_cast<std::size_t>(i)]), 0, -BOARD_TOP);
+        sheet.draw(board, i % columns * width, i / columns * height, scale, scale);
+    }
+    return sheet;
+}
+
+}  // namespace
+
+// usage: board PICTURE [LEVEL...]: the screen of one stage, or the boards of several, or of all
+int main(int count, char** arguments) {
+    if (count < 2) {
+        std::cerr << "usage: board PICTURE [LEVEL...]\n";
+        return 2;
+    }
+    const Window window({.isHidden = true});
+    LevelDao::loadBuiltIn();
+    GameAssetManager::instance().initializeCommonTexture();
+    GameAssetManager::instance().initializeGameTexture();
+    std::vector<int> levels;
+    for (int i = 2; i < count; ++i) levels.push_back(std::atoi(arguments[i]));
+    if (levels.empty()) {
+        levels.resize(static_cast<std::size_t>(LevelDao::getItemNum()));
+        std::iota(levels.begin(), levels.end(), 0);
+    }
+    const Bitmap picture = levels.size() == 1 ? screenOf(levels.front()) : sheetOf(levels);
+    std::ofstream(arguments[1], std::ios::binary) << picture.toPng();
+}
