@@ -5,7 +5,6 @@
 #include <utility>
 
 #include "media/StringBuilder.h"
-#include "platform/TextField.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
 #include "puzzle/model/PuzzleScoreInfo.h"
 #include "session/GameManager.h"
@@ -37,9 +36,8 @@ void GaugeBar::_initialized() {
     _balloon.readjustSize();
     _balloon.moveTo(302, _baseY + 88);
     _container.addChild(_balloon);
-    _targetText = make<TextField>(220, 30, "", "targetScoreFont");
-    _targetText->moveTo(307, _baseY + 86);
-    _container.addChild(*_targetText);
+    _targetText.moveTo(307, _baseY + 86);
+    _container.addChild(_targetText);
 
     for (std::size_t i = 0; i < _stars.size(); ++i) {
         _stars[i].moveTo(START_X + STAR_POSITIONS[i], 16);
@@ -64,7 +62,7 @@ std::string GaugeBar::targetText(double targetScore) {
 
 void GaugeBar::setTargetScore(double targetScore) {
     _targetScore = targetScore;
-    _targetText->setText(targetText(targetScore));
+    _targetText.setText(targetText(targetScore));
 }
 
 void GaugeBar::initScore() {

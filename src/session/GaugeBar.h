@@ -5,11 +5,10 @@
 #include <string>
 
 #include "platform/Image.h"
+#include "platform/TextField.h"
 #include "puzzle/screen/AbstructGamePartsContainer.h"
 #include "session/GaugeShutterIcon.h"
 #include "session/GaugeStar.h"
-
-class TextField;
 
 // How far the money has come toward the three stars of the stage.
 class GaugeBar : public AbstructGamePartsContainer {
@@ -48,5 +47,5 @@ private:
     std::array<GaugeStar, 3> _stars;
     GaugeShutterIcon _shutterIcon;
     Image _balloon;
-    Owned<TextField> _targetText;
+    TextField _targetText{220, 30, "", "targetScoreFont"};
 };

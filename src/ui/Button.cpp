@@ -3,7 +3,7 @@
 #include <cmath>
 #include <type_traits>
 
-#include "puzzle/screen/IGameSound.h"
+#include "media/sound/SoundManager.h"
 
 namespace {
 
@@ -13,7 +13,7 @@ template <class Base>
 constexpr bool IS_IMAGE = std::is_same_v<Base, Image>;
 
 void playSound(const std::string& id) {
-    if (!id.empty()) IGameSound::instance().playOneshot(id);
+    if (!id.empty()) SoundManager::instance().playOneshot(id);
 }
 
 }  // namespace
