@@ -31,9 +31,7 @@ constexpr Sign SIGNS[]{
 
 const Sign* signAt(std::string_view text) {
     for (const Sign& sign : SIGNS) {
-        if (text.starts_with(sign.text)) {
-            return &sign;
-        }
+        if (text.starts_with(sign.text)) return &sign;
     }
     return nullptr;
 }
@@ -44,17 +42,13 @@ std::optional<CellDrawing> CellDrawing::read(std::string_view text) {
     CellDrawing cell;
     while (!text.empty()) {
         const Sign* sign = signAt(text);
-        if (!sign) {
-            return {};
-        }
+        if (!sign) return {};
         text.remove_prefix(sign->text.size());
         int code = sign->code;
         if (sign->factor != 0) {
             int number = 0;
             const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-            if (error != std::errc()) {
-                return {};
-            }
+            if (error != std::errc()) return {};
             text.remove_prefix(static_cast<std::size_t>(end - text.data()));
             code += sign->factor * number;
         }

@@ -6,9 +6,7 @@
 
 void StageReader::readLine(std::string_view line) {
     ++_line;
-    if (line.empty() || line.front() == '#') {
-        return;
-    }
+    if (line.empty() || line.front() == '#') return;
     if (line.front() == ' ') {
         readRow(line);
     } else {
@@ -38,9 +36,7 @@ void StageReader::readRow(std::string_view line) {
     auto& row = _rows.emplace_back();
     for (std::string word; words >> word;) {
         const auto cell = CellDrawing::read(word);
-        if (!cell) {
-            fail("no cell looks like '" + word + "'");
-        }
+        if (!cell) fail("no cell looks like '" + word + "'");
         row.push_back(*cell);
     }
     if (row.size() != _rows.front().size() || row.size() > 7 || _rows.size() > 7) {
@@ -49,20 +45,14 @@ void StageReader::readRow(std::string_view line) {
 }
 
 void StageReader::closeStage() {
-    if (_stage.isNull()) {
-        return;
-    }
-    if (_rows.empty()) {
-        fail("the stage before has no board");
-    }
+    if (_stage.isNull()) return;
+    if (_rows.empty()) fail("the stage before has no board");
     _stage.set("horizontalNum", _rows.front().size());
     _stage.set("verticalNum", _rows.size());
     const auto setLayer = [this](std::string_view key, int CellDrawing::*layer) {
         Json codes = Json::array();
         for (const auto& row : _rows) {
-            for (const CellDrawing& cell : row) {
-                codes.push(cell.map == 0 ? 0 : cell.*layer);
-            }
+            for (const CellDrawing& cell : row) codes.push(cell.map == 0 ? 0 : cell.*layer);
         }
         _stage.set(key, codes);
     };

@@ -13,9 +13,7 @@ int main(int count, char** arguments) {
     try {
         std::ifstream drawings(arguments[1]);
         StageReader reader;
-        for (std::string line; std::getline(drawings, line);) {
-            reader.readLine(line);
-        }
+        for (std::string line; std::getline(drawings, line);) reader.readLine(line);
         std::ofstream file(arguments[2]);
         file << reader.finish().write() << '\n';
         file.close();

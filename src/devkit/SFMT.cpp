@@ -13,17 +13,11 @@ constexpr std::array<std::uint32_t, ELEMENT> PARITY{0x00000001, 0, 0, 0x13c9e684
 
 SFMT::SFMT(std::uint32_t seed) {
     _words[0] = seed;
-    for (std::uint32_t i = 1; i < WORDS; ++i) {
-        _words[i] = 1812433253U * (_words[i - 1] ^ (_words[i - 1] >> 30)) + i;
-    }
+    for (std::uint32_t i = 1; i < WORDS; ++i) _words[i] = 1812433253U * (_words[i - 1] ^ (_words[i - 1] >> 30)) + i;
     // Without this, some seeds would lead to a shorter period.
     std::uint32_t inner = 0;
-    for (std::size_t i = 0; i < ELEMENT; ++i) {
-        inner ^= _words[i] & PARITY[i];
-    }
-    if (std::popcount(inner) % 2 == 0) {
-        _words[0] ^= 1;
-    }
+    for (std::size_t i = 0; i < ELEMENT; ++i) inner ^= _words[i] & PARITY[i];
+    if (std::popcount(inner) % 2 == 0) _words[0] ^= 1;
 }
 
 void SFMT::renew() {
@@ -45,9 +39,7 @@ void SFMT::renew() {
 }
 
 std::uint32_t SFMT::next() {
-    if (_index == WORDS) {
-        renew();
-    }
+    if (_index == WORDS) renew();
     return _words[_index++];
 }
 

@@ -34,18 +34,14 @@ void FieldData::init() {
     dispose();
     const std::size_t columns = PuzzlePlayInfo::stageData->horizontalNum;
     const std::size_t rows = PuzzlePlayInfo::stageData->verticalNum;
-    for (auto* grid : {&columnSet, &allRollPieceSet, &bgPieceSet, &framePieceSet}) {
-        grid->assign(columns, Pieces(rows));
-    }
+    for (auto* grid : {&columnSet, &allRollPieceSet, &bgPieceSet, &framePieceSet}) grid->assign(columns, Pieces(rows));
     columnSet2.assign(columns, std::vector<unsigned>(rows));
     enemySet2 = columnSet2;
     mapItemDataSet.assign(columns, std::vector<MapItemData>(rows, MapItemData(0, 0, 0)));
 }
 
 void FieldData::dispose() {
-    for (auto* grid : {&columnSet, &allRollPieceSet, &bgPieceSet, &framePieceSet}) {
-        grid->clear();
-    }
+    for (auto* grid : {&columnSet, &allRollPieceSet, &bgPieceSet, &framePieceSet}) grid->clear();
     columnSet2.clear();
     enemySet2.clear();
     mapItemDataSet.clear();
@@ -72,9 +68,7 @@ void FieldData::pushVacant(int xId, int yId, Piece* piece) {
     columnSet2[xId][yId] = HOLE;
     if (piece) {
         remove(pieceSet, *piece);
-        if (PieceModeUtil::isLockMode(piece->mode)) {
-            popEnemy(*piece);
-        }
+        if (PieceModeUtil::isLockMode(piece->mode)) popEnemy(*piece);
     }
 }
 
@@ -166,17 +160,13 @@ void FieldData::updateMapData(int xId, int yId, unsigned damage, int mode) {
 void FieldData::updateBgPiece(int xId, int yId, MapItemData& cell) {
     for (Piece* layer : {bgPieceSet[xId][yId], allRollPieceSet[xId][yId], framePieceSet[xId][yId], getPiece(xId, yId),
                          getFence(xId, yId)}) {
-        if (layer) {
-            layer->updateSwing(cell);
-        }
+        if (layer) layer->updateSwing(cell);
     }
 }
 
 void FieldData::setGravity(const std::vector<int>& gravityData) {
     _gravity = gravityData;
-    if (_gravity.empty()) {
-        _gravity.assign(columnSet.size(), 1);
-    }
+    if (_gravity.empty()) _gravity.assign(columnSet.size(), 1);
 }
 
 int FieldData::getGravityAt(int xId) {

@@ -53,9 +53,7 @@ Piece* pick(const FieldData::Pieces& pieces) {
 }
 
 void addOnce(FieldData::Pieces& extract, Piece* piece) {
-    if (std::find(extract.begin(), extract.end(), piece) == extract.end()) {
-        extract.push_back(piece);
-    }
+    if (std::find(extract.begin(), extract.end(), piece) == extract.end()) extract.push_back(piece);
 }
 
 }  // namespace
@@ -66,9 +64,7 @@ bool FieldData::isNeighbor(const Piece& one, const Piece& other) {
 
 bool FieldData::_isNeighbor(int x0, int y0, int x1, int y1) {
     const int rows = y0 - y1;
-    if (x0 == x1) {
-        return std::abs(rows) == 1;
-    }
+    if (x0 == x1) return std::abs(rows) == 1;
     // An odd column stands half a row higher than its neighbours.
     return std::abs(x0 - x1) == 1 && (rows == 0 || rows == (x1 % 2 != 0 ? -1 : 1));
 }
@@ -107,9 +103,7 @@ int FieldData::getFirstBlockYId(int xId, bool normalG) {
     const int rows = static_cast<int>(codes.size());
     for (int i = 0; i < rows; ++i) {
         const int yId = normalG ? i : rows - 1 - i;
-        if (codes[yId] == 0 || codes[yId] == MARKED) {
-            return yId;
-        }
+        if (codes[yId] == 0 || codes[yId] == MARKED) return yId;
     }
     return 0;
 }
@@ -120,9 +114,7 @@ bool FieldData::getExistPieceAtBottom(int xId) {
 
 FieldData::Pieces& FieldData::getNeighborPiece(const Piece& target, Pieces& extract, bool excludeEnemy) {
     for (Piece* piece : pieceSet) {
-        if (isNeighbor(target, *piece) && (!excludeEnemy || isUncovered(*piece))) {
-            addOnce(extract, piece);
-        }
+        if (isNeighbor(target, *piece) && (!excludeEnemy || isUncovered(*piece))) addOnce(extract, piece);
     }
     return extract;
 }
@@ -133,9 +125,7 @@ FieldData::Pieces& FieldData::getNeighborPiece2(int xId, int yId, Pieces& extrac
 
 FieldData::Pieces& FieldData::getNeighborPieceFromVector(int xId, int yId, Pieces& extract, const Pieces& targets) {
     for (Piece* piece : targets) {
-        if (_isNeighbor(xId, yId, piece->xId, piece->yId)) {
-            addOnce(extract, piece);
-        }
+        if (_isNeighbor(xId, yId, piece->xId, piece->yId)) addOnce(extract, piece);
     }
     return extract;
 }
@@ -152,9 +142,7 @@ int FieldData::getExistColorNum() {
 std::array<FieldData::ColorCount, 4> FieldData::getExistColorArray() {
     std::array<ColorCount, 4> colors{{{0, 0}, {1, 0}, {2, 0}, {3, 0}}};
     for (const Piece* piece : pieceSet) {
-        if (isColored(*piece)) {
-            ++colors.at(static_cast<std::size_t>(piece->colorId)).num;
-        }
+        if (isColored(*piece)) ++colors.at(static_cast<std::size_t>(piece->colorId)).num;
     }
     std::stable_sort(colors.begin(), colors.end(), [](const ColorCount& a, const ColorCount& b) { return a.num > b.num; });
     return colors;
@@ -162,15 +150,11 @@ std::array<FieldData::ColorCount, 4> FieldData::getExistColorArray() {
 
 int FieldData::getExistRandomColorId(int exceptId) {
     const Pieces colored = select(pieceSet, [](const Piece* piece) { return isColored(*piece); });
-    if (colored.empty()) {
-        return -1;
-    }
+    if (colored.empty()) return -1;
     int colorId = pick(colored)->colorId;
     for (int judged = 1; colorId == exceptId; ++judged) {
         colorId = pick(colored)->colorId;
-        if (judged == 31) {
-            return -1;
-        }
+        if (judged == 31) return -1;
     }
     return colorId;
 }

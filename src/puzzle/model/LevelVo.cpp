@@ -55,9 +55,7 @@ bool take(std::string& field, const Json& value) {
 template <class Number>
 bool take(std::vector<Number>& field, const Json& value) {
     field.clear();
-    for (const Json& element : value.elements()) {
-        field.push_back(static_cast<Number>(element.toInt64()));
-    }
+    for (const Json& element : value.elements()) field.push_back(static_cast<Number>(element.toInt64()));
     return value.isArray() || value.isNull();
 }
 
@@ -66,9 +64,7 @@ bool take(std::vector<Number>& field, const Json& value) {
 bool LevelVo::setObj(const Json& object) {
     for (const Key& key : KEYS) {
         const auto store = [&](auto field) { return take(this->*field, object[key.name]); };
-        if (object.contains(key.name) && !std::visit(store, key.field)) {
-            return false;
-        }
+        if (object.contains(key.name) && !std::visit(store, key.field)) return false;
     }
     return true;
 }

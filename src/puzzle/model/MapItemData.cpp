@@ -16,13 +16,9 @@ void MapItemData::setId(int xId, int yId) {
 }
 
 void MapItemData::update(unsigned damage, int mode) {
-    if (_state != State::CRUMBLING) {
-        return;
-    }
+    if (_state != State::CRUMBLING) return;
     _turn -= std::min(damage, _turn);
-    if (_turn > 0) {
-        return;
-    }
+    if (_turn > 0) return;
     if (mode == 0) {
         FieldData::pushVacant(_xId, _yId);
         return;
@@ -35,9 +31,7 @@ void MapItemData::update(unsigned damage, int mode) {
 }
 
 void MapItemData::updateMotion() {
-    if (_state != State::CRUMBLING) {
-        return;
-    }
+    if (_state != State::CRUMBLING) return;
     if (_turn == 0) {
         fallAway();
     } else if (_turn <= 2) {

@@ -66,9 +66,7 @@ int PieceModeUtil::getRandomColorId() {
     if (PuzzlePlayInfo::isUseProb && !bounds.empty()) {
         const unsigned draw = PuzzlePlayInfo::mt.nextUint(100);
         // A draw that equals a bound belongs to it; what is above the third is the fourth.
-        while (slot < 3 && draw > bounds[slot]) {
-            ++slot;
-        }
+        while (slot < 3 && draw > bounds[slot]) ++slot;
     } else {
         slot = PuzzlePlayInfo::mt.nextUint(PuzzlePlayInfo::stageData->colorNum);
     }

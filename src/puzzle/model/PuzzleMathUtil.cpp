@@ -13,9 +13,7 @@ std::vector<double> numbers(std::string_view text) {
     for (;;) {
         const std::size_t comma = text.find(',');
         result.push_back(Json(text.substr(0, comma)).toNumber());
-        if (comma == std::string_view::npos) {
-            return result;
-        }
+        if (comma == std::string_view::npos) return result;
         text.remove_prefix(comma + 1);
     }
 }
@@ -35,9 +33,7 @@ int PuzzleMathUtil::getRandomFromRange(std::string_view range, int limitMin, int
 
 std::vector<unsigned> PuzzleMathUtil::getNumbers(std::string_view text) {
     std::vector<unsigned> result;
-    for (const double number : numbers(text)) {
-        result.push_back(static_cast<unsigned>(std::max(boundOr(number, 0), 0)));
-    }
+    for (const double number : numbers(text)) result.push_back(static_cast<unsigned>(std::max(boundOr(number, 0), 0)));
     return result;
 }
 

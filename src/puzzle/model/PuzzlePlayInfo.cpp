@@ -22,15 +22,11 @@ std::array<int, 4> drawColorOrder(unsigned colorNum) {
 
 // The largest ratio comes first.
 std::vector<unsigned> colorBounds(std::string_view ratios) {
-    if (ratios.empty()) {
-        return {};
-    }
+    if (ratios.empty()) return {};
     std::vector<unsigned> bounds = PuzzleMathUtil::getNumbers(ratios);
     bounds.resize(4);
     std::sort(bounds.begin(), bounds.end(), std::greater<>());
-    for (std::size_t i = 1; i < bounds.size(); ++i) {
-        bounds[i] += bounds[i - 1];
-    }
+    for (std::size_t i = 1; i < bounds.size(); ++i) bounds[i] += bounds[i - 1];
     return bounds;
 }
 

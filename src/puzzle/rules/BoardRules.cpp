@@ -16,7 +16,5 @@ void BoardRules::sortDepth() {
 
 void BoardRules::shuffle(bool useRetry) {
     ShuffleRules::shuffle(true, useRetry);
-    for (Piece* piece : FieldData::pieceSet) {
-        piece->setPosition(piece->xId, piece->yId);
-    }
+    for (Piece* piece : FieldData::pieceSet) piece->setPosition(piece->xId, piece->yId);
 }

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "platform/MissingContent.h"
+
 void AbstractResourceFactory::initializeFromTextureAtlas(std::vector<AtlasPtr> atlases) {
     dispose();
     disposeSubTexture();
@@ -10,9 +12,7 @@ void AbstractResourceFactory::initializeFromTextureAtlas(std::vector<AtlasPtr> a
 
 IGameResource* AbstractResourceFactory::getResource(std::string_view id, std::string_view postfix) {
     Pool& source = pool(id, postfix);
-    if (source.idle.empty()) {
-        return createFor(source, id, postfix);
-    }
+    if (source.idle.empty()) return createFor(source, id, postfix);
     IGameResource* resource = source.idle.back();
     source.idle.pop_back();
     return resource;
@@ -21,9 +21,7 @@ IGameResource* AbstractResourceFactory::getResource(std::string_view id, std::st
 void AbstractResourceFactory::fillPool(std::string_view id, int count, std::string_view postfix) {
     Pool& target = pool(id, postfix);
     for (int i = 0; i < count; ++i) {
-        if (IGameResource* resource = createFor(target, id, postfix)) {
-            target.idle.push_back(resource);
-        }
+        if (IGameResource* resource = createFor(target, id, postfix)) target.idle.push_back(resource);
     }
 }
 
@@ -38,9 +36,7 @@ std::size_t AbstractResourceFactory::getNumResources(std::string_view name) cons
 
 void AbstractResourceFactory::reduce(std::size_t remainNum) {
     for (auto& [name, pool] : _pools) {
-        for (; pool.idle.size() > remainNum; pool.idle.pop_back()) {
-            _objects.erase(&pool.idle.back()->display());
-        }
+        for (; pool.idle.size() > remainNum; pool.idle.pop_back()) _objects.erase(&pool.idle.back()->display());
     }
 }
 
@@ -50,12 +46,11 @@ void AbstractResourceFactory::dispose() {
 }
 
 const AbstractResourceFactory::Textures& AbstractResourceFactory::getTexturesById(std::string_view id) {
-    if (const auto known = _textures.find(id); known != _textures.end()) {
-        return known->second;
-    }
+    if (const auto known = _textures.find(id); known != _textures.end()) return known->second;
     const TextureAtlas* atlas = _atlasFor(id);
     Textures textures = atlas ? atlas->textures(id) : Textures{};
     if (textures.empty()) {
+        if (atlas) MissingContent::note("picture", id);
         textures.push_back(Texture::empty(1, 1));
     }
     return _textures.emplace(id, std::move(textures)).first->second;
@@ -66,9 +61,7 @@ const TextureAtlas* AbstractResourceFactory::_atlasFor(std::string_view) const {
 }
 
 AbstractResourceFactory::Pool& AbstractResourceFactory::pool(std::string_view id, std::string_view postfix) {
-    if (!postfix.empty()) {
-        return pool(std::string(id).append(postfix));
-    }
+    if (!postfix.empty()) return pool(std::string(id).append(postfix));
     const auto found = _pools.find(id);
     return found != _pools.end() ? found->second : _pools.emplace(id, Pool{}).first->second;
 }
@@ -78,9 +71,7 @@ IGameResource* AbstractResourceFactory::createFor(Pool& pool, std::string_view i
     if (resource) {
         resource->resourceId = std::string(id).append(postfix);
         // Room for every object that belongs here, so that giving one back never allocates.
-        if (++pool.made > pool.idle.capacity()) {
-            pool.idle.reserve(2 * pool.made);
-        }
+        if (++pool.made > pool.idle.capacity()) pool.idle.reserve(2 * pool.made);
     }
     return resource;
 }

@@ -7,9 +7,9 @@
 #include "media/TweenUtil.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/PieceModeUtil.h"
-#include "puzzle/screen/IEffectManager.h"
 #include "puzzle/view/ArrowIcon.h"
 #include "puzzle/view/GamePartsFactory.h"
+#include "puzzle/view/MoneyEffects.h"
 #include "puzzle/view/PuzzleView.h"
 
 namespace {
@@ -19,7 +19,6 @@ enum Look { COIN_LOOK, DIAGONAL_BILL, UPRIGHT_BILL, DIAGONAL_DOUBLE, UPRIGHT_DOU
 
 constexpr int DEGREES_PER_STEP = 60;
 constexpr double SIXTY_DEGREES = std::numbers::pi / 3;
-constexpr unsigned MOST_COPIES = 20;
 
 // Where a bill's arrow stands on its picture, by direction; a double bill has less room. No x is centred.
 struct ArrowPlace {
@@ -33,13 +32,8 @@ constexpr ArrowPlace DOWN{1, {}, {}, 20, 15};
 constexpr ArrowPlace LEFT{3, -36, -38, 3, -1};
 constexpr std::array<ArrowPlace, 6> ARROW_PLACES{UP, RIGHT, RIGHT, DOWN, LEFT, LEFT};
 
-constexpr std::array<std::string_view, 4> COINS{"coinYen", "coinDol", "coinEuro", "coinGen"};
-constexpr std::array<std::string_view, 4> PAPERS{"paperYen", "paperDol", "paperEuro", "paperGen"};
-
 void stop(const TweenPtr& motion) {
-    if (motion) {
-        motion->stop();
-    }
+    if (motion) motion->stop();
 }
 
 }  // namespace
@@ -112,13 +106,9 @@ void BasicPiece::updateRank(bool isEffect, bool isChangeFace) {
     diagonalAngle = 0;
     if (rankId == BILL || rankId == DOUBLE_BILL) {
         showBill();
-        if (isEffect) {
-            addBigstar(rankId == BILL ? 0 : 1);
-        }
+        if (isEffect) addBigstar(rankId == BILL ? 0 : 1);
     } else if (rankId == PERSON) {
-        if (isEffect) {
-            addBigstar(2);
-        }
+        if (isEffect) addBigstar(2);
         if (isChangeFace) {
             faceMotion();
         } else {
@@ -137,15 +127,11 @@ void BasicPiece::showBill() {
     } else {
         showLook(isDouble ? DIAGONAL_DOUBLE : DIAGONAL_BILL);
     }
-    if (axis == 2) {
-        _container.setRotation(SIXTY_DEGREES);
-    }
+    if (axis == 2) _container.setRotation(SIXTY_DEGREES);
     const int drawnDirection = axis == 2 ? updateType - 1 : updateType;
     restoreArrows();
     addArrow(0, isDouble ? drawnDirection % 3 : drawnDirection);
-    if (isDouble) {
-        addArrow(1, drawnDirection % 3 + 3);
-    }
+    if (isDouble) addArrow(1, drawnDirection % 3 + 3);
 }
 
 void BasicPiece::addArrow(std::size_t index, int direction) {
@@ -186,9 +172,7 @@ void BasicPiece::addBigstar(int type) {
     DropPiece::addBigstar(type == 2 ? 2 : 0);
     _container.addChild(_mc);
     for (ArrowIcon* arrow : _arrows) {
-        if (arrow) {
-            _container.addChild(*arrow);
-        }
+        if (arrow) _container.addChild(*arrow);
     }
     toFront();
     stopTouchMotion();
@@ -222,55 +206,24 @@ void BasicPiece::vanish(double wait, bool isMute) {
     const bool isPaper = rankId == BILL || rankId == DOUBLE_BILL;
     _vanishTween = tween::serial(
         {tween::wait(wait), tween::call(*this, [=, this] {
-             if (!isMute || wait > 0) {
-                 IGameSound::instance().playOneshot("game_coin03");
-             }
-             fireEffect();
-             if (isPaper) {
-                 setScale(0);
-             }
+             if (!isMute || wait > 0) IGameSound::instance().playOneshot("game_coin03");
+             MoneyEffects::burst(*this);
+             if (isPaper) setScale(0);
          }),
          isPaper ? tween::waitFrames(12) : tween::to(*this, {tween::scale(0)}, 0.2, easing::sineOut),
          tween::call(*this, [this] { leave(); })});
     _vanishTween->play(TweenClock::gameFrames());
 }
 
-void BasicPiece::fireEffect() {
-    auto& effects = IEffectManager::instance();
-    if (colorId >= 0 && colorId < static_cast<int>(COINS.size())) {
-        const auto color = static_cast<std::size_t>(colorId);
-        const auto burst = [&](std::string_view id, unsigned share) {
-            effects.fire(id, {x(), y()}, static_cast<int>(std::min(share * (trailIndex + 1), MOST_COPIES)));
-        };
-        switch (rankId) {
-        case COIN: burst(COINS[color], 1); break;
-        case BILL: burst(PAPERS[color], 1); break;
-        case DOUBLE_BILL: burst(PAPERS[color], 2); break;
-        default:
-            burst(COINS[color], 2);
-            burst(PAPERS[color], 4);
-        }
-    }
-    if (!isEraseByDynamite) {
-        effects.fire("radialStar", {x() - 43, y() - 43}, 1, {.layer = GameGlobal::effectBase2});
-    }
-}
-
 void BasicPiece::personEffect(int specialPieceNum) {
-    const bool isAlone = specialPieceNum <= 1;
     addBigstar(2);
     showLook(LIT_PERSON);
-    auto& effects = IEffectManager::instance();
-    effects.restartPersonParticles();
-    effects.fire("particle_diagonal0", {x(), y()}, isAlone ? 30 : 10,
-                 {.layer = GameGlobal::effectBase2, .setUpId = isAlone ? 0 : 2});
+    MoneyEffects::firePerson(*this, specialPieceNum <= 1);
 }
 
 void BasicPiece::setConditionItem() {
     restoreArrows();
-    if (_faceTween && _faceTween->isPlaying()) {
-        _faceTween->skipToEnd();
-    }
+    if (_faceTween && _faceTween->isPlaying()) _faceTween->skipToEnd();
 }
 
 void BasicPiece::startLoopTween() {
@@ -283,9 +236,7 @@ void BasicPiece::stopLoopTween() {
 }
 
 void BasicPiece::onLanded() {
-    if (GameGlobal::puzzle) {
-        GameGlobal::puzzle->changeCoinContainer(*this);
-    }
+    if (GameGlobal::puzzle) GameGlobal::puzzle->changeCoinContainer(*this);
 }
 
 bool BasicPiece::isWelcome() const {

@@ -46,7 +46,6 @@ private:
     void restoreArrows();
     void showLook(int frame);
     void faceMotion();
-    void fireEffect();
 
     std::array<ArrowIcon*, 2> _arrows{};  // null while it shows none
     TweenPtr _faceTween;

@@ -11,7 +11,5 @@ void BgPiece::restore() {
 }
 
 void BgPiece::updateSwing(MapItemData& cell) {
-    if (cell.turn() == 0) {
-        dropBySwing();
-    }
+    if (cell.turn() == 0) dropBySwing();
 }

@@ -17,9 +17,7 @@ void BigstarIcon::startLoop() {
 }
 
 void BigstarIcon::stopLoop() {
-    if (_loop) {
-        _loop->stop();
-    }
+    if (_loop) _loop->stop();
 }
 
 void BigstarIcon::dispose() {

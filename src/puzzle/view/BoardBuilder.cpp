@@ -54,9 +54,7 @@ template <class Visit>
 void BoardBuilder::eachCell(Visit visit) const {
     const int columns = static_cast<int>(_stage.horizontalNum);
     for (int yId = 0; yId < static_cast<int>(_stage.verticalNum); ++yId) {
-        for (int xId = 0; xId < columns; ++xId) {
-            visit(xId, yId, yId * columns + xId);
-        }
+        for (int xId = 0; xId < columns; ++xId) visit(xId, yId, yId * columns + xId);
     }
 }
 
@@ -82,9 +80,7 @@ void BoardBuilder::createRollPiece() {
         auto& tile = place<RollPiece>("hex_", _view.rollBase, xId, yId);
         tile.mode = codeAt(_stage.rollData, index);
         tile.powerUp();
-        if (PieceModeUtil::isRollMode(tile.mode)) {
-            FieldData::pushRollPiece(tile);
-        }
+        if (PieceModeUtil::isRollMode(tile.mode)) FieldData::pushRollPiece(tile);
         FieldData::pushAllRollPiece(xId, yId, &tile);
     });
 }
@@ -104,9 +100,7 @@ void BoardBuilder::createEnemyPiece() {
     eachCell([this](int xId, int yId, int index) {
         const unsigned code = existMap(index) ? codeAt(_stage.enemyData, index) : 0;
         const auto block = std::find_if(std::begin(BLOCKS), std::end(BLOCKS), [code](const Block& b) { return b.isMode(code); });
-        if (block == std::end(BLOCKS)) {
-            return;
-        }
+        if (block == std::end(BLOCKS)) return;
         auto& piece = _parts.get<PieceBase>(block->id);
         if (auto* shutter = dynamic_cast<GoldenShutterPiece*>(&piece)) {
             shutter->setTurn(code);  // before `initialize`, which starts its counter
@@ -118,9 +112,7 @@ void BoardBuilder::createEnemyPiece() {
         _view.enemyBase.addChild(piece);
         FieldData::pushEnemy(piece);
         FieldData::enemySet2[xId][yId] = code;
-        if (PieceModeUtil::isShutterMode(code)) {
-            PuzzleOperationInfo::lockShutter = true;
-        }
+        if (PieceModeUtil::isShutterMode(code)) PuzzleOperationInfo::lockShutter = true;
     });
 }
 
@@ -129,9 +121,7 @@ void BoardBuilder::createPieceBg() {
         const unsigned value = _stage.mapData.empty() ? 1 : codeAt(_stage.mapData, index);
         const bool isCrumbling = value > 1;
         FieldData::pushMapData(xId, yId, MapItemData(xId, yId, value, value == LAST_ERASURE));
-        if (isCrumbling) {
-            PuzzleBgInfo::enabled = true;
-        }
+        if (isCrumbling) PuzzleBgInfo::enabled = true;
         FieldData::pushBgPiece(xId, yId, value > 0 ? &place<PieceBase>("hexBase", _view.bgBase, xId, yId) : nullptr);
         FieldData::pushFramePiece(xId, yId,
                                   isCrumbling ? &place<PieceBase>("hex_frame_", _view.frameBase, xId, yId) : nullptr);
@@ -151,13 +141,9 @@ void BoardBuilder::createBlackPiece() {
 void BoardBuilder::evolvePiece() {
     eachCell([this](int xId, int yId, int index) {
         const unsigned code = existMap(index) ? codeAt(_stage.pieceData, index) : 0;
-        if (!PieceModeUtil::isAnyEvolvingMode(code)) {
-            return;
-        }
+        if (!PieceModeUtil::isAnyEvolvingMode(code)) return;
         auto* money = dynamic_cast<BasicPiece*>(FieldData::getPiece(xId, yId));
-        if (!money) {
-            return;
-        }
+        if (!money) return;
         if (PieceModeUtil::isEvolvingMode(code)) {
             _view.updateBill(money, false, directionOf(code));
         } else if (PieceModeUtil::isEvolvingMode2(code)) {

@@ -29,9 +29,7 @@ void DropPiece::dispose() {
 }
 
 void DropPiece::stopDropTween() {
-    if (_dropTween) {
-        _dropTween->stop();
-    }
+    if (_dropTween) _dropTween->stop();
 }
 
 double DropPiece::dropById2(double wait, bool changeVisible, int columNum, bool normalG) {
@@ -42,9 +40,7 @@ double DropPiece::dropById2(double wait, bool changeVisible, int columNum, bool 
         setPosition(xId, normalG ? row - columNum : row + columNum);
         yId = row;
     }
-    if (changeVisible) {
-        setVisible(false);
-    }
+    if (changeVisible) setVisible(false);
     const int rows = normalG ? yId - lastYId : std::abs(yId - lastYId);
     const double seconds = std::clamp(lastYId == -1 ? 0.1 * columNum : 0.15 * rows, SHORTEST_FALL, LONGEST_FALL);
 

@@ -57,12 +57,8 @@ void DynamitePiece::setTurn(unsigned code, bool isSaved) {
 // From two turns on it lets the player know.
 void DynamitePiece::showCount() {
     _label.setText(std::to_string(turn));
-    if (turn == 1) {
-        startSparks(15);
-    }
-    if (turn == 1 || turn == 2) {
-        startLoop(turn);
-    }
+    if (turn == 1) startSparks(15);
+    if (turn == 1 || turn == 2) startLoop(turn);
 }
 
 void DynamitePiece::countDown() {
@@ -82,9 +78,7 @@ void DynamitePiece::countMotion() {
     stopLoop();
     _effectTween = tween::serial({tween::to(*this, {tween::scale(1.3)}, 0.4, easing::backOut), tween::call(*this, [this] {
                                       _label.setText(std::to_string(turn));
-                                      if (turn > 2) {
-                                          stopAngry();
-                                      }
+                                      if (turn > 2) stopAngry();
                                   }),
                                   tween::to(*this, {tween::scale(1)}, 0.4, easing::expoOut),
                                   tween::call(*this, [this] { showCount(); })});
@@ -102,17 +96,13 @@ void DynamitePiece::startLoop(int count) {
 }
 
 void DynamitePiece::stopLoop() {
-    if (_loopTween) {
-        _loopTween->stop();
-    }
+    if (_loopTween) _loopTween->stop();
 }
 
 // It brightens as it swells, except where a lifted layer has a filter of its own.
 void DynamitePiece::glow(int count, double top) {
     const PuzzleView* view = GameGlobal::puzzle;
-    if (view && (parent() == &view->pieceBrightBase0 || parent() == &view->pieceBrightBase1)) {
-        return;
-    }
+    if (view && (parent() == &view->pieceBrightBase0 || parent() == &view->pieceBrightBase1)) return;
     _filter->reset();
     _filter->adjustBrightness((count == 1 ? 55 : 25) * (scaleX() - 1) / (top - 1) / 255);
     _mc.setFilter(_filter);

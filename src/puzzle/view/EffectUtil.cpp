@@ -21,9 +21,7 @@ void fire(std::string_view id, const Piece& piece, int count, int setUpId, int i
 }  // namespace
 
 void EffectUtil::fireLockEffect(const Piece& piece, int frame) {
-    if (!piece.parent()) {
-        return;
-    }
+    if (!piece.parent()) return;
     if (frame == BRICK_FRAME) {
         fire("stoneBrick_crash_l", piece, 3, 0);
         return;

@@ -75,9 +75,7 @@ void EnergyPiece::fly(double wait) {
     _vanishTween = tween::serial(
         {tween::wait(wait), tween::call(*this, [this] {
              IGameSound::instance().playOneshot("game_energyErase");
-             if (GameGlobal::puzzle) {
-                 GameGlobal::puzzle->enemyBase.addChild(*this);
-             }
+             if (GameGlobal::puzzle) GameGlobal::puzzle->enemyBase.addChild(*this);
          }),
          tween::parallel({tween::to(*this, {tween::rotation(0.3)}, 0.2, easing::quadInOut),
                           tween::to(*this, {tween::scale(0.5)}, 0.45, easing::quadInOut),

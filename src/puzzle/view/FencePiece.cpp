@@ -45,7 +45,5 @@ bool FencePiece::existSlot(int side) const {
 }
 
 void FencePiece::updateSwing(MapItemData& cell) {
-    if (cell.turn() > 0) {
-        startSwingLoop(cell, _mc, _iniX, _iniY);
-    }
+    if (cell.turn() > 0) startSwingLoop(cell, _mc, _iniX, _iniY);
 }

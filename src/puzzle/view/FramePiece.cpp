@@ -18,9 +18,7 @@ void FramePiece::updateSwing(MapItemData& cell) {
         return;
     }
     startSwingLoop(cell, _mc, _iniX, _iniY);
-    if (cell.turn() <= 2) {
-        blink(cell.turn() == 1 ? 0.25 : 0.6);
-    }
+    if (cell.turn() <= 2) blink(cell.turn() == 1 ? 0.25 : 0.6);
 }
 
 void FramePiece::blink(double seconds) {
@@ -31,7 +29,5 @@ void FramePiece::blink(double seconds) {
 }
 
 void FramePiece::stopBlink() {
-    if (_blink) {
-        _blink->stop();
-    }
+    if (_blink) _blink->stop();
 }

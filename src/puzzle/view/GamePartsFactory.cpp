@@ -57,9 +57,7 @@ bool isDressedUp(std::string_view id) {
 }  // namespace
 
 GamePartsFactory::GamePartsFactory() {
-    for (const auto& money : MONEY) {
-        _makers[money] = makePiece<BasicPiece>;
-    }
+    for (const auto& money : MONEY) _makers[money] = makePiece<BasicPiece>;
     _makers.insert({
         {"change_", makePiece<ChangePiece>},
         {"hexBase", makePiece<BgPiece>},
@@ -103,9 +101,7 @@ std::string_view GamePartsFactory::getTexturesIdByColorId(int color) {
 
 IGameResource* GamePartsFactory::_createResource(std::string_view id, std::string_view) {
     const Textures& textures = getTexturesById(id);
-    if (const auto maker = _makers.find(id); maker != _makers.end()) {
-        return &maker->second(*this, textures);
-    }
+    if (const auto maker = _makers.find(id); maker != _makers.end()) return &maker->second(*this, textures);
     return &create<ImageResource>(textures.front());
 }
 

@@ -40,9 +40,7 @@ void GoldenShutterPiece::setNum(int num) {
 }
 
 void GoldenShutterPiece::runCounter() {
-    if (_counter) {
-        _counter->stop();
-    }
+    if (_counter) _counter->stop();
     _counter = tween::to(*this, {toValue<&GoldenShutterPiece::num, &GoldenShutterPiece::setNum>(turn)}, 0.3);
     _counter->play();
 }

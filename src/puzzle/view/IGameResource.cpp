@@ -3,7 +3,5 @@
 #include "puzzle/view/AbstractResourceFactory.h"
 
 void IGameResource::restore() {
-    if (factory) {
-        factory->restoreResource(*this);
-    }
+    if (factory) factory->restoreResource(*this);
 }

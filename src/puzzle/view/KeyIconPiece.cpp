@@ -16,9 +16,7 @@ void KeyIconPiece::setAsset2(const Textures& textures) {
 
 void KeyIconPiece::vanish(double wait, bool) {
     const double target = y() + (FieldData::isNormalGravityAt(xId) ? 100 : -100);
-    if (GameGlobal::puzzle) {
-        GameGlobal::puzzle->enemyBase.addChild(*this);
-    }
+    if (GameGlobal::puzzle) GameGlobal::puzzle->enemyBase.addChild(*this);
     _vanishTween = tween::serial({tween::wait(wait), tween::to(*this, {tween::y(target)}, 0.2, easing::sineOut),
                                   tween::to(*this, {tween::alpha(0)}, 0.2, easing::sineOut), tween::call(*this, [this] {
                                       leave();

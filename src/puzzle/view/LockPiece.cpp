@@ -31,9 +31,7 @@ void LockPiece::unLock(double wait) {
 
 void LockPiece::powerDown(double wait) {
     takeHit(wait, "game_rock1", [this, code = mode] {
-        if (code == 1110 || code == 1115) {
-            showFrame(code == 1110 ? 2 : 6);
-        }
+        if (code == 1110 || code == 1115) showFrame(code == 1110 ? 2 : 6);
         EffectUtil::firePowerDownEffect(*this);
     });
 }

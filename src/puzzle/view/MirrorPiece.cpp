@@ -24,9 +24,7 @@ void MirrorPiece::dispose() {
 }
 
 void MirrorPiece::stopGlint() {
-    if (_glint) {
-        _glint->stop();
-    }
+    if (_glint) _glint->stop();
 }
 
 void MirrorPiece::startGlint() {

@@ -14,9 +14,7 @@ namespace {
 constexpr std::string_view TRANSFORM_SOUND = "game_change";
 
 void stop(const TweenPtr& motion) {
-    if (motion) {
-        motion->stop();
-    }
+    if (motion) motion->stop();
 }
 
 }  // namespace
@@ -36,9 +34,7 @@ void PieceBase::addContainer(const Textures& textures) {
 }
 
 void PieceBase::initialize(bool stopAll) {
-    if (stopAll) {
-        tween::stopAll(*this);
-    }
+    if (stopAll) tween::stopAll(*this);
     stopMotions();
     _container.moveTo(0, 0);
     _container.setRotation(0);
@@ -74,9 +70,7 @@ void PieceBase::onTouchOutMotion() {
     stopTouchMotion();
     _touchTween = tween::to(*this, {tween::scale(1)}, 0.3, easing::sineOut);
     _touchTween->play();
-    if (isTransforming()) {
-        stopTransform();
-    }
+    if (isTransforming()) stopTransform();
 }
 
 void PieceBase::stopTouchMotion() {
@@ -96,9 +90,7 @@ void PieceBase::vanish(double, bool) {
 }
 
 void PieceBase::toFront() {
-    if (parent()) {
-        parent()->addChild(*this);
-    }
+    if (parent()) parent()->addChild(*this);
 }
 
 void PieceBase::leave() {
@@ -108,9 +100,7 @@ void PieceBase::leave() {
 
 void PieceBase::startSwingLoop(MapItemData& cell, DisplayObject& target, double ix, double iy) {
     stopSwingLoop();
-    if (cell.turn() != 1) {
-        return;
-    }
+    if (cell.turn() != 1) return;
     // Every layer of the cell gets the same numbers, so they wobble as one.
     const auto& numbers = cell.randomNumSet(2);
     const double stepX = 0.1 * (8 + 2 * numbers[1].first);
@@ -168,9 +158,7 @@ void PieceBase::runTransform() {
 }
 
 void PieceBase::stopTransform() {
-    if (!_container.parent()) {
-        return;
-    }
+    if (!_container.parent()) return;
     const bool wasRunning = isTransforming();
     if (_transform) {
         _transform->stop();
@@ -196,9 +184,7 @@ void PieceBase::addParticleEffect(int type, bool tweenMotion, double duration) {
                        tween::to(*this, {tween::scale(1)}, 0.7, easing::elasticOut)})
             ->play();
     }
-    if (!parent()) {
-        return;
-    }
+    if (!parent()) return;
     auto& effects = IEffectManager::instance();
     if (type == 0) {
         effects.restartPersonParticles();

@@ -25,14 +25,10 @@ constexpr int DRAWN_DIRECTIONS = 3;
 }  // namespace
 
 PuzzleView::PuzzleView() {
-    for (Sprite* layer : layers()) {
-        addChild(*layer);
-    }
+    for (Sprite* layer : layers()) addChild(*layer);
     _headerBackground.setTexture(GameGlobal::partsFactory->getTexturesById("topBase_lighten").front());
     _footerBackground.setTexture(GameGlobal::partsFactory->getTexturesById("footer_bg").front());
-    for (Image* image : {&_headerBackground, &_footerBackground}) {
-        image->readjustSize();
-    }
+    for (Image* image : {&_headerBackground, &_footerBackground}) image->readjustSize();
     setVisible(false);
 }
 
@@ -55,14 +51,10 @@ void PuzzleView::readyGame(IBoardRules& rules) {
     addBackgrounds();
 
     const bool isTutorial = PuzzleTutorialInfo::isPlayingTutorial;
-    if (isTutorial) {
-        builder.createBlackPiece();
-    }
+    if (isTutorial) builder.createBlackPiece();
     rules.sortDepth();
     rules.shuffle(false);
-    if (!isTutorial) {
-        builder.evolvePiece();
-    }
+    if (!isTutorial) builder.evolvePiece();
     rules.shuffle(true);
     effects.prepare();
 }
@@ -86,9 +78,7 @@ void PuzzleView::addBackgrounds() {
     _footerBackground.setY(960 - _footerBackground.height());
     _background.setTexture(GameGlobal::bgTexture ? GameGlobal::bgTexture : Texture::colour(640, 960, PLAIN_BACKGROUND));
     _background.readjustSize();
-    for (Image* image : {&_headerBackground, &_footerBackground, &_background}) {
-        base.addChildAt(*image, 0);
-    }
+    for (Image* image : {&_headerBackground, &_footerBackground, &_background}) base.addChildAt(*image, 0);
 }
 
 void PuzzleView::dispose() {
@@ -96,9 +86,7 @@ void PuzzleView::dispose() {
     for (Sprite* layer : layers()) {
         layer->removeChildren();  // the parts belong to their factory
     }
-    for (Image* image : {&_headerBackground, &_footerBackground, &_background}) {
-        image->removeFromParent();
-    }
+    for (Image* image : {&_headerBackground, &_footerBackground, &_background}) image->removeFromParent();
     Sprite::dispose();
 }
 
@@ -111,9 +99,7 @@ Sprite& PuzzleView::getCoinContainer(int, int yId) {
 }
 
 void PuzzleView::changeCoinContainer(Piece& piece) {
-    if (isLowerHalf(piece.yId)) {
-        pieceCoinBase1.addChild(piece);
-    }
+    if (isLowerHalf(piece.yId)) pieceCoinBase1.addChild(piece);
 }
 
 void PuzzleView::addBrightEffectBase(Piece& piece) {
@@ -130,16 +116,12 @@ void PuzzleView::sortCarouselPiece() {
 
 void PuzzleView::toFront(const std::vector<Piece*>& pieces) {
     for (Piece* piece : pieces) {
-        if (piece->parent()) {
-            piece->parent()->addChild(*piece);
-        }
+        if (piece->parent()) piece->parent()->addChild(*piece);
     }
 }
 
 void PuzzleView::updateBill(BasicPiece* piece, bool isEffect, int updateType) {
-    if (!piece) {
-        return;
-    }
+    if (!piece) return;
     setDirection(*piece, updateType);
     piece->mode = PieceModeUtil::getEvolvePieceMode(*piece);
     piece->evolve(isEffect);
@@ -147,9 +129,7 @@ void PuzzleView::updateBill(BasicPiece* piece, bool isEffect, int updateType) {
 }
 
 void PuzzleView::updateBill2(BasicPiece* piece, bool isEffect, int updateType, double wait) {
-    if (!piece) {
-        return;
-    }
+    if (!piece) return;
     setDirection(*piece, updateType);
     piece->mode = PieceModeUtil::getEvolvePieceMode2(*piece);
     piece->evolve2(isEffect, wait);
@@ -157,9 +137,7 @@ void PuzzleView::updateBill2(BasicPiece* piece, bool isEffect, int updateType, d
 }
 
 void PuzzleView::updatePerson(BasicPiece* piece, bool isEffect) {
-    if (!piece) {
-        return;
-    }
+    if (!piece) return;
     piece->mode = PieceModeUtil::getPersonPieceMode(*piece);
     piece->evolvePerson(isEffect);
     mark(*piece, 401);

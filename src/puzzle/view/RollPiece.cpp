@@ -31,9 +31,7 @@ void RollPiece::setAsset2(const Textures& textures) {
 }
 
 void RollPiece::dispose() {
-    if (_flipTween) {
-        _flipTween->stop();
-    }
+    if (_flipTween) _flipTween->stop();
     BasicPiece::dispose();
 }
 
@@ -46,22 +44,16 @@ void RollPiece::powerUp() {
 void RollPiece::damage(double wait) {
     waitTime = 0;
     const std::size_t frame = frameOf(mode);
-    if (frame == 0) {
-        return;
-    }
+    if (frame == 0) return;
     const std::size_t next = TILES[frame].next;
     mode = TILES[next].code;
     hitPoint = next == 0 ? 0 : 1;
-    if (next == 0) {
-        FieldData::popRollPiece(*this);
-    }
+    if (next == 0) FieldData::popRollPiece(*this);
     flip(static_cast<int>(next), wait);
 }
 
 void RollPiece::flip(int frame, double wait) {
-    if (_flipTween) {
-        _flipTween->stop();
-    }
+    if (_flipTween) _flipTween->stop();
     const auto scale = [this](double x, double y, Easing easing) {
         return tween::to(*this, {tween::scaleX(x), tween::scaleY(y)}, 0.3, std::move(easing));
     };

@@ -25,12 +25,8 @@ TweenPtr SpotLight::rotateLight(double duration, bool execute) {
     _rotateTween = tween::delay(duration, tween::to(*this, {tween::scaleY(0)}, 0.2));
     _rotateTween->onUpdate(*this, [this] { setRotation(rotation() + TURN * _speed); });
     _rotateTween->onComplete(*this, [this] {
-        if (parent()) {
-            parent()->releaseChild(*this);
-        }
+        if (parent()) parent()->releaseChild(*this);
     });
-    if (execute) {
-        _rotateTween->play();
-    }
+    if (execute) _rotateTween->play();
     return _rotateTween;
 }

@@ -40,10 +40,6 @@ void TransformIcon::run(Owner& owner, std::function<void()> onComplete) {
 }
 
 void TransformIcon::stop() {
-    if (_flicker) {
-        _flicker->stop();
-    }
-    for (Image* image : _images) {
-        image->setVisible(false);
-    }
+    if (_flicker) _flicker->stop();
+    for (Image* image : _images) image->setVisible(false);
 }
