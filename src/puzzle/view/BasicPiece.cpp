@@ -138,7 +138,7 @@ void BasicPiece::addArrow(std::size_t index, int direction) {
     auto& arrow = static_cast<GamePartsFactory*>(factory)->get<ArrowIcon>("arrow_");
     const ArrowPlace& place = ARROW_PLACES[static_cast<std::size_t>(direction)];
     const bool isDouble = rankId == DOUBLE_BILL;
-    arrow.setCurrentFrame(std::min(place.frame, arrow.numFrames() - 1));
+    arrow.setCurrentFrame(place.frame);
     arrow.readjustSize();
     arrow.moveTo((isDouble ? place.doubleX : place.x).value_or(std::trunc(-arrow.width() / 2)),
                  isDouble ? place.doubleY : place.y);
@@ -157,7 +157,7 @@ void BasicPiece::restoreArrows() {
 }
 
 void BasicPiece::showLook(int frame) {
-    showFrame(frame);
+    _mc.setCurrentFrame(frame);
     adjust(_mc);
 }
 

@@ -10,13 +10,13 @@ void ColoredPiece::initialize(bool stopAll) {
 
 void ColoredPiece::changeColor(int color) {
     colorId = color;
-    showFrame(color);
+    _mc.setCurrentFrame(color);
     mode = currentMode();
 }
 
 void ColoredPiece::changeRandomColor() {
     colorId = static_cast<int>(PieceModeUtil::getRandomNormalMode()) - 100;
-    showFrame(colorId);
+    _mc.setCurrentFrame(colorId);
 }
 
 void ColoredPiece::shrinkAway(double wait, double seconds, std::string_view sound) {

@@ -27,7 +27,7 @@ void FencePiece::dispose() {
 void FencePiece::evolve(bool, double) {
     enableRotate = PieceModeUtil::isRotateFenceMode(mode);
     fenceType = static_cast<unsigned>(PieceModeUtil::getFenceType(mode));
-    showFrame(static_cast<int>(fenceType));
+    _mc.setCurrentFrame(static_cast<int>(fenceType));
     const auto step = static_cast<unsigned>(PieceModeUtil::getRotateIndex(mode));
     _slots = turned(OPEN_SIDES.at(fenceType), step);
     setRotation(step * std::numbers::pi / 3);

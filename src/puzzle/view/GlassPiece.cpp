@@ -36,7 +36,7 @@ void GlassPiece::evolve(bool, double) {
 
 void GlassPiece::show(int frame) {
     if (frame >= 0) {
-        showFrame(frame);
+        _mc.setCurrentFrame(frame);
         hitPoint = GLASSES[static_cast<std::size_t>(frame)].hitPoint;
     }
 }

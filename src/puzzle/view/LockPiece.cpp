@@ -20,7 +20,7 @@ void LockPiece::setAsset2(const Textures& textures) {
 
 void LockPiece::evolve(bool, double) {
     if (const auto found = std::find(STONES.begin(), STONES.end(), mode); found != STONES.end()) {
-        showFrame(static_cast<int>(found - STONES.begin()));
+        _mc.setCurrentFrame(static_cast<int>(found - STONES.begin()));
     }
     centrePivot(_mc);
 }
@@ -31,7 +31,7 @@ void LockPiece::unLock(double wait) {
 
 void LockPiece::powerDown(double wait) {
     takeHit(wait, "game_rock1", [this, code = mode] {
-        if (code == 1110 || code == 1115) showFrame(code == 1110 ? 2 : 6);
+        if (code == 1110 || code == 1115) _mc.setCurrentFrame(code == 1110 ? 2 : 6);
         EffectUtil::firePowerDownEffect(*this);
     });
 }

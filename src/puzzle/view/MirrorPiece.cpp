@@ -1,15 +1,16 @@
 #include "puzzle/view/MirrorPiece.h"
 
-#include <algorithm>
+#include <cmath>
 
 #include "platform/Random.h"
+#include "platform/RunLoop.h"
 #include "puzzle/model/GameGlobal.h"
 
 namespace {
 
 constexpr int GLINT_FRAMES = 15;
 constexpr double GLINT_FRAME_SECONDS = 0.02;
-constexpr double GLINT_PAUSE = 4;
+constexpr double CYCLE = 4.3;
 
 }  // namespace
 
@@ -29,18 +30,24 @@ void MirrorPiece::stopGlint() {
 
 void MirrorPiece::startGlint() {
     stopGlint();
-    // Glints sweep the board diagonally, since each waits by its place.
-    const double delay = (x() / 640 + y() / 960) * 0.3;
-    std::vector<TweenPtr> steps{tween::wait(delay)};
-    for (int frame = 1; frame <= GLINT_FRAMES; ++frame) {
-        steps.push_back(tween::call(*this, [this, frame] { showFrame(frame); }));
-        steps.push_back(tween::wait(GLINT_FRAME_SECONDS));
-    }
-    steps.push_back(tween::call(*this, [this] { showFrame(0); }));
-    steps.push_back(tween::wait(std::max(GLINT_PAUSE - delay, 0.0)));
-    steps.push_back(tween::call(*this, [this] { startGlint(); }));
-    _glint = tween::serial(std::move(steps));
+    beginCycle();
+    _glint = tween::repeat(0, tween::wait(1));
+    _glint->onUpdate(*this, [this] { glint(); });
     _glint->play();
+}
+
+// Glints sweep the board diagonally, since each waits by its place.
+void MirrorPiece::beginCycle() {
+    _time = 0;
+    _delay = (x() / 640 + y() / 960) * 0.3;
+}
+
+void MirrorPiece::glint() {
+    _time += 1.0 / RunLoop::FRAMES_PER_SECOND;
+    if (_time >= CYCLE) beginCycle();
+    const int frame = static_cast<int>(std::floor((_time - _delay) / GLINT_FRAME_SECONDS)) + 1;
+    const int shown = frame >= 1 && frame <= GLINT_FRAMES ? frame : 0;
+    if (shown != _mc.currentFrame()) _mc.setCurrentFrame(shown);
 }
 
 void MirrorPiece::unLock(double wait) {
@@ -50,7 +57,7 @@ void MirrorPiece::unLock(double wait) {
     const double up = -40 - random.between(0, 30);
     const double spin = (1 + random.between(0, 5)) * (random.next() > 0.5 ? 1 : -1);
     _vanishTween = tween::serial({tween::wait(wait), tween::call(*this, [this] {
-                                      showFrame(_mc.numFrames() - 1);
+                                      _mc.setCurrentFrame(_mc.numFrames() - 1);
                                       IGameSound::instance().playOneshot("game_mirror_drop");
                                       GameGlobal::effectBase->addChild(*this);
                                   }),

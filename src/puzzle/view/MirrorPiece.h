@@ -12,6 +12,10 @@ public:
 private:
     void startGlint();
     void stopGlint();
+    void beginCycle();
+    void glint();
 
     TweenPtr _glint;
+    double _time = 0;   // seconds in the cycle
+    double _delay = 0;
 };

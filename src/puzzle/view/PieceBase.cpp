@@ -103,14 +103,18 @@ void PieceBase::startSwingLoop(MapItemData& cell, DisplayObject& target, double 
     if (cell.turn() != 1) return;
     // Every layer of the cell gets the same numbers, so they wobble as one.
     const auto& numbers = cell.randomNumSet(2);
-    const double stepX = 0.1 * (8 + 2 * numbers[1].first);
-    const double stepY = 0.1 * (7 + 2 * numbers[1].second);
+    _swing = {&target,
+              {ix, iy},
+              {numbers[0].first * 6, numbers[0].second * 6},
+              {0.1 * (8 + 2 * numbers[1].first), 0.1 * (7 + 2 * numbers[1].second)}};
     _swingTween = tween::repeat(0, tween::wait(1));
-    _swingTween->onUpdate(*this, [&target, ix, iy, stepX, stepY, x = numbers[0].first * 6,
-                                  y = numbers[0].second * 6]() mutable {
-        target.moveTo(ix + std::sin(x += stepX), iy + std::sin(y += stepY));
-    });
+    _swingTween->onUpdate(*this, [this] { swing(); });
     _swingTween->play();
+}
+
+void PieceBase::swing() {
+    _swing.phase = {_swing.phase.x + _swing.step.x, _swing.phase.y + _swing.step.y};
+    _swing.target->moveTo(_swing.rest.x + std::sin(_swing.phase.x), _swing.rest.y + std::sin(_swing.phase.y));
 }
 
 void PieceBase::stopSwingLoop() {
@@ -206,10 +210,6 @@ void PieceBase::createBigStar(Sprite& container) {
 
 void PieceBase::appearBigStar(double maxScale) {
     _bigStar->show(maxScale);
-}
-
-void PieceBase::showFrame(int frame) {
-    _mc.setCurrentFrame(std::clamp(frame, 0, _mc.numFrames() - 1));
 }
 
 void PieceBase::adjust(FrameClip& look) {

@@ -42,7 +42,6 @@ protected:
     void createBigStar(Sprite& container);
     void adjust(FrameClip& look);       // centres it by its place
     void centrePivot(FrameClip& look);  // centres it by its pivot, so that it turns and shrinks in place
-    void showFrame(int frame);          // the last one for a number beyond it
 
     void stopTouchMotion();
     void toFront();  // of its layer
@@ -62,12 +61,20 @@ protected:
     TweenPtr _effectTween;
 
 private:
+    // The wobble of a piece whose cell is about to fall away.
+    struct Swing {
+        DisplayObject* target = nullptr;
+        Point rest, phase, step;
+    };
+
+    void swing();
     bool isTransforming() const;
     void stopMotions();
     void stopTransformSound();
 
     TweenPtr _touchTween;
     TweenPtr _swingTween;
+    Swing _swing;
     Owned<BigstarIcon> _bigStar;
     Owned<TransformIcon> _transform;
 };

@@ -78,6 +78,7 @@ void PuzzleView::addBackgrounds() {
     _footerBackground.setY(960 - _footerBackground.height());
     _background.setTexture(GameGlobal::bgTexture ? GameGlobal::bgTexture : Texture::colour(640, 960, PLAIN_BACKGROUND));
     _background.readjustSize();
+    _background.setScale(GameGlobal::bgTexture && !Param::GAME_SIZE_USE_RETINA ? 2 : 1);  // weak devices get it halved
     for (Image* image : {&_headerBackground, &_footerBackground, &_background}) base.addChildAt(*image, 0);
 }
 

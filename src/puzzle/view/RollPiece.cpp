@@ -37,7 +37,7 @@ void RollPiece::dispose() {
 
 void RollPiece::powerUp() {
     const std::size_t frame = frameOf(mode);
-    showFrame(static_cast<int>(frame));
+    _mc.setCurrentFrame(static_cast<int>(frame));
     hitPoint = TILES[frame].hitPoint;
 }
 
@@ -61,7 +61,7 @@ void RollPiece::flip(int frame, double wait) {
                                     IEffectManager::instance().fire("effect_flip", {x() - 60, y() - 10}, 1,
                                                                     {.layer = GameGlobal::effectBase});
                                 }),
-                                scale(0, 0.8, easing::quartIn), tween::call(*this, [this, frame] { showFrame(frame); }),
+                                scale(0, 0.8, easing::quartIn), tween::call(*this, [this, frame] { _mc.setCurrentFrame(frame); }),
                                 scale(1, 1, easing::quartOut)});
     _flipTween->play();
 }

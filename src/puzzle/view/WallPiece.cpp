@@ -6,7 +6,7 @@
 
 void WallPiece::initialize(bool) {
     PieceBase::initialize(false);
-    showFrame(0);
+    _mc.setCurrentFrame(0);
 }
 
 void WallPiece::unLock(double wait) {
@@ -15,7 +15,7 @@ void WallPiece::unLock(double wait) {
     _vanishTween = tween::serial(
         {tween::wait(wait + 0.2), tween::call(*this, [this] {
              IEffectManager::instance().fire("radialStar", {x() - 43, y() - 43}, 1, {.layer = GameGlobal::effectBase2});
-             showFrame(1);
+             _mc.setCurrentFrame(1);
              IGameSound::instance().playOneshot("game_wallUnlock");
          }),
          tween::wait(0.2), tween::call(*this, [this] { toFront(); }), fall(spin, aside, -20, 900, easing::sineIn),

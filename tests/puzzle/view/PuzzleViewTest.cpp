@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "TestBoard.h"
 #include "platform/RunLoop.h"
 #include "puzzle/model/PuzzleOperationInfo.h"
@@ -81,6 +83,15 @@ TEST(PuzzleViewTest, ACellFallsAwayWithAllItsLayers) {
     FieldData::updateMapData(0, 0, 1);
     FieldData::mapItemDataSet[0][0].updateMotion();
     EXPECT_FALSE(FieldData::isAllErase());
+
+    const DisplayObject& floor = dynamic_cast<Sprite&>(*FieldData::allRollPieceSet[0][0]).childAt(0);
+    std::set<double> places;
+    for (int i = 0; i < 10; ++i) {
+        RunLoop::instance().advanceFrame();
+        places.insert(floor.x());
+    }
+    EXPECT_EQ(places.size(), 10U) << "its floor doesn't wobble";
+
     FieldData::updateMapData(0, 0, 1);
     FieldData::mapItemDataSet[0][0].updateMotion();
 
