@@ -1,12 +1,17 @@
 #include "host/SceneManager.h"
 
 #include "platform/Stage.h"
+#include "session/GameManager.h"
 
 SceneManager::SceneManager(Next next) : _next(std::move(next)) {
     Stage::instance().root().addChild(_rootView);
     _rootView.content().addChild(_gameScene);
     _gameScene.initialize();
     _gameScene.ready();
+}
+
+SceneManager::~SceneManager() {
+    GameManager::instance().disposeGame();
 }
 
 void SceneManager::gotoGameScene(PlayRequest request) {

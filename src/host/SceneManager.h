@@ -12,6 +12,7 @@ public:
     using Next = std::function<PlayRequest(const std::string& gameStageType, const IContext* result)>;
 
     explicit SceneManager(Next next);
+    ~SceneManager() override;  // ends the play
 
     RootView& rootView() { return _rootView; }
     GameScene& gameScene() { return _gameScene; }
