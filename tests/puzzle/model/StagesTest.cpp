@@ -1,0 +1,41 @@
+#include <gtest/gtest.h>
+
+#include <set>
+
+#include "puzzle/model/LevelDao.h"
+#include "puzzle/rules/TutorialLevelData.h"
+
+// The lessons are written for these boards.
+TEST(StagesTest, LessonsFitTheirBoards) {
+    LevelDao::loadBuiltIn();
+    const struct {
+        unsigned columns, rows;
+    } sizes[]{{5, 5}, {5, 6}, {5, 6}, {7, 6}, {5, 5}};
+    for (int level = 0; level < 5; ++level) {
+        const auto stage = LevelDao::selectItem(level);
+        EXPECT_EQ(stage->horizontalNum, sizes[level].columns);
+        EXPECT_EQ(stage->verticalNum, sizes[level].rows);
+        EXPECT_EQ(stage->colorNum, 3U);
+        for (const unsigned piece : stage->pieceData) EXPECT_EQ(piece, 100U);
+    }
+    const auto flipping = LevelDao::selectItem(4);
+    for (const auto& cell : TutorialLevelData::getTrailXYSet(4, 0)) {
+        EXPECT_EQ(flipping->rollData[static_cast<std::size_t>(cell.yId * 5 + cell.xId)], 1000U);
+    }
+}
+
+TEST(StagesTest, TheFirstFiftyShowEverythingThereIs) {
+    LevelDao::loadBuiltIn();
+    ASSERT_GE(LevelDao::getItemNum(), 50);
+    std::set<unsigned> kinds;
+    for (int level = 0; level < 50; ++level) {
+        const auto stage = LevelDao::selectItem(level);
+        for (const auto& codes : {stage->pieceData, stage->enemyData, stage->rollData}) {
+            for (const unsigned code : codes) kinds.insert(code >= 1000 && code < 1200 ? code : code / 100 * 100);
+        }
+    }
+    for (const unsigned kind : {100,  200,  300,  400,  600,  700,  800,  1000, 1010, 1020, 1030, 1100, 1105, 1110, 1115, 1130,
+                                1200, 1300, 1400, 1500, 1700, 5000, 6000, 9000, 10000, 10100}) {
+        EXPECT_TRUE(kinds.contains(kind)) << kind;
+    }
+}
