@@ -1,5 +1,32 @@
 #include <cstdio>
+#include <cstdlib>
+#include <cstring>
 
-int main() {
-    std::puts("velmoran");
+#include "host/Content.h"
+#include "host/FirstLevels.h"
+#include "platform/Owner.h"
+#include "platform/RunLoop.h"
+#include "platform/Stage.h"
+#include "platform/Window.h"
+
+int main(int count, char** arguments) {
+    const bool hasLevel = count == 3 && std::strcmp(arguments[1], "--level") == 0;
+    if (count > 1 && !hasLevel) {
+        std::fprintf(stderr, "usage: %s [--level N]\n", arguments[0]);
+        return 2;
+    }
+    const Window window({});
+    if (!window.isOpen()) {
+        std::fputs("There is no screen to open a window on.\n", stderr);
+        return 1;
+    }
+    Stage::instance().setColor(0xFFDB4D);
+    loadContent();
+    {
+        FirstLevels levels(hasLevel ? std::atoi(arguments[2]) : 0);
+        levels.start();
+        RunLoop::instance().run();
+    }
+    freeReleased();
+    return RunLoop::instance().exitCode();
 }

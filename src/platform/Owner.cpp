@@ -6,9 +6,15 @@ namespace {
 
 using Released = std::vector<std::unique_ptr<Owner>>;
 
+bool hasEnded = false;  // the program; what goes away now is freed at once
+
 Released& released() {
-    static Released objects;
-    return objects;
+    struct List {
+        Released objects;
+        ~List() { hasEnded = true; }
+    };
+    static List list;
+    return list.objects;
 }
 
 }  // namespace
@@ -32,7 +38,7 @@ std::shared_ptr<bool> Owner::aliveFlag() const {
 void ReleaseLater::operator()(Owner* object) const {
     std::unique_ptr<Owner> owned(object);
     owned->release();
-    released().push_back(std::move(owned));
+    if (!hasEnded) released().push_back(std::move(owned));
 }
 
 void freeReleased() {

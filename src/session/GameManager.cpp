@@ -87,6 +87,7 @@ void GameManager::initializeCommonEffect() {
 }
 
 void GameManager::initialize(Sprite& container) {
+    _screen.reset();
     _screen = make<PlayScreen>(container);
 }
 

@@ -11,6 +11,8 @@
 #include "data/SpecialStageLevelContext.h"
 #include "devkit/PlayTweenCommand.h"
 #include "media/TextureManager.h"
+#include "media/sound/BgmUtil.h"
+#include "media/sound/SoundManager.h"
 #include "platform/Shape.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/GameStateData.h"
@@ -19,7 +21,6 @@
 #include "puzzle/model/PuzzleSkinInfo.h"
 #include "puzzle/model/PuzzleStageTypeInfo.h"
 #include "puzzle/rules/StateSaveTask.h"
-#include "puzzle/screen/IGameSound.h"
 #include "session/GameAssetManager.h"
 #include "session/GameManager.h"
 #include "ui/FramesGateway.h"
@@ -86,7 +87,8 @@ void GameScene::buildPlay(const PlayRequest& request) {
     manager.readyGame(request.stageType, levelId, request.items, request.level.get());
     if (level) LevelAPI::getInstance().gameStart(levelId, request.stageType == "normalStage");
 
-    IGameSound::instance().playLoop("loop_game");
+    BgmUtil::playGameBgm(request.stageType, PuzzleStageTypeInfo::mapId,
+                          StatusAPI::getInstance().getSkinID(request.stageType));
     zoomAboutCentre(true);
 }
 
@@ -102,7 +104,7 @@ void GameScene::onComplete(const GameSceneEvent& event) {
     StateSaveTask::save(GameStateData::NORMAL_END);
     GameManager::instance().removeEventListener(GameSceneEvent::GAME_COMPLETE, *this, &GameScene::onComplete);
     _isPlaying = false;
-    IGameSound::instance().playLoop("loop_game_cleared");
+    SoundManager::instance().playLoop("loop_game_cleared");
     if (const auto result = std::dynamic_pointer_cast<LevelResultContext>(event.resultContext)) {
         result->isFirstCleared = result->isCleared() && !_isClearedBeforePlaying;
     }

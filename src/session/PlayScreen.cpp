@@ -6,6 +6,7 @@
 #include "puzzle/model/GameGlobal.h"
 #include "session/GameAssetManager.h"
 #include "session/effects/EffectManager.h"
+#include "session/effects/RocketEffect.h"
 
 namespace {
 
@@ -17,6 +18,11 @@ constexpr std::pair<std::string_view, std::string_view> PLAY_FONTS[]{
     {"turnPieceFont2", "turnPieceFont2.png"},
 };
 
+IGameResource& makeRocket(GamePartsFactory& factory, const GamePartsFactory::Textures& textures) {
+    constexpr double FRAMES_PER_SECOND = 12;
+    return factory.create<RocketEffect>(textures, FRAMES_PER_SECOND);
+}
+
 }  // namespace
 
 PlayScreen::PlayScreen(Sprite& container) : _container(container) {
@@ -24,6 +30,7 @@ PlayScreen::PlayScreen(Sprite& container) : _container(container) {
     _partsFactory.initializeFromTextureAtlas(
         {base, GameAssetManager::instance().getTextureAtlas(GameAssetManager::DRESSUP_TEXTURE)});
     EffectManager::instance().setGameAtlas(base);
+    for (const std::string_view rocket : EffectManager::ROCKETS) _partsFactory.setMaker(rocket, makeRocket);
     for (const auto& [font, region] : PLAY_FONTS) {
         BitmapFontAsset::registerToTextFieldFromTexture(font, base->texture(region), true);
     }

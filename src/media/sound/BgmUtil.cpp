@@ -5,13 +5,12 @@
 
 namespace {
 
+// A track that never came leaves the built-in loop, so that no play is silent.
 bool isDownloaded(std::string_view stageType, int backgroundID, std::string_view skinId) {
-    const bool exists = ExternalSoundManager::instance().existSound();
-    if (stageType == "specialStage") return exists;
+    if (!ExternalSoundManager::instance().existSound()) return false;
+    if (stageType == "specialStage") return true;
     if (skinId.find("0_area") != skinId.npos) return !skinId.ends_with("_0");
-    if (skinId == "weekly") return true;
-    if (skinId != "default_skin") return exists;
-    return stageType != "normalStage" || backgroundID != 0;
+    return skinId != "default_skin" || stageType != "normalStage" || backgroundID != 0;
 }
 
 }  // namespace

@@ -12,7 +12,6 @@ public:
 
     virtual void playOneshot([[maybe_unused]] std::string_view id) {}
     virtual void stopOneshot([[maybe_unused]] std::string_view id) {}
-    virtual void playLoop([[maybe_unused]] std::string_view id) {}  // the music, in place of what plays
 
     virtual void setEvolveVoice([[maybe_unused]] unsigned mode, [[maybe_unused]] int colorId) {}  // remembers the best
     virtual void evolveVoice() {}                                                                 // and speaks for it

@@ -10,12 +10,6 @@
 #include "session/effects/RocketEffect.h"
 #include "session/effects/motions/PersonParticleMotion.h"
 
-namespace {
-
-constexpr std::array<std::string_view, 4> ROCKETS{"fire_yen_", "fire_dol_", "fire_euro_", "fire_gen_"};
-
-}  // namespace
-
 EffectManager& EffectManager::instance() {
     static EffectManager manager;
     return manager;

@@ -1,0 +1,16 @@
+#include "host/Content.h"
+
+#include "media/BitmapFontAsset.h"
+#include "media/TextureManager.h"
+#include "media/sound/GameSound.h"
+#include "media/sound/SoundManager.h"
+#include "puzzle/model/LevelDao.h"
+
+void loadContent() {
+    static GameSound sound;
+    IGameSound::setInstance(sound);
+    SoundManager::instance().load();
+    TextureManager::instance().loadTextureAtlas("Init");
+    BitmapFontAsset::registerToTextField();
+    LevelDao::loadBuiltIn();
+}

@@ -1,0 +1,64 @@
+#include "Script.h"
+
+#include <fstream>
+#include <iostream>
+#include <sstream>
+#include <vector>
+
+#include "platform/AlertDialogs.h"
+#include "platform/KeyEvent.h"
+#include "platform/RunLoop.h"
+#include "platform/Stage.h"
+#include "player/Finger.h"
+#include "player/Player.h"
+
+bool Script::run(std::istream& lines) {
+    for (std::string line; std::getline(lines, line);) {
+        if (line.empty() || line.front() == '#') continue;
+        if (!perform(line)) {
+            std::cerr << "can't do '" << line << "'\n";
+            return false;
+        }
+    }
+    return true;
+}
+
+bool Script::perform(const std::string& line) {
+    std::istringstream words(line);
+    std::string verb, word;
+    words >> verb;
+    std::vector<std::string> rest;
+    while (words >> word) rest.push_back(word);
+    const auto number = [&](std::size_t i) { return i < rest.size() ? std::atof(rest[i].c_str()) : 0; };
+
+    RunLoop& loop = RunLoop::instance();
+    if (verb == "wait") {
+        loop.advanceFrames(static_cast<int>(number(0)));
+    } else if (verb == "touch" || verb == "drag") {
+        std::vector<Point> places;
+        for (std::size_t i = 0; i + 1 < rest.size(); i += 2) places.push_back({number(i), number(i + 1)});
+        if (places.empty()) return false;
+        Finger::drag(places);
+    } else if (verb == "trace") {
+        std::vector<Point> cells;
+        for (std::size_t i = 0; i + 1 < rest.size(); i += 2) {
+            cells.push_back(Finger::placeOfCell(static_cast<int>(number(i)), static_cast<int>(number(i + 1))));
+        }
+        if (cells.empty()) return false;
+        Finger::drag(cells);
+    } else if (verb == "play") {
+        for (int turn = 0; turn < number(0) && Player::playTurn(); ++turn) {}
+    } else if (verb == "key") {
+        loop.post([] { RunLoop::instance().pressKey(KeyEvent::BACK); });
+        loop.advanceFrame();
+    } else if (verb == "dialog") {
+        AlertDialogs::instance().press(static_cast<int>(number(0)));
+    } else if (verb == "window") {
+        _windows.answerNext(!rest.empty() && rest[0] == "yes");
+    } else if (verb == "picture" && !rest.empty()) {
+        std::ofstream(rest[0], std::ios::binary) << Stage::instance().picture().toPng();
+    } else {
+        return false;
+    }
+    return true;
+}

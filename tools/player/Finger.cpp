@@ -1,0 +1,35 @@
+#include "Finger.h"
+
+#include "platform/RunLoop.h"
+#include "platform/TouchInput.h"
+#include "puzzle/model/GameGlobal.h"
+#include "puzzle/model/Piece.h"
+#include "puzzle/view/PuzzleView.h"
+
+namespace {
+
+constexpr int FINGER = 0;
+
+void step(void (TouchInput::*phase)(int, Point), Point place) {
+    RunLoop::instance().post([=] { (TouchInput::instance().*phase)(FINGER, place); });
+    RunLoop::instance().advanceFrame();
+}
+
+}  // namespace
+
+void Finger::drag(const std::vector<Point>& places) {
+    step(&TouchInput::began, places.front());
+    for (std::size_t i = 1; i < places.size(); ++i) {
+        step(&TouchInput::moved, places[i]);
+    }
+    // A trace follows the finger two moves behind.
+    if (places.size() > 1) {
+        const Point last = places.back();
+        for (int i = 1; i <= 3; ++i) step(&TouchInput::moved, {last.x + i % 2, last.y});
+    }
+    step(&TouchInput::ended, places.back());
+}
+
+Point Finger::placeOfCell(int column, int row) {
+    return GameGlobal::puzzle ? GameGlobal::puzzle->toStage(Piece::getPos(column, row)) : Point();
+}
