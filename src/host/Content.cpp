@@ -10,7 +10,7 @@ void loadContent() {
     static GameSound sound;
     IGameSound::setInstance(sound);
     SoundManager::instance().load();
-    TextureManager::instance().loadTextureAtlas("Init");
+    for (const char* atlas : {"Init", "ItemIcon"}) TextureManager::instance().loadTextureAtlas(atlas);
     BitmapFontAsset::registerToTextField();
     LevelDao::loadBuiltIn();
 }

@@ -1,5 +1,6 @@
 #include "Script.h"
 
+#include <algorithm>
 #include <fstream>
 #include <iostream>
 #include <sstream>
@@ -11,6 +12,13 @@
 #include "platform/Stage.h"
 #include "player/Finger.h"
 #include "player/Player.h"
+
+namespace {
+
+constexpr double SCALE = 0.35;
+constexpr int WIDTH = static_cast<int>(640 * SCALE), HEIGHT = static_cast<int>(960 * SCALE), COLUMNS = 8;
+
+}  // namespace
 
 bool Script::run(std::istream& lines) {
     for (std::string line; std::getline(lines, line);) {
@@ -57,8 +65,31 @@ bool Script::perform(const std::string& line) {
         _windows.answerNext(!rest.empty() && rest[0] == "yes");
     } else if (verb == "picture" && !rest.empty()) {
         std::ofstream(rest[0], std::ios::binary) << Stage::instance().picture().toPng();
+    } else if (verb == "film") {
+        _interval = std::max(1, static_cast<int>(number(0)));
+        loop.addEventListener(RunLoop::ENTER_FRAME, *this, &Script::film);
+    } else if (verb == "strip" && !rest.empty()) {
+        loop.removeEventListener(RunLoop::ENTER_FRAME, *this, &Script::film);
+        saveStrip(rest[0]);
     } else {
         return false;
     }
     return true;
+}
+
+void Script::film() {
+    if (_frames++ % _interval != 0) return;
+    Bitmap small(WIDTH, HEIGHT);
+    small.draw(Stage::instance().picture(), 0, 0, SCALE, SCALE);
+    _film.push_back(std::move(small));
+}
+
+void Script::saveStrip(const std::string& file) {
+    const int rows = (static_cast<int>(_film.size()) + COLUMNS - 1) / COLUMNS;
+    Bitmap strip(COLUMNS * WIDTH, rows * HEIGHT);
+    for (int i = 0; const Bitmap& picture : std::exchange(_film, {})) {
+        strip.draw(picture, i % COLUMNS * WIDTH, i / COLUMNS * HEIGHT);
+        ++i;
+    }
+    std::ofstream(file, std::ios::binary) << strip.toPng();
 }

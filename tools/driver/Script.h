@@ -2,7 +2,10 @@
 
 #include <iosfwd>
 #include <string>
+#include <vector>
 
+#include "platform/Bitmap.h"
+#include "platform/Owner.h"
 #include "ui/WindowManager.h"
 
 // Plays a script, a line for each thing to do, with time moved by hand:
@@ -16,7 +19,9 @@
 //   dialog BUTTON             presses a button of the system's dialog, counted from 0
 //   window yes|no             what the player will choose in the next window
 //   picture FILE              what is seen now, as a PNG
-class Script {
+//   film FRAMES               from now on, a small picture every so many frames
+//   strip FILE                all of them in one PNG, and no more
+class Script : public Owner {
 public:
     explicit Script(WindowManager& windows) : _windows(windows) {}
 
@@ -24,6 +29,11 @@ public:
 
 private:
     bool perform(const std::string& line);
+    void film();
+    void saveStrip(const std::string& file);
 
     WindowManager& _windows;
+    std::vector<Bitmap> _film;
+    int _interval = 0;
+    int _frames = 0;
 };

@@ -59,5 +59,7 @@ int TutorialLevelData::getLevelColor(int level, int cell) {
 }
 
 const PuzzleOperationInfo::Cells& TutorialLevelData::getTrailXYSet(int level, int messageIndex) {
-    return TRAILS.at({level, messageIndex});
+    static const PuzzleOperationInfo::Cells NONE;
+    const auto found = TRAILS.find({level, messageIndex});
+    return found == TRAILS.end() ? NONE : found->second;
 }

@@ -8,5 +8,5 @@ public:
     TutorialLevelData() = delete;
 
     static int getLevelColor(int level, int cell);  // cells run row by row
-    static const PuzzleOperationInfo::Cells& getTrailXYSet(int level, int messageIndex);
+    static const PuzzleOperationInfo::Cells& getTrailXYSet(int level, int messageIndex);  // empty for a tap
 };
