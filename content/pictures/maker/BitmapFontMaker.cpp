@@ -17,6 +17,10 @@ bool isBlank(char32_t character) {
     return character <= ' ' || character == WIDE_BLANK;
 }
 
+bool isKanji(char32_t character) {
+    return character >= 0x4E00 && character <= 0x9FFF;
+}
+
 bool isDigit(char32_t character) {
     return character >= '0' && character <= '9';
 }
@@ -109,8 +113,12 @@ std::map<std::string, GlyphSheet> makeFonts(const std::filesystem::path& table, 
         forEach(characters.size(), [&](std::size_t i) {
             Parameters own = parameters;
             own["letter"] = inMarkup(characters[i]);
-            pieces[i] = {name + " " + own["letter"], renderer.render(row[3], own, height * 3 / 2, height)};
+            own["line"] = std::to_string(height);
+            own["kanji"] = std::to_string(static_cast<int>(isKanji(characters[i])));
+            const int margin = height / 4;  // outlines and commas reach beyond the line
+            pieces[i] = {name + " " + own["letter"], renderer.render(row[3], own, height * 3 / 2, height + 2 * margin)};
             trim(pieces[i]);
+            pieces[i].offsetY -= margin;
         });
         const Bitmap sheet = pack(pieces);
         fonts[name] = {sheet, describe(name, characters, pieces, sheet, height, std::stoi(parameters["spacing"]),

@@ -14,7 +14,7 @@
 namespace {
 
 // Raise it when the same sources come out in another way.
-constexpr std::string_view VERSION = "1";
+constexpr std::string_view VERSION = "2";
 
 struct Free {
     void operator()(RsvgHandle* handle) const { g_object_unref(handle); }
@@ -80,6 +80,17 @@ Bitmap paint(const std::string& svg, int width, int height) {
     return result;
 }
 
+bool touchesEdge(const Bitmap& picture) {
+    const auto isInk = [&](int x, int y) { return picture.at(x, y) >> 24 > 127; };
+    for (int x = 0; x < picture.width(); ++x) {
+        if (isInk(x, 0) || isInk(x, picture.height() - 1)) return true;
+    }
+    for (int y = 0; y < picture.height(); ++y) {
+        if (isInk(0, y) || isInk(picture.width() - 1, y)) return true;
+    }
+    return false;
+}
+
 }  // namespace
 
 Renderer::Renderer(const std::filesystem::path& drawings) : _template(drawings) {
@@ -107,6 +118,9 @@ Bitmap Renderer::render(const std::string& drawing, Parameters parameters, int w
     const double fit = scaleToFit(svg, evaluate(parameters["fitWidth"], parameters), evaluate(parameters["fitHeight"], parameters));
     parameters["fit"] = std::to_string(fit);
     const Bitmap picture = paint(fit < 1 ? _template.fill(drawing, parameters) : svg, width, height);
+    if (svg.find("id=\"fit\"") != std::string::npos && touchesEdge(picture)) {
+        throw std::runtime_error("its lettering is cut off at the edge");
+    }
 
     // Written beside it, then renamed: other builds may be at it too.
     const std::filesystem::path fresh =
