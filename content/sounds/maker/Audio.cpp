@@ -38,6 +38,19 @@ std::vector<float> room(const std::vector<float>& in, double seconds, double shi
     return out;
 }
 
+// The ear takes little notice of what is deep, and more of what is bright.
+std::vector<float> asHeard(const std::vector<float>& in) {
+    std::vector<float> out(in.size());
+    float deep = 0, dull = 0;
+    for (std::size_t i = 0; i < in.size(); ++i) {
+        deep += (in[i] - deep) * 0.02F;  // below 140 hertz
+        const float clear = in[i] - deep;
+        dull += (clear - dull) * 0.2F;  // below 1500 hertz
+        out[i] = clear + 0.6F * (clear - dull);
+    }
+    return out;
+}
+
 }  // namespace
 
 void Audio::addEcho(double seconds, double share) {
@@ -47,6 +60,31 @@ void Audio::addEcho(double seconds, double share) {
         left[i] += wetLeft[i] * static_cast<float>(share / 8);
         right[i] += wetRight[i] * static_cast<float>(share / 8);
     }
+}
+
+void Audio::add(const Audio& other) {
+    resize(std::max(size(), other.size()));
+    for (std::size_t i = 0; i < other.size(); ++i) {
+        left[i] += other.left[i];
+        right[i] += other.right[i];
+    }
+}
+
+void Audio::addRepeats(double seconds, double share) {
+    const auto delay = static_cast<std::size_t>(seconds * RATE);
+    const auto weaker = static_cast<float>(share);
+    resize(size() + 4 * delay);
+    // Each side answers the other, and a dull copy of that is answered again.
+    std::vector<float> fromLeft = left, fromRight = right;
+    float dullLeft = 0, dullRight = 0;
+    for (std::size_t i = delay; i < size(); ++i) {
+        dullLeft += (fromRight[i - delay] - dullLeft) * 0.5F;
+        dullRight += (fromLeft[i - delay] - dullRight) * 0.5F;
+        fromLeft[i] += dullLeft * weaker;
+        fromRight[i] += dullRight * weaker;
+    }
+    left = std::move(fromLeft);
+    right = std::move(fromRight);
 }
 
 void Audio::wrap(std::size_t length) {
@@ -60,9 +98,12 @@ void Audio::wrap(std::size_t length) {
 void Audio::normalise(double loudness) {
     // Measured over the loudest tenth of a second, so that a short sound is as loud as a long one.
     const auto window = static_cast<std::size_t>(0.1 * RATE);
+    const std::vector<float> heardLeft = asHeard(left), heardRight = asHeard(right);
     double best = 0, sum = 0, peak = 0;
     for (std::size_t i = 0; i < size(); ++i) {
-        const auto power = [&](std::size_t at) { return (double(left[at]) * left[at] + double(right[at]) * right[at]) / 2; };
+        const auto power = [&](std::size_t at) {
+            return (double(heardLeft[at]) * heardLeft[at] + double(heardRight[at]) * heardRight[at]) / 2;
+        };
         sum += power(i) - (i >= window ? power(i - window) : 0);
         best = std::max(best, sum / static_cast<double>(window));
         peak = std::max({peak, double(std::abs(left[i])), double(std::abs(right[i]))});

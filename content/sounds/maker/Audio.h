@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <cstddef>
 #include <string>
 #include <vector>
@@ -10,13 +11,13 @@ constexpr double RATE = 44100;
 struct Audio {
     std::vector<float> left, right;
 
-    void add(std::size_t place, double value, double pan) {
+    void add(std::size_t place, double value, double pan) {  // from −1, left, to 1
         if (place >= left.size()) {
             left.resize(place + 1);
             right.resize(place + 1);
         }
-        left[place] += static_cast<float>(value * (pan <= 0 ? 1 : 1 - pan));
-        right[place] += static_cast<float>(value * (pan >= 0 ? 1 : 1 + pan));
+        left[place] += static_cast<float>(value * std::min(1.0, 1 - pan));
+        right[place] += static_cast<float>(value * std::min(1.0, 1 + pan));
     }
     std::size_t size() const { return left.size(); }
     void resize(std::size_t size) {
@@ -24,7 +25,9 @@ struct Audio {
         right.resize(size);
     }
 
-    void addEcho(double seconds, double share);  // a room of that size
+    void add(const Audio& other);
+    void addEcho(double seconds, double share);    // a room of that size
+    void addRepeats(double seconds, double share);  // from side to side, weaker and weaker
     void wrap(std::size_t length);               // what rings on after the end sounds at the beginning
     void normalise(double loudness);             // to a root mean square of its loud part, without clipping
     void cutEnd();                               // what nobody hears any more

@@ -2,6 +2,7 @@
 
 #include <cmath>
 #include <fstream>
+#include <random>
 #include <sstream>
 #include <stdexcept>
 
@@ -36,11 +37,37 @@ Effects readEffects(const std::string& path) {
     return effects;
 }
 
+namespace {
+
+// All at once and none like another, weaker toward the end: applause, rain, shards.
+void playMany(std::istringstream& words, Audio& audio, const Instruments& instruments, double raise) {
+    int count = 0;
+    double from = 0, to = 1, length = 0.1, volume = 1;
+    std::string instrument, pitches;
+    words >> count >> from >> to >> instrument >> pitches >> length >> volume;
+    const std::size_t arrow = pitches.find('>');
+    const double low = hertzOf(pitches.substr(0, arrow)), high = hertzOf(pitches.substr(arrow + 1));
+    std::minstd_rand random(static_cast<unsigned>(count));
+    std::uniform_real_distribution<double> any(0, 1);
+    for (int i = 0; i < count; ++i) {
+        const double share = std::pow(any(random), 1.3), pitch = raise * low * std::pow(high / low, any(random));
+        const double loud = volume * (0.5 + any(random)) * (1 - 0.8 * share);
+        instruments.at(instrument).play(audio, {from + (to - from) * share, length, pitch, pitch, loud, 1.6 * any(random) - 0.8});
+    }
+}
+
+}  // namespace
+
 Audio playEffect(const Effect& effect, const Instruments& instruments) {
     Audio audio;
     const double raise = std::pow(2, effect.higher / 12.0);
     for (const std::string& line : effect.lines) {
         std::istringstream words(line);
+        if (line.starts_with("many")) {
+            words.ignore(4);
+            playMany(words, audio, instruments, raise);
+            continue;
+        }
         double time = 0, length = 0.1, volume = 1, pan = 0;
         std::string instrument, pitch;
         words >> time >> instrument >> pitch >> length >> volume;
@@ -48,7 +75,7 @@ Audio playEffect(const Effect& effect, const Instruments& instruments) {
         const std::size_t arrow = pitch.find('>');
         const double from = hertzOf(pitch.substr(0, arrow)) * raise;
         const double to = arrow == std::string::npos ? from : hertzOf(pitch.substr(arrow + 1)) * raise;
-        instruments.at(instrument).play(audio, time, length, from, to, volume, pan);
+        instruments.at(instrument).play(audio, {time, length, from, to, volume, pan});
     }
     if (effect.echo > 0) audio.addEcho(0.7, effect.echo);
     return audio;

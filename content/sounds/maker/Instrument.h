@@ -4,28 +4,17 @@
 #include <string>
 #include <vector>
 
-#include "Audio.h"
+#include "Layer.h"
 
-// How a note sounds: partials that die away each at its own pace, a little noise, and an envelope over all.
+// How a note sounds: one or several layers at once.
 class Instrument {
 public:
-    explicit Instrument(const std::string& description);
+    explicit Instrument(const std::string& description);  // "sines partials=… + noise level=…"
 
-    // Adds a note to the sound. The pitch glides from one frequency to the other.
-    void play(Audio& audio, double start, double length, double fromHertz, double toHertz, double volume, double pan) const;
+    void play(Audio& audio, const Note& note) const;
 
 private:
-    struct Partial {
-        double ratio, level, decay;  // the decay in seconds, to a third
-    };
-    double value(const std::string& name, double missing) const;
-    void addPartial(Audio& audio, const Partial& partial, double start, double length, double fromHertz, double toHertz,
-                    double volume, double pan) const;
-    void addNoise(Audio& audio, double start, double length, double fromHertz, double toHertz, double volume, double pan) const;
-    double envelope(double time, double length) const;
-
-    std::map<std::string, double> _values;
-    std::vector<Partial> _partials;
+    std::vector<std::unique_ptr<Layer>> _layers;
 };
 
 using Instruments = std::map<std::string, Instrument>;

@@ -1,8 +1,10 @@
 #include "Pitch.h"
 
+#include <algorithm>
 #include <array>
 #include <cctype>
 #include <cmath>
+#include <map>
 #include <stdexcept>
 #include <utility>
 
@@ -37,32 +39,55 @@ double hertzOf(std::string_view note) {
     return hertzOf(12 * (std::stoi(std::string(note)) + 1) + key);
 }
 
+int Chord::bassTone(int degree) const {
+    const int lowest = 36 + (bass >= 5 ? bass - 12 : bass);
+    if (degree == 1) return lowest;
+    if (degree == 8) return lowest + 12;
+    // Over another bass than the root the nearest tone of the chord serves.
+    const int wanted = degree == 3 ? 4 : 7;
+    int best = 12;
+    for (const int tone : tones) {
+        const int above = (root + tone - bass + 12) % 12;
+        if (std::abs(above - wanted) < std::abs(best - wanted)) best = above;
+    }
+    return lowest + best;
+}
+
+int Chord::tone(int number) const {
+    const int size = static_cast<int>(tones.size()), index = number - 1;
+    const int lowest = 55 + (root + 5) % 12;  // from g3 up
+    return lowest + tones[static_cast<std::size_t>(index % size)] + 12 * (index / size);
+}
+
+std::vector<int> Chord::strings() const {
+    std::vector<int> played;
+    for (int open : {67, 60, 64, 69}) {
+        const auto fits = [&](int tone) {
+            return std::ranges::any_of(tones, [&](int above) { return (tone - root - above) % 12 == 0; });
+        };
+        while (!fits(open)) ++open;
+        played.push_back(open);
+    }
+    return played;
+}
+
 Chord readChord(std::string_view name) {
-    static const std::array<std::pair<std::string_view, std::vector<int>>, 11> KINDS{{{"", {0, 4, 7}},
-                                                                                      {"m", {0, 3, 7}},
-                                                                                      {"7", {0, 4, 7, 10}},
-                                                                                      {"m7", {0, 3, 7, 10}},
-                                                                                      {"maj7", {0, 4, 7, 11}},
-                                                                                      {"6", {0, 4, 7, 9}},
-                                                                                      {"m6", {0, 3, 7, 9}},
-                                                                                      {"add9", {0, 4, 7, 14}},
-                                                                                      {"sus4", {0, 5, 7}},
-                                                                                      {"7sus4", {0, 5, 7, 10}},
-                                                                                      {"dim", {0, 3, 6}}}};
+    static const std::map<std::string_view, std::vector<int>> KINDS{
+        {"", {0, 4, 7}},          {"m", {0, 3, 7}},        {"7", {0, 4, 7, 10}},  {"m7", {0, 3, 7, 10}},
+        {"maj7", {0, 4, 7, 11}},  {"6", {0, 4, 7, 9}},     {"m6", {0, 3, 7, 9}},  {"add9", {0, 4, 7, 14}},
+        {"sus4", {0, 5, 7}},      {"7sus4", {0, 5, 7, 10}}, {"dim", {0, 3, 6}},   {"dim7", {0, 3, 6, 9}},
+        {"aug", {0, 4, 8}},       {"9", {0, 4, 10, 14}},   {"m9", {0, 3, 10, 14}},
+    };
     const std::string whole(name);
-    Chord chord{};
+    Chord chord;
     chord.root = chord.bass = takeName(name);
     const std::size_t slash = name.find('/');
     if (slash != name.npos) {
         std::string_view bass = name.substr(slash + 1);
         chord.bass = takeName(bass);
     }
-    const std::string_view kind = name.substr(0, slash);
-    for (const auto& [known, tones] : KINDS) {
-        if (known == kind) {
-            chord.tones = tones;
-            return chord;
-        }
-    }
-    throw std::runtime_error("no chord: " + whole);
+    const auto kind = KINDS.find(name.substr(0, slash));
+    if (kind == KINDS.end()) throw std::runtime_error("no chord: " + whole);
+    chord.tones = kind->second;
+    return chord;
 }

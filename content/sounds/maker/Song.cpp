@@ -1,7 +1,6 @@
 #include "Song.h"
 
-#include <cmath>
-#include <fstream>
+#include <random>
 #include <sstream>
 #include <stdexcept>
 
@@ -9,137 +8,105 @@
 
 namespace {
 
-using Bar = std::vector<std::string>;
-
-struct Part {
-    std::string kind;
-    std::string instrument;
-    double volume = 1;
-    double pan = 0;
-    std::vector<Bar> bars;
-};
-using Section = std::vector<Part>;
-
-std::vector<Bar> readBars(const std::string& text) {
-    std::vector<Bar> bars;
-    std::istringstream all(text);
-    for (std::string bar; std::getline(all, bar, '|');) {
-        std::istringstream words(bar);
-        Bar steps;
-        for (std::string word; words >> word;) steps.push_back(word);
-        if (!steps.empty()) bars.push_back(std::move(steps));
-    }
-    return bars;
-}
+constexpr int EIGHTHS = 8;
 
 class Player {
 public:
-    Player(const std::string& path, const Instruments& instruments) : _instruments(instruments) { read(path); }
+    Player(const SongText& text, const Instruments& instruments)
+        : _text(text), _instruments(instruments), _barSeconds(4 * 60 / head("tempo", 120)), _swing(head("swing", 0)) {}
 
     Audio play() {
-        Audio audio;
         double start = 0;
-        const double barSeconds = 4 * 60 / _tempo;
-        for (const std::string& name : _order) {
-            const Section& section = _sections.at(name);
-            const std::vector<Bar>& chords = section.front().bars;
+        for (const std::string& name : _text.order) {
+            const SongText::Section& section = _text.sections.at(name);
+            const std::vector<SongText::Bar>& chords = section.front().bars;
             for (std::size_t bar = 0; bar < chords.size(); ++bar) {
-                for (const Part& part : section) playBar(audio, part, bar, chords[bar], start, barSeconds);
-                start += barSeconds;
+                for (const SongText::Part& part : section) playBar(part, bar, chords[bar], start);
+                start += _barSeconds;
             }
         }
-        if (_echo > 0) audio.addEcho(1.1, _echo);
-        audio.wrap(static_cast<std::size_t>(std::llround(start * RATE)));
-        return audio;
+        const double dottedEighth = _barSeconds * 3 / 16;
+        if (head("repeat", 0) > 0) _room.addRepeats(dottedEighth, head("repeat", 0));
+        if (head("echo", 0) > 0) _room.addEcho(1.1, head("echo", 0));
+        _room.add(_dry);
+        _room.wrap(static_cast<std::size_t>(std::llround(start * RATE)));
+        return std::move(_room);
     }
 
 private:
-    void read(const std::string& path) {
-        std::ifstream file(path);
-        if (!file) throw std::runtime_error("can't read " + path);
-        std::string section;
-        for (std::string line; std::getline(file, line);) {
-            if (line.empty() || line.front() == '#') continue;
-            std::istringstream words(line);
-            if (line.front() == '[') {
-                section = line.substr(1, line.find(']') - 1);
-            } else if (section.empty()) {
-                std::string name;
-                words >> name;
-                if (name == "tempo") words >> _tempo;
-                if (name == "echo") words >> _echo;
-                if (name == "swing") words >> _swing;
-                for (std::string one; name == "order" && words >> one;) _order.push_back(one);
-            } else {
-                const std::size_t colon = line.find(':');
-                std::istringstream head(line.substr(0, colon));
-                Part part;
-                head >> part.kind >> part.instrument >> part.volume >> part.pan;
-                part.bars = readBars(line.substr(colon + 1));
-                _sections[section].push_back(std::move(part));
-            }
-        }
+    double head(const std::string& name, double missing) const {
+        const auto found = _text.head.find(name);
+        return found == _text.head.end() ? missing : found->second;
     }
 
-    // Off-beats come a little late.
+    // The second of two eighths comes a little late, and what lies between moves along.
     double timeOf(double share) const {
-        const double eighths = share * 8;
-        const bool isOff = static_cast<int>(std::floor(eighths + 0.001)) % 2 == 1;
-        return share + (isOff ? _swing / 8 : 0);
+        const double pairs = share * EIGHTHS / 2, inPair = pairs - std::floor(pairs);
+        const double bent = inPair < 0.5 ? inPair * (1 + _swing) : 1 - (1 - inPair) * (1 - _swing);
+        return (std::floor(pairs) + bent) * 2 / EIGHTHS;
     }
 
-    void playBar(Audio& audio, const Part& part, std::size_t number, const Bar& chords, double start, double seconds) {
+    void playBar(const SongText::Part& part, std::size_t number, const SongText::Bar& chords, double start) {
         if (part.kind == "chords") return;
-        const Bar& bar = part.bars[number % part.bars.size()];
-        const double step = seconds / static_cast<double>(bar.size());
+        const SongText::Bar& bar = part.bars[number % part.bars.size()];
+        const auto steps = static_cast<double>(bar.size());
         for (std::size_t i = 0; i < bar.size(); ++i) {
-            const std::string& word = bar[i];
-            if (word == "." || word == "-") continue;
+            if (bar[i] == "." || bar[i] == "-") continue;
             std::size_t length = 1;
             while (i + length < bar.size() && bar[i + length] == "-") ++length;
-            const double share = static_cast<double>(i) / static_cast<double>(bar.size());
-            const Chord chord = readChord(chords[static_cast<std::size_t>(share * static_cast<double>(chords.size()))]);
-            playWord(audio, part, word, chord, start + timeOf(share) * seconds, static_cast<double>(length) * step);
+            const double from = static_cast<double>(i) / steps, to = static_cast<double>(i + length) / steps;
+            const Chord chord = readChord(chords[static_cast<std::size_t>(from * static_cast<double>(chords.size()))]);
+            const double time = start + timeOf(from) * _barSeconds;
+            playWord(part, bar[i], chord, time, (timeOf(to) - timeOf(from)) * _barSeconds, accent(from));
         }
     }
 
-    void playWord(Audio& audio, const Part& part, const std::string& word, const Chord& chord, double time, double length) {
-        const Instrument& instrument = _instruments.at(part.instrument);
-        const auto note = [&](double hertz, double at, double volume) {
-            instrument.play(audio, at, length * 0.94, hertz, hertz, part.volume * volume, part.pan);
+    // Beats are stronger than what lies between them, the first one most.
+    static double accent(double share) {
+        const double beat = share * 4;
+        if (share == 0) return 1.06;
+        return beat == std::floor(beat) ? 0.98 : beat * 2 == std::floor(beat * 2) ? 0.9 : 0.82;
+    }
+
+    void playWord(const SongText::Part& part, const std::string& word, const Chord& chord, double time, double length,
+                  double accent) {
+        const auto note = [&](double hertz, double late, double volume) {
+            // Nobody plays like a clock.
+            std::uniform_real_distribution<double> between(-1, 1);
+            const double at = std::max(0.0, time + late + 0.003 * between(_hand));
+            const double loud = part.volume * volume * accent * (1 + 0.07 * between(_hand));
+            _instruments.at(part.instrument).play(part.isDry ? _dry : _room, {at, length * 0.94, hertz, hertz, loud, part.pan});
         };
         if (part.kind == "notes") {
             std::istringstream notes(word);
-            for (std::string one; std::getline(notes, one, ',');) note(hertzOf(one), time, 1);
+            for (std::string one; std::getline(notes, one, ',');) note(hertzOf(one), 0, 1);
         } else if (part.kind == "drum") {
-            note(hertzOf("c4"), time, word == "o" ? 0.45 : 1);
+            note(hertzOf("c4"), 0, word == "o" ? 0.45 : 1);
         } else if (part.kind == "bass") {
-            const int degree = std::stoi(word);
-            const int root = 36 + (chord.bass >= 5 ? chord.bass - 12 : chord.bass);
-            const int above = degree == 8 ? 12 : degree == 5 ? chord.tones[2] : degree == 3 ? chord.tones[1] : 0;
-            note(hertzOf(root + above), time, 1);
+            note(hertzOf(chord.bassTone(std::stoi(word))), 0, 1);
+        } else if (part.kind == "arp") {
+            note(hertzOf(chord.tone(std::stoi(word))), 0, 1);
         } else if (part.kind == "strum") {
-            const int lowest = word == "u" ? 1 : 0;
-            for (std::size_t i = static_cast<std::size_t>(lowest); i < chord.tones.size(); ++i) {
-                int tone = 60 + chord.root + chord.tones[i];
-                while (tone > 71) tone -= 12;
-                note(hertzOf(tone), time + 0.012 * static_cast<double>(i), word == "u" ? 0.6 : 1);
+            const std::vector<int> strings = chord.strings();
+            for (std::size_t i = 0; i < strings.size(); ++i) {
+                const bool isUp = word == "u";
+                const double late = 0.011 * static_cast<double>(isUp ? strings.size() - 1 - i : i);
+                if (!isUp || i > 0) note(hertzOf(strings[i]), late, isUp ? 0.6 : 1);
             }
         } else {
             throw std::runtime_error("no such part: " + part.kind);
         }
     }
 
+    const SongText& _text;
     const Instruments& _instruments;
-    double _tempo = 120;
-    double _echo = 0.2;
-    double _swing = 0;
-    std::vector<std::string> _order;
-    std::map<std::string, Section> _sections;
+    double _barSeconds, _swing;
+    Audio _room, _dry;
+    std::minstd_rand _hand{1};
 };
 
 }  // namespace
 
-Audio playSong(const std::string& path, const Instruments& instruments) {
-    return Player(path, instruments).play();
+Audio playSong(const SongText& text, const Instruments& instruments) {
+    return Player(text, instruments).play();
 }

@@ -52,7 +52,7 @@ void soften(Audio& audio) {
     for (std::vector<float>* side : {&audio.left, &audio.right}) {
         float low = 0, rumble = 0;
         for (float& sample : *side) {
-            low += (sample - low) * 0.45F;
+            low += (sample - low) * 0.6F;
             rumble += (low - rumble) * 0.012F;
             sample = low - rumble;
         }
@@ -63,8 +63,9 @@ void soften(Audio& audio) {
 
 Audio speak(const Speaker& speaker, const std::string& kana, const std::string& scratchFile) {
     const auto speed = static_cast<int>(std::lround(speaker.speed * speaker.size));
-    run({"espeak-ng", "-v", speaker.voice, "-p", std::to_string(speaker.pitch), "-s", std::to_string(speed), "-w",
-         scratchFile, kana});
+    const std::string text = "<speak><prosody range='" + std::to_string(speaker.range) + "%'>" + kana + "</prosody></speak>";
+    run({"espeak-ng", "-m", "-v", speaker.voice, "-p", std::to_string(speaker.pitch), "-s", std::to_string(speed), "-w",
+         scratchFile, text});
     Audio audio = resized(readWave(scratchFile), speaker.size);
     std::filesystem::remove(scratchFile);
     cutSilence(audio);

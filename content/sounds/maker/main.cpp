@@ -16,7 +16,7 @@
 namespace {
 
 // Raise it when the same sources come out in another way.
-constexpr std::string_view VERSION = "2";
+constexpr std::string_view VERSION = "3";
 
 namespace fs = std::filesystem;
 
@@ -55,24 +55,14 @@ fs::path cacheFolder() {
     return folder;
 }
 
-// Loops are heard at different volumes in the game; the file makes up for it.
-double loudnessOfSong(const fs::path& path) {
-    std::istringstream text(textOf(path));
-    for (std::string name; text >> name;) {
-        double loudness = 0;
-        if (name == "loudness" && text >> loudness) return loudness;
-    }
-    throw std::runtime_error(path.string() + " has no loudness");
-}
-
 std::vector<Job> findJobs(const fs::path& sources, const Instruments& instruments) {
     const std::string instrumentText = textOf(sources / "instruments.txt");
     std::vector<Job> jobs;
     for (const auto& file : fs::directory_iterator(sources / "music")) {
-        const std::string path = file.path();
-        jobs.push_back({file.path().stem(), instrumentText + textOf(path),
-                        [path, &instruments](const std::string&) { return playSong(path, instruments); },
-                        loudnessOfSong(path), true});
+        const SongText song(file.path());
+        jobs.push_back({file.path().stem(), instrumentText + textOf(file.path()),
+                        [song, &instruments](const std::string&) { return playSong(song, instruments); },
+                        song.head.at("loudness"), true});
     }
     for (const auto& [id, effect] : readEffects(sources / "effects.txt")) {
         std::string text = instrumentText + std::to_string(effect.echo) + " " + std::to_string(effect.loud) + " " + std::to_string(effect.higher);
@@ -81,12 +71,12 @@ std::vector<Job> findJobs(const fs::path& sources, const Instruments& instrument
                         0.2 * effect.loud});
     }
     std::map<std::string, Speaker> speakers;
-    for (const auto& row : readTable(sources / "speakers.tsv", 5)) {
-        speakers[row[0]] = {row[1], std::stoi(row[2]), std::stoi(row[3]), std::stod(row[4])};
+    for (const auto& row : readTable(sources / "speakers.tsv", 6)) {
+        speakers[row[0]] = {row[1], std::stoi(row[2]), std::stoi(row[3]), std::stoi(row[4]), std::stod(row[5])};
     }
     for (const auto& row : readTable(sources / "voices.tsv", 3)) {
         const Speaker speaker = speakers.at(row[1]);
-        const std::string text = speaker.voice + std::to_string(speaker.pitch) + " " + std::to_string(speaker.speed) + " " +
+        const std::string text = speaker.voice + std::to_string(speaker.pitch) + " " + std::to_string(speaker.range) + " " + std::to_string(speaker.speed) + " " +
                                  std::to_string(speaker.size) + row[2];
         jobs.push_back({row[0], text,
                         [speaker, kana = row[2]](const std::string& scratch) { return speak(speaker, kana, scratch); }, 0.2});
