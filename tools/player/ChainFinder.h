@@ -4,18 +4,19 @@
 
 #include "puzzle/model/Piece.h"
 
-// Looks for the longest chain on the board of the running play.
+// Looks for the best chain on the board of the running play: a long one, and one that turns tiles to their right side.
 class ChainFinder {
 public:
     using Chain = std::vector<const Piece*>;
 
-    static Chain longest();
+    static Chain best();
 
 private:
     ChainFinder();
-    void extend(Chain& chain);
+    void extend(Chain& chain, int value);
 
     std::vector<const Piece*> _pieces;
     Chain _best;
+    int _bestValue = 0;
     int _stepsLeft = 0;  // a crowded board has too many ways to try them all
 };

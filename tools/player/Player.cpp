@@ -55,7 +55,7 @@ bool Player::playTurn() {
     if (!GameManager::instance().isWaitingForTrail()) return true;  // the time was up
 
     std::vector<Point> places;
-    for (const Piece* piece : ChainFinder::longest()) places.push_back(Finger::placeOfCell(piece->xId, piece->yId));
+    for (const Piece* piece : ChainFinder::best()) places.push_back(Finger::placeOfCell(piece->xId, piece->yId));
     if (places.size() < 3) return false;
     Finger::drag(places);
     return true;
