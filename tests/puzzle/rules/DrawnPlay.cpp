@@ -1,0 +1,113 @@
+#include "DrawnPlay.h"
+
+#include <sstream>
+#include <stdexcept>
+#include <string>
+
+#include "CellDrawing.h"
+#include "platform/RunLoop.h"
+#include "platform/Stage.h"
+#include "player/Finger.h"
+#include "puzzle/model/GameGlobal.h"
+#include "puzzle/model/PuzzleItemInfo.h"
+#include "puzzle/model/PuzzlePlayInfo.h"
+#include "puzzle/model/PuzzleRetryInfo.h"
+#include "session/GameAssetManager.h"
+
+namespace {
+
+// The code of a piece with its colour, as a save has it.
+unsigned coloured(unsigned code, unsigned color) {
+    const bool hasRoom = code < 700 || code >= 5000;
+    return hasRoom ? code + color : code < 900 ? code * 10 + color : code;
+}
+
+}  // namespace
+
+DrawnPlay::DrawnPlay() {
+    auto& assets = GameAssetManager::instance();
+    assets.initializeGameTexture();
+    _parts.initializeFromTextureAtlas({assets.getTextureAtlas(GameAssetManager::BASE_TEXTURE),
+                                       assets.getTextureAtlas(GameAssetManager::DRESSUP_TEXTURE)});
+    GameGlobal::partsFactory = &_parts;
+    IGameManager::setInstance(*this);
+    stage.targetScore = 1'000'000;
+}
+
+DrawnPlay::~DrawnPlay() {
+    end();
+    GameGlobal::clear();
+}
+
+void DrawnPlay::end() {
+    cycle.reset();
+    _field.reset();
+    FieldData::dispose();
+}
+
+void DrawnPlay::draw(std::string_view rows) {
+    for (auto* layer : {&stage.pieceData, &stage.enemyData, &stage.rollData, &stage.mapData}) layer->clear();
+    stage.verticalNum = 0;
+    std::istringstream lines{std::string(rows)};
+    for (std::string line; std::getline(lines, line);) {
+        std::istringstream words(line);
+        unsigned columns = 0;
+        for (std::string word; words >> word; ++columns) {
+            const bool hasColor = std::isdigit(word.front()) != 0;
+            const auto drawn = CellDrawing::read(std::string_view(word).substr(hasColor));
+            if (!drawn) throw std::invalid_argument(word);
+            const unsigned piece = static_cast<unsigned>(drawn->piece == 0 && hasColor ? 100 : drawn->piece);
+            stage.pieceData.push_back(hasColor ? coloured(piece, static_cast<unsigned>(word.front() - '0')) : piece);
+            stage.enemyData.push_back(static_cast<unsigned>(drawn->cover));
+            stage.rollData.push_back(static_cast<unsigned>(drawn->floor));
+            stage.mapData.push_back(static_cast<unsigned>(drawn->map));
+        }
+        if (columns > 0) {
+            stage.horizontalNum = columns;
+            ++stage.verticalNum;
+        }
+    }
+}
+
+void DrawnPlay::play(std::string_view rows) {
+    end();
+    draw(rows);
+    // A play that is resumed keeps the colours of its pieces.
+    saved.levelVo = std::make_shared<LevelVo>(stage);
+    saved.currentTurnNum = static_cast<int>(stage.turnNum);
+    PuzzleRetryInfo::gameStateData = std::make_shared<GameStateData>(saved);
+    PuzzlePlayInfo::stageData = saved.levelVo;
+    PuzzleItemInfo::retryGame();
+
+    _field = make<PuzzleView>();
+    GameGlobal::puzzle = _field.get();
+    Stage::instance().root().addChild(*_field);
+    cycle = make<GameCycle>();
+    cycle->ready();
+    cycle->showTargetWindow();
+    RunLoop::instance().advanceFrames(60);
+    Finger::drag({{320, 20}});  // past what tells the goal
+    endTurn();
+}
+
+void DrawnPlay::trace(const std::vector<Cell>& cells) {
+    std::vector<Point> places;
+    for (const auto& [xId, yId] : cells) places.push_back(Finger::placeOfCell(xId, yId));
+    Finger::drag(places);
+    RunLoop::instance().advanceFrame();
+}
+
+void DrawnPlay::endTurn() {
+    constexpr int LANDING = 90, PATIENCE = 60 * 60;
+    const int stopsBefore = stops;
+    for (int frame = 0; !cycle->isWaitingForTrail() && stops == stopsBefore; ++frame) {
+        ASSERT_LT(frame, PATIENCE) << "the play goes on for ever";
+        RunLoop::instance().advanceFrame();
+    }
+    RunLoop::instance().advanceFrames(LANDING);
+}
+
+unsigned DrawnPlay::floor(int xId, int yId) {
+    const Piece* tile = FieldData::getRollPiece(xId, yId);
+    return tile ? tile->mode : 0;
+}

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <array>
+#include <string_view>
+#include <vector>
+
+#include "puzzle/model/FieldData.h"
+#include "puzzle/model/GameStateData.h"
+#include "puzzle/rules/GameCycle.h"
+#include "puzzle/screen/IGameManager.h"
+#include "puzzle/view/GamePartsFactory.h"
+#include "puzzle/view/PuzzleView.h"
+
+// A play on a drawn board, with the pieces and rules of the game and a finger, but without header, footer and windows.
+class DrawnPlay : public testing::Test, public IGameManager {
+protected:
+    using Cell = std::array<int, 2>;  // column, row
+
+    DrawnPlay();
+    ~DrawnPlay() override;
+
+    // Cells look as in the drawings of the stages, with the colour of the piece before them; a colour alone is a coin. A
+    // board without any chain would be shuffled. What else the stage and the play begin with is set before. Every call is
+    // a new play.
+    void play(std::string_view rows);
+
+    void trace(const std::vector<Cell>& cells);  // until the pieces of the chain are erased
+    void endTurn();                              // until the next chain can be traced, or the play is over
+
+    static unsigned code(int xId, int yId) { return FieldData::columnSet2[xId][yId]; }
+    static unsigned cover(int xId, int yId) { return FieldData::enemySet2[xId][yId]; }
+    static unsigned floor(int xId, int yId);
+
+    LevelVo stage;
+    GameStateData saved;
+    Owned<GameCycle> cycle;
+    int stops = 0;  // how often the play has ended
+
+private:
+    void stopGame() override { ++stops; }
+    void draw(std::string_view rows);
+    void end();
+
+    GamePartsFactory _parts;
+    Owned<PuzzleView> _field;
+};
