@@ -100,7 +100,9 @@ Sprite& PuzzleView::getCoinContainer(int, int yId) {
 }
 
 void PuzzleView::changeCoinContainer(Piece& piece) {
-    if (isLowerHalf(piece.yId)) pieceCoinBase1.addChild(piece);
+    if (!isLowerHalf(piece.yId)) return;
+    pieceCoinBase1.addChild(piece);
+    sortBlackPiece();  // a coin may land when its cell is dimmed already
 }
 
 void PuzzleView::addBrightEffectBase(Piece& piece) {
