@@ -6,6 +6,7 @@
 #include "host/FirstLevels.h"
 #include "platform/Owner.h"
 #include "platform/RunLoop.h"
+#include "platform/SoundDevice.h"
 #include "platform/Stage.h"
 #include "platform/Window.h"
 
@@ -22,6 +23,7 @@ int main(int count, char** arguments) {
     }
     Stage::instance().setColor(0xFFDB4D);
     loadContent();
+    const SoundDevice speakers;
     {
         FirstLevels levels(hasLevel ? std::atoi(arguments[2]) : 0);
         levels.start();

@@ -65,6 +65,7 @@ SoundClip::SoundClip(Passkey, std::string path, std::string bytes) : _path(std::
     SF_INFO info{};
     if (const File file = open(_path, source, info); file && info.samplerate > 0 && info.channels > 0) {
         _seconds = static_cast<double>(info.frames) / info.samplerate;
+        _channels = info.channels == 1 ? 1 : 2;
     }
 }
 
@@ -72,29 +73,37 @@ void SoundClip::decode() {
     Source source{_bytes};
     SF_INFO info{};
     if (const File file = open(_path, source, info)) {
-        const auto channels = static_cast<std::size_t>(info.channels);
-        std::vector<float> read(static_cast<std::size_t>(info.frames) * channels);
-        const auto frames = static_cast<std::size_t>(sf_readf_float(file.get(), read.data(), info.frames));
-        const double step = double(info.samplerate) / RATE;
-        const auto length = static_cast<std::size_t>(std::floor(static_cast<double>(frames) / step));
-        _samples.resize(2 * length);
-        for (std::size_t i = 0; i < length; ++i) {
-            const double place = static_cast<double>(i) * step;
-            const auto before = static_cast<std::size_t>(place);
-            const std::size_t after = std::min(before + 1, frames - 1);
-            const auto share = static_cast<float>(place - static_cast<double>(before));
-            for (std::size_t side = 0; side < 2; ++side) {
-                const std::size_t channel = std::min(side, channels - 1);
-                const float first = read[before * channels + channel], second = read[after * channels + channel];
-                _samples[2 * i + side] = first + (second - first) * share;
-            }
+        sf_command(file.get(), SFC_SET_SCALE_FLOAT_INT_READ, nullptr, SF_TRUE);
+        const auto all = static_cast<std::size_t>(info.channels);
+        Samples read(static_cast<std::size_t>(info.frames) * all);
+        const auto frames = static_cast<std::size_t>(sf_readf_short(file.get(), read.data(), info.frames));
+        if (info.samplerate == RATE && all == _channels) {
+            read.resize(frames * all);
+            _samples = std::move(read);
+        } else {
+            resample(read, frames, all, double(info.samplerate) / RATE);
         }
     }
     _bytes = {};
     _isDecoded.store(true, std::memory_order_release);
 }
 
-const std::vector<float>& SoundClip::samples() const {
-    static const std::vector<float> NONE;
+void SoundClip::resample(const Samples& from, std::size_t frames, std::size_t channels, double step) {
+    const auto length = static_cast<std::size_t>(std::floor(static_cast<double>(frames) / step));
+    _samples.resize(length * _channels);
+    for (std::size_t i = 0; i < length; ++i) {
+        const double place = static_cast<double>(i) * step;
+        const auto before = static_cast<std::size_t>(place);
+        const std::size_t after = std::min(before + 1, frames - 1);
+        const double share = place - static_cast<double>(before);
+        for (std::size_t side = 0; side < _channels; ++side) {
+            const double first = from[before * channels + side], second = from[after * channels + side];
+            _samples[i * _channels + side] = static_cast<std::int16_t>(std::lround(first + (second - first) * share));
+        }
+    }
+}
+
+const SoundClip::Samples& SoundClip::samples() const {
+    static const Samples NONE;
     return _isDecoded.load(std::memory_order_acquire) ? _samples : NONE;
 }

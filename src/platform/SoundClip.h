@@ -1,6 +1,7 @@
 #pragma once
 
 #include <atomic>
+#include <cstdint>
 #include <memory>
 #include <string>
 #include <vector>
@@ -16,8 +17,10 @@ public:
 
     double seconds() const { return _seconds; }
 
-    // Left and right in turn; empty until it is decoded.
-    const std::vector<float>& samples() const;
+    // One value in each frame, or left and right in turn; empty until it is decoded.
+    using Samples = std::vector<std::int16_t>;
+    const Samples& samples() const;
+    std::size_t channels() const { return _channels; }  // 1 or 2
 
 private:
     struct Passkey {};
@@ -28,10 +31,12 @@ public:
 private:
     static std::shared_ptr<const SoundClip> make(std::string path, std::string bytes);
     void decode();
+    void resample(const Samples& from, std::size_t frames, std::size_t channels, double step);
 
     std::string _path;   // of the file, or
     std::string _bytes;  // what is to be decoded
     double _seconds = 0;
-    std::vector<float> _samples;
+    Samples _samples;
+    std::size_t _channels = 1;
     std::atomic<bool> _isDecoded = false;
 };

@@ -36,7 +36,7 @@ std::shared_ptr<SoundChannel> SoundPlayer::play(std::shared_ptr<const SoundClip>
     const auto channel = std::make_shared<SoundChannel>();
     const double length = clip->seconds() * 1000 * (repeats + 1.0) - start;
     channel->_end = Clock::instance().sinceStart() + static_cast<std::int64_t>(std::min(std::ceil(length), 1e15));
-    channel->_place = 2 * static_cast<std::size_t>(std::max(0, toInt(start / 1000 * SoundClip::RATE)));
+    channel->_place = static_cast<std::size_t>(std::max(0, toInt(start / 1000 * SoundClip::RATE)));
     channel->_repeats = repeats;
     channel->_volume = std::clamp(volume, 0.0, 2.0);
     channel->_clip = std::move(clip);
@@ -62,22 +62,24 @@ void SoundPlayer::mix(float* samples, std::size_t frames) {
 }
 
 void SoundPlayer::add(SoundChannel& channel, float* samples, std::size_t frames) const {
-    const std::vector<float>& clip = channel._clip->samples();
+    constexpr float UNIT = 1.0F / 32768;
+    const SoundClip::Samples& clip = channel._clip->samples();
     if (clip.empty()) return;  // it begins as soon as it is decoded
-    const auto target = static_cast<float>(channel._isStopped ? 0 : channel._volume * _masterVolume);
+    const std::size_t right = channel._clip->channels() - 1, length = clip.size() / (right + 1);
+    const auto target = static_cast<float>(channel._isStopped ? 0 : channel._volume * _masterVolume) * UNIT;
     if (channel._heard < 0) channel._heard = target;
     // A change takes a few milliseconds: a jump would click.
     const float step = (target - channel._heard) / static_cast<float>(std::min<std::size_t>(frames, 256));
-    for (std::size_t i = 0; i < frames; ++i) {
-        if (channel._place >= clip.size()) {
+    for (std::size_t i = 0; i < frames; ++i, ++channel._place) {
+        if (channel._place >= length) {
             if (channel._repeats <= 0) return;
             --channel._repeats;
             channel._place = 0;
         }
         if (i < 256) channel._heard += step;
-        samples[2 * i] += clip[channel._place] * channel._heard;
-        samples[2 * i + 1] += clip[channel._place + 1] * channel._heard;
-        channel._place += 2;
+        const std::size_t place = channel._place * (right + 1);
+        samples[2 * i] += clip[place] * channel._heard;
+        samples[2 * i + 1] += clip[place + right] * channel._heard;
     }
     channel._heard = target;
 }

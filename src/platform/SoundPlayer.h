@@ -23,7 +23,7 @@ private:
     double _volume = 1;
     bool _isStopped = false;
     // From here on the device's own, under the lock of the player.
-    std::size_t _place = 0;
+    std::size_t _place = 0;  // the next frame
     int _repeats = 0;
     float _heard = -1;  // the volume of the last sample; none yet
 };

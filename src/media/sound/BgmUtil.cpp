@@ -5,12 +5,12 @@
 
 namespace {
 
-// A track that never came leaves the built-in loop, so that no play is silent.
 bool isDownloaded(std::string_view stageType, int backgroundID, std::string_view skinId) {
-    if (!ExternalSoundManager::instance().existSound()) return false;
-    if (stageType == "specialStage") return true;
+    const bool exists = ExternalSoundManager::instance().existSound();
+    if (stageType == "specialStage") return exists;
     if (skinId.find("0_area") != skinId.npos) return !skinId.ends_with("_0");
-    return skinId != "default_skin" || stageType != "normalStage" || backgroundID != 0;
+    if (skinId != "weekly" && skinId != "default_skin") return exists;
+    return skinId == "weekly" || stageType != "normalStage" || backgroundID != 0;
 }
 
 }  // namespace

@@ -8,11 +8,14 @@ ExternalSoundManager& ExternalSoundManager::instance() {
     return manager;
 }
 
+void ExternalSoundManager::hold(std::string bytes, bool isPackage) {
+    _held = bytes.empty() ? nullptr : std::make_shared<const Music>(std::move(bytes), isPackage);
+}
+
 void ExternalSoundManager::playSound() {
-    if (!existSound()) return;
-    if (_hasPlayer) unload();
-    _hasPlayer = true;
-    _opened = _held.bytes;
+    if (_opened) unload();
+    if (!_held) return;
+    _opened = _held;
     _opening = tween::serial({
         tween::wait(0.5),
         tween::call(*this, [this] { open(); }),
@@ -23,11 +26,11 @@ void ExternalSoundManager::playSound() {
 }
 
 void ExternalSoundManager::open() {
-    if (!_held.isPackage) {
-        _track = SoundClip::fromBytes(_opened);
+    if (!_opened->isPackage) {
+        _track = SoundClip::fromBytes(_opened->bytes);
         return;
     }
-    const SoundPackage::Clips clips = SoundPackage::read(_opened);
+    const SoundPackage::Clips clips = SoundPackage::read(_opened->bytes);
     if (!clips.empty()) _track = clips.begin()->second;
 }
 
@@ -38,7 +41,7 @@ void ExternalSoundManager::start() {
 }
 
 void ExternalSoundManager::stopSound(bool useTransition) {
-    if (!_hasPlayer) return;
+    if (!_opened) return;
     if (_fade) _fade->stop();
     if (!useTransition || !_channel) return unload();
     _fade = tween::to(*this, {toValue<&ExternalSoundManager::volume, &ExternalSoundManager::setVolume>(0)}, 1);
@@ -48,13 +51,13 @@ void ExternalSoundManager::stopSound(bool useTransition) {
 
 void ExternalSoundManager::unload() {
     if (_opening) _opening->stop();
+    if (_fade) _fade->stop();
     if (_channel) _channel->stop();
     _channel = nullptr;
     _track = nullptr;
-    _hasPlayer = false;
-    // New bytes may have come for the next play meanwhile.
-    if (_held.bytes == _opened) _held = {};
-    _opened.clear();
+    // What has come for the next play meanwhile stays.
+    if (_held == _opened) _held = nullptr;
+    _opened = nullptr;
 }
 
 void ExternalSoundManager::setMusicEnabled(bool isEnabled, bool) {

@@ -11,9 +11,9 @@ public:
     static ExternalSoundManager& instance();
 
     // Either takes the place of what was held, and leaves alone what is playing.
-    void setSwfByte(std::string package) { _held = {std::move(package), true}; }
-    void setWaveByte(std::string audio) { _held = {std::move(audio), false}; }
-    bool existSound() const { return !_held.bytes.empty(); }
+    void setSwfByte(std::string package) { hold(std::move(package), true); }
+    void setWaveByte(std::string audio) { hold(std::move(audio), false); }
+    bool existSound() const { return _held != nullptr; }
 
     void playSound();
     void stopSound(bool useTransition = false);  // and forgets what it was playing
@@ -23,19 +23,19 @@ public:
     void setVolume(double volume);
 
 private:
-    struct Held {
+    struct Music {
         std::string bytes;
-        bool isPackage = false;
+        bool isPackage;
     };
 
     ExternalSoundManager() = default;
+    void hold(std::string bytes, bool isPackage);
     void open();
     void start();
     void unload();
 
-    Held _held;
-    std::string _opened;  // the bytes that are playing
-    bool _hasPlayer = false;
+    std::shared_ptr<const Music> _held;
+    std::shared_ptr<const Music> _opened;  // what is playing, or about to
     double _volume = 1;
     std::shared_ptr<const SoundClip> _track;
     std::shared_ptr<SoundChannel> _channel;

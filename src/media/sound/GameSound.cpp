@@ -4,6 +4,10 @@
 #include "media/sound/SoundManager.h"
 #include "media/sound/VoiceUtil.h"
 
+void GameSound::readyGame(unsigned seed) {
+    VoiceUtil::readyGame(seed);
+}
+
 void GameSound::playOneshot(std::string_view id) {
     SoundDetecter::instance().playOneshot(id);
 }

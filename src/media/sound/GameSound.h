@@ -5,6 +5,8 @@
 // Lets a play be heard: hands on what rules and pieces ask for.
 class GameSound : public IGameSound {
 public:
+    void readyGame(unsigned seed) override;
+
     void playOneshot(std::string_view id) override;
     void stopOneshot(std::string_view id) override;
 

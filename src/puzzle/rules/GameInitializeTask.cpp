@@ -10,6 +10,7 @@
 #include "puzzle/model/PuzzleScoreInfo.h"
 #include "puzzle/model/PuzzleVoiceInfo.h"
 #include "puzzle/rules/BoardRules.h"
+#include "puzzle/screen/IGameSound.h"
 #include "puzzle/view/PuzzleView.h"
 
 void GameInitializeTask::act() {
@@ -24,6 +25,7 @@ void GameInitializeTask::act() {
     PuzzleClearConditionInfo::readyGame();
     PuzzleBgInfo::readyGame();
     PuzzleVoiceInfo::readyGame();
+    IGameSound::instance().readyGame(PuzzlePlayInfo::seed);
     GameGlobal::header->readyGame();
     GameGlobal::footer->readyGame();
     BoardRules rules;

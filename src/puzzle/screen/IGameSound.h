@@ -10,6 +10,8 @@ public:
     static IGameSound& instance() { return *_instance; }
     static void setInstance(IGameSound& sound) { _instance = &sound; }
 
+    virtual void readyGame([[maybe_unused]] unsigned seed) {}  // the voices of a play follow its seed
+
     virtual void playOneshot([[maybe_unused]] std::string_view id) {}
     virtual void stopOneshot([[maybe_unused]] std::string_view id) {}
 

@@ -4,6 +4,7 @@
 
 #include <cmath>
 
+#include "media/sound/BgmUtil.h"
 #include "media/sound/ExternalSoundManager.h"
 #include "media/sound/SoundDetecter.h"
 #include "media/sound/SoundPackage.h"
@@ -82,6 +83,60 @@ TEST_F(SoundTest, DownloadedMusicPlaysAndIsForgotten) {
         loop.advanceFrames(61);
         EXPECT_FALSE(music.existSound());
     }
+}
+
+TEST_F(SoundTest, MusicForTheNextPlaySurvivesTheEndOfTheLast) {
+    ExternalSoundManager& music = ExternalSoundManager::instance();
+    const std::string track = soundFile("loop_map");
+    music.setWaveByte(track);
+    music.playSound();
+    loop.advanceFrames(45);
+    music.stopSound(true);
+    music.setWaveByte(track);
+    loop.advanceFrames(61);
+    EXPECT_TRUE(music.existSound());
+}
+
+TEST_F(SoundTest, EachPlayHasItsMusic) {
+    struct Case {
+        const char* stageType;
+        int backgroundId;
+        const char* skinId;
+        bool isDownloaded, isDownloadedWithout;  // when a track is there, and when none is
+    };
+    for (const Case& one : {Case{"normalStage", 0, "default_skin", false, false}, Case{"normalStage", 3, "default_skin", true, true},
+                            Case{"weeklyStage", 0, "default_skin", true, true}, Case{"specialStage", 0, "default_skin", true, false},
+                            Case{"normalStage", 0, "skin_0_area_0", false, false}, Case{"normalStage", 0, "skin_0_area_10", true, true},
+                            Case{"normalStage", 0, "weekly", true, true}, Case{"normalStage", 0, "samurai", true, false}}) {
+        for (const bool exists : {true, false}) {
+            ExternalSoundManager::instance().setWaveByte(exists ? "a track" : "");
+            sounds.stopLoop();
+            BgmUtil::playGameBgm(one.stageType, one.backgroundId, one.skinId);
+            EXPECT_EQ(sounds.currentLoop().empty(), exists ? one.isDownloaded : one.isDownloadedWithout) << one.stageType << one.skinId;
+        }
+    }
+}
+
+TEST(SoundNode, VolumesMultiplyAndFadesAreCutOff) {
+    SoundGroup root, group;
+    SoundItem& item = group.addSound(SoundClip::fromBytes(soundFile("game_bom")), 1, 1);
+    root.addChild(group);
+    item.play(0, 100000);
+    const double full = heard();
+    root.setVolume(0.5);
+    group.setVolume(0.5);
+    heard();  // a change takes a moment
+    item.stop();
+    item.play(0, 100000);
+    EXPECT_NEAR(heard() / full, 0.25, 0.02);
+
+    group.fadeOut();
+    RunLoop::instance().advanceFrames(30);
+    EXPECT_NEAR(group.volume(), 0.25, 0.02);
+    group.fadeIn(0);
+    RunLoop::instance().advanceFrames(60);
+    EXPECT_EQ(group.volume(), 1);
+    EXPECT_GT(heard(), 0.01) << "it was to stop at the end of the fade that never came";
 }
 
 TEST(SoundPackage, DamageIsNeverReadBeyond) {
