@@ -1,5 +1,6 @@
 #include "devkit/SFMT.h"
 
+#include <algorithm>
 #include <bit>
 
 namespace {
@@ -11,13 +12,50 @@ constexpr std::array<std::uint32_t, ELEMENT> PARITY{0x00000001, 0, 0, 0x13c9e684
 
 }  // namespace
 
-SFMT::SFMT(std::uint32_t seed) {
+void SFMT::init(std::uint32_t seed) {
     _words[0] = seed;
     for (std::uint32_t i = 1; i < WORDS; ++i) _words[i] = 1812433253U * (_words[i - 1] ^ (_words[i - 1] >> 30)) + i;
-    // Without this, some seeds would lead to a shorter period.
+    certifyPeriod();
+}
+
+void SFMT::initEx(std::span<const std::uint32_t> key) {
+    constexpr std::size_t MIDDLE = 306, LAG = 11;
+    const auto length = static_cast<std::uint32_t>(key.size());
+    const auto word = [this](std::size_t i) -> std::uint32_t& { return _words[i % WORDS]; };
+    const auto mix = [](std::uint32_t value, std::uint32_t factor) { return (value ^ value >> 27) * factor; };
+
+    _words.fill(0x8b8b8b8b);
+    std::size_t i = 0;
+    for (std::size_t round = 0; round < std::max<std::size_t>(length + 1, WORDS); ++round, i = (i + 1) % WORDS) {
+        std::uint32_t r = mix(word(i) ^ word(i + MIDDLE) ^ word(i + WORDS - 1), 1664525);
+        word(i + MIDDLE) += r;
+        // The first round takes the length of the key, the others what it holds.
+        r += round == 0 ? length : static_cast<std::uint32_t>(i) + (round <= length ? key[round - 1] : 0);
+        word(i + MIDDLE + LAG) += r;
+        word(i) = r;
+    }
+    for (std::size_t round = 0; round < WORDS; ++round, i = (i + 1) % WORDS) {
+        std::uint32_t r = mix(word(i) + word(i + MIDDLE) + word(i + WORDS - 1), 1566083941);
+        word(i + MIDDLE) ^= r;
+        r -= static_cast<std::uint32_t>(i);
+        word(i + MIDDLE + LAG) ^= r;
+        word(i) = r;
+    }
+    certifyPeriod();
+}
+
+// Without this, some seeds would lead to a shorter period.
+void SFMT::certifyPeriod() {
     std::uint32_t inner = 0;
     for (std::size_t i = 0; i < ELEMENT; ++i) inner ^= _words[i] & PARITY[i];
     if (std::popcount(inner) % 2 == 0) _words[0] ^= 1;
+
+    _index = WORDS;
+    _bits = _bytes = {};
+    _range = _base = 0;
+    _shift = 0;
+    _hasNormal = false;
+    _normal = 0;
 }
 
 void SFMT::renew() {
@@ -51,4 +89,39 @@ double SFMT::nextUnif() {
     const std::uint64_t low = next() >> 11;
     const std::uint64_t high = next();
     return static_cast<double>(high << 21 | low) * 0x1p-53;
+}
+
+std::uint32_t SFMT::Pieces::take(SFMT& source, int size) {
+    if (left == 0) {
+        word = source.next();
+        left = 32 / size;
+    }
+    --left;
+    const std::uint32_t piece = word & ((1U << size) - 1);
+    word >>= size;
+    return piece;
+}
+
+void SFMT::setRange(std::int32_t range) {
+    constexpr std::int64_t HALF = 1LL << 30;
+    _range = _base = range;
+    for (_shift = 0; _base <= HALF; ++_shift) _base *= 2;
+}
+
+int SFMT::nextIntEx(std::int32_t range) {
+    constexpr std::int64_t ALL = 1LL << 31;
+    if (range <= 0) return 0;
+    if (range != _range) setRange(range);
+    for (;;) {
+        std::int64_t drawn = next() >> 1;
+        std::int64_t block = _base, rest = ALL;
+        int shift = _shift;
+        // What lies beyond the largest block that the range divides is drawn from again, as far as it goes.
+        while (rest >= range) {
+            for (; block > rest; block /= 2) --shift;
+            if (drawn < block) return static_cast<int>(drawn >> shift);
+            drawn -= block;
+            rest -= block;
+        }
+    }
 }

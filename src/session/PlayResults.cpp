@@ -3,6 +3,7 @@
 #include "api/LevelAPI.h"
 #include "api/StatusAPI.h"
 #include "data/Param.h"
+#include "puzzle/model/GameConfig.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/PuzzleItemInfo.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
@@ -54,7 +55,9 @@ int PlayResults::getStarResult() {
     if (!PuzzleResultInfo::isWin || score < target) {
         return 0;
     }
-    return score >= 2 * target ? 3 : score >= 1.5 * target ? 2 : 1;
+    return score >= GameConfig::targetScoreRatio3 * target   ? 3
+           : score >= GameConfig::targetScoreRatio2 * target ? 2
+                                                             : 1;
 }
 
 std::shared_ptr<LevelResultContext> PlayResults::normal() {

@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "devkit/SFMT.h"
+#include "devkit/brambletoft/ArrayUtil.h"
 #include "media/sound/ExternalVoiceManager.h"
 #include "media/sound/SoundDetecter.h"
 #include "media/sound/VoiceLines.h"
@@ -54,13 +55,6 @@ bool saysSkin(const std::string& label, int colorId) {
 
 void sayOneOf(const voices::Choices& choices, int colorId) {
     if (isCharacter(colorId)) sayLater(choices[static_cast<std::size_t>(colorId)][pick(3)]);
-}
-
-template <class List>
-void shuffle(List& list) {
-    for (std::size_t i = list.size() - 1; i > 0; --i) {
-        std::swap(list[i], list[static_cast<std::size_t>(Random::instance().next() * static_cast<double>(i + 1))]);
-    }
 }
 
 }  // namespace
@@ -118,8 +112,8 @@ void VoiceUtil::playOtherVoice(int memberNum, int exceptIndex, double volume) {
     std::vector<std::size_t> members{0, 1, 2, 3};
     std::erase(members, static_cast<std::size_t>(exceptIndex));
     std::array<voices::Lines, 4> lines{voices::CHEER_1, voices::CHEER_2, voices::CHEER_3, voices::CHEER_4};
-    shuffle(members);
-    shuffle(lines);
+    brambletoft::ArrayUtil::getShuffleArray(members);
+    brambletoft::ArrayUtil::getShuffleArray(lines);
     std::vector<TweenPtr> steps{tween::wait(1.2)};
     for (std::size_t i = 0; i < members.size() && static_cast<int>(i) < memberNum; ++i) {
         if (i > 0) steps.push_back(tween::wait(0.5 + Random::instance().next() * 0.4));

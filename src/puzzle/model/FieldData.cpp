@@ -4,17 +4,12 @@
 #include <stdexcept>
 #include <string>
 
+#include "devkit/brambletoft/VectorUtil.h"
+#include "puzzle/model/PieceMode.h"
 #include "puzzle/model/PieceModeUtil.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
 
 namespace {
-
-constexpr unsigned HOLE = 999;
-constexpr unsigned RESTING_DYNAMITE = 801;
-
-void remove(FieldData::Pieces& pieces, const Piece& piece) {
-    pieces.erase(std::remove(pieces.begin(), pieces.end(), &piece), pieces.end());
-}
 
 template <class Test>
 Piece* findAt(const FieldData::Pieces& pieces, int xId, int yId, Test test) {
@@ -55,7 +50,8 @@ void FieldData::dispose() {
 void FieldData::push(Piece& piece) {
     pieceSet.push_back(&piece);
     columnSet[piece.xId][piece.yId] = &piece;
-    columnSet2[piece.xId][piece.yId] = PieceModeUtil::isDynamiteMode(piece.mode) ? RESTING_DYNAMITE : piece.mode;
+    const bool isDynamite = PieceModeUtil::isDynamiteMode(piece.mode);
+    columnSet2[piece.xId][piece.yId] = isDynamite ? PieceMode::RESTING_DYNAMITE : piece.mode;
 }
 
 void FieldData::pushSpace(int xId, int yId) {
@@ -65,20 +61,20 @@ void FieldData::pushSpace(int xId, int yId) {
 
 void FieldData::pushVacant(int xId, int yId, Piece* piece) {
     columnSet[xId][yId] = nullptr;
-    columnSet2[xId][yId] = HOLE;
+    columnSet2[xId][yId] = PieceMode::VACANT_MODE;
     if (piece) {
-        remove(pieceSet, *piece);
+        brambletoft::VectorUtil::shortenVector(pieceSet, piece);
         if (PieceModeUtil::isLockMode(piece->mode)) popEnemy(*piece);
     }
 }
 
 void FieldData::pop(Piece& piece) {
-    remove(pieceSet, piece);
+    brambletoft::VectorUtil::shortenVector(pieceSet, &piece);
     pushSpace(piece.xId, piece.yId);
 }
 
 void FieldData::popRollPiece(Piece& tile) {
-    remove(rollPieceSet, tile);
+    brambletoft::VectorUtil::shortenVector(rollPieceSet, &tile);
 }
 
 FieldData::Pieces& FieldData::listOf(unsigned code) {
@@ -97,8 +93,8 @@ void FieldData::pushEnemy(Piece& cover) {
 }
 
 void FieldData::popEnemy(Piece& cover) {
-    remove(listOf(cover.mode), cover);
-    remove(allEnemySet, cover);
+    brambletoft::VectorUtil::shortenVector(listOf(cover.mode), &cover);
+    brambletoft::VectorUtil::shortenVector(allEnemySet, &cover);
 }
 
 void FieldData::removeLayers(int xId, int yId) {
@@ -125,10 +121,10 @@ Piece* FieldData::getPiece(int xId, int yId) {
 Piece* FieldData::getAnyPiece(int xId, int yId, unsigned type) {
     Piece* piece = getPiece(xId, yId);
     switch (type) {
-    case 1: return bgPieceSet[xId][yId];
-    case 2: return framePieceSet[xId][yId];
-    case 1000: return allRollPieceSet[xId][yId];
-    case 1100: return getEnemyExceptDropLock(xId, yId);
+    case PieceMode::BG_MODE: return bgPieceSet[xId][yId];
+    case PieceMode::FRAME_MODE: return framePieceSet[xId][yId];
+    case PieceMode::ROLL_MODE: return allRollPieceSet[xId][yId];
+    case PieceMode::LOCK_MODE: return getEnemyExceptDropLock(xId, yId);
     default: return piece;
     }
 }

@@ -6,6 +6,7 @@
 #include "platform/Geometry.h"
 #include "puzzle/model/MapItemData.h"
 #include "puzzle/model/Piece.h"
+#include "puzzle/model/PieceMode.h"
 
 // The board of the running play: what stands in each cell, and the questions that the rules ask of it. Grids are indexed
 // by column, then row. The pieces belong to the parts factory.
@@ -50,7 +51,7 @@ public:
 
     // One cell. The first two throw std::out_of_range outside the field.
     static Piece* getPiece(int xId, int yId);
-    static Piece* getAnyPiece(int xId, int yId, unsigned type = 100);
+    static Piece* getAnyPiece(int xId, int yId, unsigned type = PieceMode::NORMAL_MODE);
     static Piece* getFramePiece(int xId, int yId) { return framePieceSet[xId][yId]; }
     static Piece* getRollPiece(int xId, int yId);
     static Piece* getEnemy(int xId, int yId);

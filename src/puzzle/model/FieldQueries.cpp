@@ -3,14 +3,11 @@
 #include <cstdlib>
 
 #include "puzzle/model/FieldData.h"
+#include "puzzle/model/PieceMode.h"
 #include "puzzle/model/PieceModeUtil.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
 
 namespace {
-
-constexpr unsigned MARKED = 50;
-constexpr unsigned FLIPPED_TILE = 1030;
-constexpr unsigned BRICK = 1130;
 
 unsigned codeOf(const Piece& piece) {
     return FieldData::columnSet2[piece.xId][piece.yId];
@@ -32,7 +29,7 @@ bool isUncovered(const Piece& piece) {
 }
 
 bool isUncleared(const Piece* tile) {
-    return tile->mode != FLIPPED_TILE;
+    return tile->mode != PieceMode::ROLL_MODE4;
 }
 
 template <class Test>
@@ -103,7 +100,7 @@ int FieldData::getFirstBlockYId(int xId, bool normalG) {
     const int rows = static_cast<int>(codes.size());
     for (int i = 0; i < rows; ++i) {
         const int yId = normalG ? i : rows - 1 - i;
-        if (codes[yId] == 0 || codes[yId] == MARKED) return yId;
+        if (codes[yId] == PieceMode::SPACE_MODE || codes[yId] == PieceMode::VANISHING_MODE) return yId;
     }
     return 0;
 }
@@ -177,7 +174,7 @@ int FieldData::getExistDynamiteAt(int xId) {
 }
 
 int FieldData::getExistBrickPiece(int xId) {
-    return rowOf(lockPieceSet, xId, [](unsigned code) { return code == BRICK; });
+    return rowOf(lockPieceSet, xId, [](unsigned code) { return code == PieceMode::LOCK_BRICK_MODE; });
 }
 
 bool FieldData::getExistEvolvePiece() {
@@ -196,8 +193,10 @@ int FieldData::getExistErasablePieceNum() {
 }
 
 bool FieldData::isAllErase() {
-    return std::none_of(rollPieceSet.begin(), rollPieceSet.end(),
-                        [](const Piece* tile) { return tile->mode == 1000 || tile->mode == 1010 || tile->mode == 1020; });
+    return std::none_of(rollPieceSet.begin(), rollPieceSet.end(), [](const Piece* tile) {
+        const unsigned code = tile->mode;
+        return code == PieceMode::ROLL_MODE || code == PieceMode::ROLL_MODE2 || code == PieceMode::ROLL_MODE3;
+    });
 }
 
 FieldData::Pieces FieldData::getRandomRollPiece(int numPieces) {

@@ -3,12 +3,7 @@
 #include <cmath>
 #include <cstdlib>
 
-namespace {
-
-constexpr double COLUMN_PITCH = 82.5;
-constexpr double ROW_PITCH = 95;
-
-}  // namespace
+#include "puzzle/model/GameConfig.h"
 
 void Piece::initialize(bool) {
     mode = 0;
@@ -25,13 +20,15 @@ void Piece::initialize(bool) {
 }
 
 Point Piece::getPos(int column, int row) {
-    return {column * COLUMN_PITCH, row * ROW_PITCH - std::abs(column) % 2 * ROW_PITCH / 2};
+    const double raised = std::abs(column) % 2 * GameConfig::PIECE_HEIGHT / 2;
+    return {column * GameConfig::COLUMN_PITCH, row * GameConfig::PIECE_HEIGHT - raised};
 }
 
 void Piece::setPosition(int column, int row) {
     xId = column;
     yId = row;
-    moveTo(std::trunc(column * COLUMN_PITCH), std::trunc(row * ROW_PITCH - column % 2 * ROW_PITCH / 2));
+    const Point place = getPosById();
+    moveTo(std::trunc(place.x), std::trunc(place.y));
 }
 
 void Piece::evolve(bool, double) {

@@ -1,17 +1,13 @@
 #include "puzzle/model/PieceModeUtil.h"
 
-#include <algorithm>
-#include <array>
 #include <string>
 
 #include "puzzle/model/Piece.h"
+#include "puzzle/model/PieceMode.h"
 #include "puzzle/model/PuzzleMathUtil.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
 
 namespace {
-
-// In the order of the weights.
-constexpr std::array<unsigned, 9> CHANGE_KINDS{100, 200, 300, 400, 800, 700, 710, 1105, 1115};
 
 unsigned code(unsigned base, int number) {
     return base + static_cast<unsigned>(number);
@@ -25,39 +21,39 @@ int PieceModeUtil::digit(unsigned code, std::size_t place) {
 }
 
 unsigned PieceModeUtil::getNormalPieceMode(const Piece& piece) {
-    return code(100, piece.colorId);
+    return code(PieceMode::NORMAL_MODE, piece.colorId);
 }
 
 unsigned PieceModeUtil::getEvolvePieceMode(const Piece& piece) {
-    return code(200, 10 * piece.updateType + piece.colorId);
+    return code(PieceMode::EVOLVING_MODE, 10 * piece.updateType + piece.colorId);
 }
 
 unsigned PieceModeUtil::getEvolvePieceMode2(const Piece& piece) {
-    return code(300, 10 * piece.updateType + piece.colorId);
+    return code(PieceMode::EVOLVING_MODE2, 10 * piece.updateType + piece.colorId);
 }
 
 unsigned PieceModeUtil::getPersonPieceMode(const Piece& piece) {
-    return code(400, piece.colorId);
+    return code(PieceMode::EVOLVING_PERSON_MODE, piece.colorId);
 }
 
 unsigned PieceModeUtil::getChangePieceMode(const Piece& piece) {
-    return code(600, piece.colorId);
+    return code(PieceMode::CHANGE_MODE, piece.colorId);
 }
 
 unsigned PieceModeUtil::getEnergyPieceMode(const Piece& piece) {
-    return code(700, piece.turn > 0 ? piece.turn : 10 - piece.turn);
+    return code(PieceMode::ENERGY_MODE, piece.turn > 0 ? piece.turn : 10 - piece.turn);
 }
 
 unsigned PieceModeUtil::getDynamitePieceMode(const Piece& piece) {
-    return code(800, piece.turn);
+    return code(PieceMode::DYNAMITE_MODE, piece.turn);
 }
 
 unsigned PieceModeUtil::getDiamondPieceMode(const Piece& piece) {
-    return code(5000, piece.colorId);
+    return code(PieceMode::DIAMOND_MODE, piece.colorId);
 }
 
 unsigned PieceModeUtil::getGoldenShutterPieceMode(const Piece& piece) {
-    return code(6000, piece.turn);
+    return code(PieceMode::GOLDEN_SHUTTER_MODE, piece.turn);
 }
 
 int PieceModeUtil::getRandomColorId() {
@@ -74,5 +70,5 @@ int PieceModeUtil::getRandomColorId() {
 }
 
 unsigned PieceModeUtil::getRandomPieceMode(const std::vector<unsigned>& probs) {
-    return CHANGE_KINDS[std::min(PuzzleMathUtil::getRandomFromProbability(probs), CHANGE_KINDS.size() - 1)];
+    return CHANGE_KINDS.at(PuzzleMathUtil::getRandomFromProbability(probs));
 }

@@ -4,13 +4,12 @@
 
 #include "data/LocalTables.h"
 #include "puzzle/model/GameStateData.h"
+#include "puzzle/model/PieceMode.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
 #include "puzzle/model/PuzzleRetryInfo.h"
 #include "puzzle/model/PuzzleStageTypeInfo.h"
 
 namespace {
-
-constexpr unsigned COIN = 100, DOUBLE_BILL = 300, PERSON = 400;
 
 bool hits(unsigned percent) {
     return PuzzlePlayInfo::mt.nextUint(100) < percent;
@@ -46,7 +45,8 @@ double PuzzleOnetimeItemInfo::scoreRatio() {
 unsigned PuzzleOnetimeItemInfo::evolvePieceMode() {
     constexpr unsigned HIT_PROB = 30, PERSON_PROB = 50;
     if (!hits(HIT_PROB) || !hits(HIT_PROB)) {
-        return COIN;
+        return PieceMode::NORMAL_MODE;
     }
-    return itemId == OnetimeItemId::DROP_2 && hits(PERSON_PROB) ? PERSON : DOUBLE_BILL;
+    return itemId == OnetimeItemId::DROP_2 && hits(PERSON_PROB) ? PieceMode::EVOLVING_PERSON_MODE
+                                                                     : PieceMode::EVOLVING_MODE2;
 }

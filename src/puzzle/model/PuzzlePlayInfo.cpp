@@ -2,9 +2,11 @@
 
 #include <algorithm>
 #include <functional>
+#include <span>
 
+#include "devkit/brambletoft/ArrayUtil.h"
 #include "platform/Clock.h"
-#include "platform/Random.h"
+#include "puzzle/model/PieceModeUtil.h"
 #include "puzzle/model/PuzzleMathUtil.h"
 
 namespace {
@@ -14,9 +16,7 @@ constexpr std::string_view EVEN_CHANGES = "11,11,11,11,11,11,11,11,11";
 // Not from the play's generator: the order belongs to the play, not to its seed.
 std::array<int, 4> drawColorOrder(unsigned colorNum) {
     std::array<int, 4> colors{0, 1, 2, 3};
-    for (std::size_t i = colorNum <= colors.size() ? colorNum : 0; i > 1; --i) {
-        std::swap(colors[i - 1], colors[static_cast<std::size_t>(Random::instance().next() * static_cast<double>(i))]);
-    }
+    brambletoft::ArrayUtil::getShuffleArray(std::span(colors).first(colorNum <= colors.size() ? colorNum : 0));
     return colors;
 }
 
@@ -48,4 +48,5 @@ void PuzzlePlayInfo::readyGame(unsigned newSeed) {
     colorProb = isCustom ? colorBounds(stage.customPieceDescription) : std::vector<unsigned>();
     const std::string& changes = stage.hatenaPieceDescription;
     changeModeProb = PuzzleMathUtil::getProbArrayFromString(changes.empty() ? EVEN_CHANGES : changes);
+    changeModeProb.resize(PieceModeUtil::CHANGE_KINDS.size());
 }

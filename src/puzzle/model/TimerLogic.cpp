@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr int MAX_COUNT = 99 * 60;
+constexpr int MAX_COUNT = 99 * static_cast<int>(GameConfig::baseFps);
 constexpr unsigned WARNING_SECONDS = 10;
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "platform/Owner.h"
+#include "puzzle/model/GameConfig.h"
 
 // The time that is left, in frames, so that it stands still whenever the play does. Two counters of what has passed: what
 // is shown decides and follows the animations; what is saved takes gains and losses at once.
@@ -28,7 +29,7 @@ public:
     std::function<void()> onTenSeconds;  // only so little is left
 
 private:
-    static constexpr unsigned FPS = 60;
+    static constexpr unsigned FPS = GameConfig::baseFps;
 
     unsigned left(int passed) const { return passed < _totalCount ? static_cast<unsigned>(_totalCount - passed) : 0; }
     void recoverSeconds(int seconds, bool forSaveData);

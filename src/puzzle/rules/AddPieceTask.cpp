@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "puzzle/model/FieldData.h"
+#include "puzzle/model/PieceMode.h"
 #include "puzzle/model/PuzzleBonusInfo.h"
 #include "puzzle/model/PuzzleItemInfo.h"
 #include "puzzle/model/PuzzleOnetimeItemInfo.h"
@@ -14,9 +15,6 @@
 
 namespace {
 
-constexpr unsigned COIN = 100, CHANGE = 600, ENERGY_PLUS = 700, ENERGY_MINUS = 710, DYNAMITE = 800, KEY = 900,
-                   STONE = 1105, HARD_STONE = 1115, DIAMOND = 5000;
-
 struct Special {
     unsigned kind;
     unsigned LevelVo::*chance;
@@ -25,22 +23,22 @@ struct Special {
 
 // In the order of the draws.
 constexpr std::array<Special, 7> SPECIALS{{
-    {DYNAMITE, &LevelVo::dynamiteProbability, 10},
-    {STONE, &LevelVo::lock1Probability, 10},
-    {HARD_STONE, &LevelVo::lock2Probability, 10},
-    {ENERGY_PLUS, &LevelVo::energy1Probability, 10},
-    {ENERGY_MINUS, &LevelVo::energy2Probability, 10},
-    {CHANGE, &LevelVo::hatenaPieceRatio, 100},
-    {DIAMOND, &LevelVo::diamondPieceRatio, 100},
+    {PieceMode::DYNAMITE_MODE, &LevelVo::dynamiteProbability, 10},
+    {PieceMode::LOCK_DROP_MODE, &LevelVo::lock1Probability, 10},
+    {PieceMode::LOCK_DROP_MODE2, &LevelVo::lock2Probability, 10},
+    {PieceMode::ENERGY_MODE, &LevelVo::energy1Probability, 10},
+    {PieceMode::ENERGY_LOSS, &LevelVo::energy2Probability, 10},
+    {PieceMode::CHANGE_MODE, &LevelVo::hatenaPieceRatio, 100},
+    {PieceMode::DIAMOND_MODE, &LevelVo::diamondPieceRatio, 100},
 }};
 // In which they take the cells of one column.
 constexpr std::array<std::size_t, 7> PLACES{0, 1, 2, 5, 3, 4, 6};
 
 bool canCome(unsigned kind, int xId) {
-    if (kind == DYNAMITE) return true;
+    if (kind == PieceMode::DYNAMITE_MODE) return true;
     if (PuzzleBonusInfo::isBonusTime) return false;
-    if (kind == ENERGY_PLUS || kind == ENERGY_MINUS) return FieldData::getExistPieceAtBottom(xId);
-    return kind != DIAMOND || FieldData::getExistGoldenShutterPiece();
+    if (PieceModeUtil::isEnergyMode(kind)) return FieldData::getExistPieceAtBottom(xId);
+    return kind != PieceMode::DIAMOND_MODE || FieldData::getExistGoldenShutterPiece();
 }
 
 }  // namespace
@@ -99,26 +97,26 @@ unsigned AddPieceTask::chooseKind(int xId) {
             return SPECIALS[i].kind;
         }
     }
-    return COIN;
+    return PieceMode::NORMAL_MODE;
 }
 
 void AddPieceTask::addPiece(int xId, unsigned kind) {
     if (FieldData::getExistWall(xId) >= 0) {
         const bool isKey = PuzzlePlayInfo::mt.nextUnif() > PuzzlePlayInfo::keyProbability;
         if (isKey && PuzzleOperationInfo::keyIconState == PuzzleOperationInfo::KEY_ICON_NONE) {
-            kind = KEY;
+            kind = PieceMode::KEY_ICON_MODE;
         }
     }
     if (FieldData::getExistBrickPiece(xId) >= 0) {
         const bool isDynamite = PuzzlePlayInfo::mt.nextUnif() < PuzzlePlayInfo::stageData->dynamiteProbability2 / 10.0;
         if (isDynamite && FieldData::getExistDynamiteAt(xId) < 0) {
-            kind = DYNAMITE;
+            kind = PieceMode::DYNAMITE_MODE;
         }
     }
     const bool normalG = FieldData::isNormalGravityAt(xId);
     const int yId = FieldData::getFirstBlockYId(xId, normalG);
     const bool mayBeBetter = PuzzleOnetimeItemInfo::existEvolveDrop() || PuzzleItemInfo::enableMoneyDrop;
-    if (kind == COIN && !PuzzleBonusInfo::isBonusTime && mayBeBetter) {
+    if (kind == PieceMode::NORMAL_MODE && !PuzzleBonusInfo::isBonusTime && mayBeBetter) {
         kind = PuzzleOnetimeItemInfo::evolvePieceMode();
     }
     AddPieceUtil::dropPieceByMode(xId, yId, kind, _newPieces, normalG);

@@ -2,6 +2,7 @@
 
 #include "puzzle/model/FieldData.h"
 #include "puzzle/model/GameGlobal.h"
+#include "puzzle/model/PieceMode.h"
 #include "puzzle/model/PieceModeUtil.h"
 #include "puzzle/model/PuzzleBonusInfo.h"
 #include "puzzle/model/PuzzleMathUtil.h"
@@ -47,23 +48,23 @@ Made makeCoin() {
 Made makeDynamite() {
     const unsigned entryCode = PieceModeUtil::getRandomNormalMode();
     auto& piece = take<DynamitePiece>("dynamite_");
-    piece.setTurn(805 + draw(5));
+    piece.setTurn(PieceMode::DYNAMITE_MODE + 5 + draw(5));
     piece.changeRandomColor();
     piece.mode = PieceModeUtil::getDynamitePieceMode(piece);
     return {piece, entryCode};
 }
 
 Made makeEnergy(unsigned mode) {
-    const bool isPlus = mode == 700;
+    const bool isPlus = mode == PieceMode::ENERGY_MODE;
     const LevelVo& stage = *PuzzlePlayInfo::stageData;
     const int value = isPlus ? PuzzleMathUtil::getRandomFromRange(stage.energy1Range, 1, 10)
                              : PuzzleMathUtil::getRandomFromRange(stage.energy2Range, -10, -1);
     auto& piece = take<EnergyPiece>("watch_");
-    const unsigned code = static_cast<unsigned>(isPlus ? 700 + value : 710 - value);
+    const unsigned code = PieceMode::ENERGY_MODE + static_cast<unsigned>(isPlus ? value : 10 - value);
     piece.setTurn(code);
     piece.changeRandomColor();
     piece.mode = code;
-    return {piece, 701};
+    return {piece, PieceMode::ENERGY_MODE + 1};
 }
 
 // One that a change piece becomes is spared by the step that made it: its code is then one higher.
@@ -80,29 +81,29 @@ Made makeStone(unsigned mode, bool isSpared) {
 Made makeKey() {
     auto& piece = GameGlobal::partsFactory->get<KeyIconPiece>("key_");
     piece.colorId = -1;
-    piece.mode = 900;
+    piece.mode = PieceMode::KEY_ICON_MODE;
     piece.appearBigStar();
     PuzzleOperationInfo::keyIconState = PuzzleOperationInfo::KEY_ICON_EXIST;
-    return {piece, 900};
+    return {piece, PieceMode::KEY_ICON_MODE};
 }
 
 Made makePiece(unsigned mode, bool isSpared) {
-    if (mode == 800) return makeDynamite();
-    if (mode == 900) return makeKey();
-    if (mode == 600) {
+    if (mode == PieceMode::DYNAMITE_MODE) return makeDynamite();
+    if (mode == PieceMode::KEY_ICON_MODE) return makeKey();
+    if (mode == PieceMode::CHANGE_MODE) {
         auto& piece = take<ChangePiece>("change_");
         piece.changeRandomColor();
         piece.mode = PieceModeUtil::getChangePieceMode(piece);
         return {piece, mode};
     }
-    if (mode == 5000) {
+    if (mode == PieceMode::DIAMOND_MODE) {
         auto& piece = take<DiamondPiece>("diamond_");
         piece.changeRandomColor();
         piece.mode = PieceModeUtil::getDiamondPieceMode(piece);
         return {piece, mode};
     }
     if (!PuzzleBonusInfo::isBonusTime) {
-        if (mode == 1105 || mode == 1115) return makeStone(mode, isSpared);
+        if (PieceModeUtil::isLockDropMode(mode)) return makeStone(mode, isSpared);
         if (PieceModeUtil::isEnergyMode(mode)) return makeEnergy(mode);
     }
     return makeCoin();
@@ -124,14 +125,14 @@ void placeInCell(DropPiece& piece, int xId, int yId) {
 // Turns a new coin into the bill, double bill or person that was asked for, in the cell where it now is.
 void evolve(DropPiece& made, unsigned mode, double delay, bool isEffect) {
     auto* const piece = dynamic_cast<BasicPiece*>(&made);
-    if (!piece || (mode != 200 && mode != 300 && mode != 400)) {
+    if (!piece || !PieceModeUtil::isAnyEvolvingMode(mode)) {
         return;
     }
-    if (mode == 200) {
+    if (mode == PieceMode::EVOLVING_MODE) {
         piece->updateType = static_cast<int>(draw(3));
         piece->evolve(isEffect, delay);
         piece->mode = PieceModeUtil::getEvolvePieceMode(*piece);
-    } else if (mode == 300) {
+    } else if (mode == PieceMode::EVOLVING_MODE2) {
         piece->updateType = static_cast<int>(draw(6));
         piece->evolve2(isEffect, delay);
         piece->mode = PieceModeUtil::getEvolvePieceMode2(*piece);

@@ -1,6 +1,7 @@
 #include "puzzle/rules/BonusTasks.h"
 
 #include "puzzle/model/FieldData.h"
+#include "puzzle/model/GameConfig.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/PuzzleBonusInfo.h"
 #include "puzzle/rules/EnforceFirePieceTask.h"
@@ -32,12 +33,12 @@ void BonusMoneyTask::fire() {
 }
 
 void AllEraseBonusTask::_implExecute() {
-    constexpr double DELAY = 1.8, RATIO = 0.2;
+    constexpr double DELAY = 1.8;
     _cutin = GameGlobal::cutInEffect->showAllErase();
     _cutin->play();
     wait(DELAY, [this] {
         IGameSound::instance().playOneshot("game_useItem");
-        ScoreLogic::scaleScore(RATIO);
+        ScoreLogic::scaleScore(GameConfig::allEraseBonus);
         executeComplete();
     });
 }

@@ -1,15 +1,10 @@
 #include "puzzle/rules/CountDownTask.h"
 
 #include "puzzle/model/FieldData.h"
+#include "puzzle/model/PieceMode.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
 #include "puzzle/screen/IGameSound.h"
 #include "puzzle/view/DynamitePiece.h"
-
-namespace {
-
-constexpr unsigned FIRED = 800;
-
-}  // namespace
 
 void CountDownTask::act() {
     bool explodes = false, isLastTurn = false;
@@ -20,7 +15,7 @@ void CountDownTask::act() {
         }
         dynamite->countDown();
         if (!dynamite->enabled) {
-            FieldData::columnSet2[dynamite->xId][dynamite->yId] = FIRED;
+            FieldData::columnSet2[dynamite->xId][dynamite->yId] = PieceMode::DYNAMITE_MODE;
         }
         explodes |= !dynamite->enabled;
         isLastTurn |= dynamite->turn == 1;

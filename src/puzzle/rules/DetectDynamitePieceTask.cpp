@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "puzzle/model/FieldData.h"
+#include "puzzle/model/PieceMode.h"
 #include "puzzle/model/PieceModeUtil.h"
 #include "puzzle/model/PuzzleOperationInfo.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
@@ -11,7 +12,7 @@
 
 namespace {
 
-constexpr unsigned ERASED = 50, CAUGHT = 1, FIRED_PERSON = 400, FIRED_DYNAMITE = 800;
+constexpr unsigned CAUGHT = 1;
 
 // Whether the cell is hit too.
 bool blast(DropPiece& piece) {
@@ -21,17 +22,17 @@ bool blast(DropPiece& piece) {
     }
     piece.stopTransform();
     if (PieceModeUtil::isDynamiteMode(code)) {
-        code = FIRED_DYNAMITE;
+        code = PieceMode::DYNAMITE_MODE;
         return false;
     }
     if (PieceModeUtil::isEvolvingPersonMode(code)) {
-        code = FIRED_PERSON;
+        code = PieceMode::EVOLVING_PERSON_MODE;
         return false;
     }
     if (auto* coin = dynamic_cast<BasicPiece*>(&piece); coin && PieceModeUtil::isNormalMode(code)) {
         coin->isEraseByDynamite = true;
     }
-    code = PieceModeUtil::isAnyEvolvingMode(code) ? code / 100 * 100 : ERASED;
+    code = PieceModeUtil::isAnyEvolvingMode(code) ? code / 100 * 100 : PieceMode::VANISHING_MODE;
     return true;
 }
 
@@ -47,7 +48,7 @@ void DetectDynamitePieceTask::act() {
     PuzzleOperationInfo::xySet.clear();
     for (Piece* dynamite : dynamites) {
         FieldData::getNeighborPiece2(dynamite->xId, dynamite->yId, around);
-        FieldData::columnSet2[dynamite->xId][dynamite->yId] = ERASED;
+        FieldData::columnSet2[dynamite->xId][dynamite->yId] = PieceMode::VANISHING_MODE;
         PuzzleOperationInfo::xySet.push_back({dynamite->xId, dynamite->yId});
     }
     if (PuzzlePlayInfo::isFireDynamite) {

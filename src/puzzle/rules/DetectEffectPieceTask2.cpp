@@ -5,6 +5,7 @@
 
 #include "puzzle/model/FieldData.h"
 #include "puzzle/model/GameGlobal.h"
+#include "puzzle/model/PieceMode.h"
 #include "puzzle/model/PieceModeUtil.h"
 #include "puzzle/model/PuzzleOperationInfo.h"
 #include "puzzle/rules/CellRules.h"
@@ -15,8 +16,6 @@
 #include "puzzle/view/PuzzleView.h"
 
 namespace {
-
-constexpr unsigned ERASED = 50;
 
 using Cells = PuzzleOperationInfo::Cells;
 
@@ -71,7 +70,7 @@ std::vector<DetectEffectPieceTask2::Fired> DetectEffectPieceTask2::detect() cons
             } else {
                 sweepColor(fired);
             }
-            code = ERASED;
+            code = PieceMode::VANISHING_MODE;
         }
     }
     return wave;
@@ -182,7 +181,7 @@ void DetectEffectPieceTask2::markPiece(const Fired& fired, const SweepPoint& poi
         double& wait = PuzzleOperationInfo::evolvePieceWaitTime;
         wait = std::max(wait, point.index * SECONDS_FOR_A_STEP);
     } else {
-        code = ERASED;
+        code = PieceMode::VANISHING_MODE;
         PuzzleOperationInfo::xySet.push_back({point.xId, point.yId});
         SweepWait::set(*fired.piece, *piece, point.index + 1);
     }

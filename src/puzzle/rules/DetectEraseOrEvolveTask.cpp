@@ -1,22 +1,13 @@
 #include "puzzle/rules/DetectEraseOrEvolveTask.h"
 
 #include "puzzle/model/FieldData.h"
+#include "puzzle/model/PieceMode.h"
 #include "puzzle/model/PieceModeUtil.h"
 #include "puzzle/model/PuzzleClearConditionInfo.h"
 #include "puzzle/rules/ScoreLogic.h"
 #include "puzzle/rules/TrailUtil.h"
 #include "puzzle/screen/IGameSound.h"
 #include "puzzle/view/BasicPiece.h"
-
-namespace {
-
-constexpr unsigned ERASED = 50, FIRED_DYNAMITE = 800;
-
-bool isEvolved(unsigned code) {
-    return code == 201 || code == 301 || code == 401;
-}
-
-}  // namespace
 
 void DetectEraseOrEvolveTask::act() {
     unsigned coinNum = 0;
@@ -33,10 +24,10 @@ void DetectEraseOrEvolveTask::act() {
 
 unsigned DetectEraseOrEvolveTask::decide(PuzzleOperationInfo::Cell cell, unsigned code, unsigned coinNum) {
     if (PieceModeUtil::isDynamiteMode(code)) {
-        return FIRED_DYNAMITE;
+        return PieceMode::DYNAMITE_MODE;
     }
     if (PieceModeUtil::isEnergyMode(code) || PieceModeUtil::isChangeMode(code) || PieceModeUtil::isDiamondMode(code)) {
-        return ERASED;
+        return PieceMode::VANISHING_MODE;
     }
     Piece* const piece = FieldData::getPiece(cell.xId, cell.yId);
     if (auto* money = dynamic_cast<BasicPiece*>(piece)) {
@@ -47,7 +38,7 @@ unsigned DetectEraseOrEvolveTask::decide(PuzzleOperationInfo::Cell cell, unsigne
         return 0;
     }
     const unsigned next = TrailUtil::getNextEraseMode(code, _enableEvolve ? coinNum : 0);
-    if (isEvolved(next)) {
+    if (PieceModeUtil::isRestingMoney(next)) {
         _hasEvolved = true;
         IGameSound::instance().setEvolveVoice(next, piece->colorId);
         PuzzleClearConditionInfo::update(piece->mode, piece->colorId);

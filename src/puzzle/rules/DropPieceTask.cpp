@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "puzzle/model/FieldData.h"
+#include "puzzle/model/PieceMode.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
 #include "puzzle/rules/AddPieceTask.h"
 #include "puzzle/rules/CellRules.h"
@@ -50,7 +51,6 @@ void DropPieceTask::act() {
 }
 
 void DropPieceTask::setNextPos(DropPiece& piece, int xId, int yId, Moved& moved, bool normalG) {
-    constexpr unsigned HOLE = 999;
     const int step = normalG ? 1 : -1;
     const auto& codes = FieldData::columnSet2[xId];
     const auto& covers = FieldData::enemySet2[xId];
@@ -64,7 +64,7 @@ void DropPieceTask::setNextPos(DropPiece& piece, int xId, int yId, Moved& moved,
             list(moved, piece);
             moveTo(piece, xId, yId, next);
             yId = next;
-        } else if (codes[next] != HOLE) {
+        } else if (codes[next] != PieceMode::VACANT_MODE) {
             return;
         }
     }

@@ -1,6 +1,7 @@
 #include "puzzle/rules/EnforceFirePieceTask.h"
 
 #include "puzzle/model/FieldData.h"
+#include "puzzle/model/PieceMode.h"
 #include "puzzle/model/PuzzleOperationInfo.h"
 
 namespace {
@@ -24,7 +25,7 @@ int fire(unsigned kind) {
 void EnforceFirePieceTask::act() {
     PuzzleOperationInfo::existFirePiece = PuzzleOperationInfo::existFireDynamite = false;
     int fired = 0;
-    for (const unsigned kind : {200U, 300U, 400U}) {
+    for (const unsigned kind : {PieceMode::EVOLVING_MODE, PieceMode::EVOLVING_MODE2, PieceMode::EVOLVING_PERSON_MODE}) {
         if (fired < ENOUGH) {
             fired += fire(kind);
         }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "puzzle/model/FieldData.h"
+#include "puzzle/model/PieceMode.h"
 #include "puzzle/view/GlassPiece.h"
 
 namespace {
@@ -10,9 +11,9 @@ namespace {
 // What a hit leaves of it; 0 for one that breaks.
 unsigned afterHit(unsigned code) {
     switch (code) {
-    case 1710: return 1720;
-    case 1730: return 1740;
-    case 1740: return 1750;
+    case PieceMode::GLASS_MODE2: return PieceMode::GLASS_MODE2_2;
+    case PieceMode::GLASS_MODE3: return PieceMode::GLASS_MODE3_2;
+    case PieceMode::GLASS_MODE3_2: return PieceMode::GLASS_MODE3_3;
     default: return 0;
     }
 }

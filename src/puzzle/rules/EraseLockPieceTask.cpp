@@ -2,14 +2,11 @@
 
 #include <algorithm>
 
+#include "puzzle/model/PieceMode.h"
 #include "puzzle/model/PieceModeUtil.h"
 #include "puzzle/view/LockPiece.h"
 
 namespace {
-
-constexpr unsigned STONE = 1100, HARD_STONE = 1110, CRACKED_STONE = 1120, BRICK = 1130;
-constexpr unsigned FALLING_STONE = 1105, SPARED_STONE = 1106, FALLING_HARD_STONE = 1115, SPARED_HARD_STONE = 1116,
-                   CRACKED_FALLING_STONE = 1125;
 
 void addOnce(FieldData::Pieces& blocks, Piece* block) {
     if (std::ranges::find(blocks, block) == blocks.end()) {
@@ -58,8 +55,8 @@ FieldData::Pieces EraseLockPieceTask::collectOnCells() const {
             continue;
         }
         // These break the hardest stone at once.
-        if (block->mode == HARD_STONE) block->mode = STONE;
-        if (block->mode == FALLING_HARD_STONE) block->mode = FALLING_STONE;
+        if (block->mode == PieceMode::LOCK_MODE2) block->mode = PieceMode::LOCK_MODE;
+        if (block->mode == PieceMode::LOCK_DROP_MODE2) block->mode = PieceMode::LOCK_DROP_MODE;
         addOnce(blocks, block);
     }
     return blocks;
@@ -67,33 +64,33 @@ FieldData::Pieces EraseLockPieceTask::collectOnCells() const {
 
 void EraseLockPieceTask::hit(LockPiece& block) {
     const int xId = block.xId, yId = block.yId;
-    const double wait = block.mode == BRICK ? 0 : block.waitTime;
+    const double wait = block.mode == PieceMode::LOCK_BRICK_MODE ? 0 : block.waitTime;
     switch (block.mode) {
-    case STONE:
-    case CRACKED_STONE:
-    case BRICK:
-    case 9000:
+    case PieceMode::LOCK_MODE:
+    case PieceMode::LOCK_MODE2_2:
+    case PieceMode::LOCK_BRICK_MODE:
+    case PieceMode::MIRROR_MODE:
         FieldData::enemySet2[xId][yId] = 0;
         FieldData::popEnemy(block);
         block.unLock(wait);
         break;
-    case HARD_STONE:
-        FieldData::enemySet2[xId][yId] = CRACKED_STONE;
+    case PieceMode::LOCK_MODE2:
+        FieldData::enemySet2[xId][yId] = PieceMode::LOCK_MODE2_2;
         block.powerDown(wait);
-        block.mode = CRACKED_STONE;
+        block.mode = PieceMode::LOCK_MODE2_2;
         break;
-    case FALLING_STONE:
-    case CRACKED_FALLING_STONE:
+    case PieceMode::LOCK_DROP_MODE:
+    case PieceMode::LOCK_DROP_MODE2_2:
         FieldData::popEnemy(block);
         FieldData::pop(block);
         block.unLock(wait);
         break;
-    case FALLING_HARD_STONE:
+    case PieceMode::LOCK_DROP_MODE2:
         block.powerDown(wait);
-        becomeFalling(block, CRACKED_FALLING_STONE);
+        becomeFalling(block, PieceMode::LOCK_DROP_MODE2_2);
         break;
-    case SPARED_STONE: becomeFalling(block, FALLING_STONE); break;
-    case SPARED_HARD_STONE: becomeFalling(block, FALLING_HARD_STONE); break;
+    case PieceMode::SPARED_DROP: becomeFalling(block, PieceMode::LOCK_DROP_MODE); break;
+    case PieceMode::SPARED_DROP2: becomeFalling(block, PieceMode::LOCK_DROP_MODE2); break;
     default: break;
     }
 }

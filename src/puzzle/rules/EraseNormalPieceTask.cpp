@@ -2,6 +2,7 @@
 
 #include "puzzle/model/FieldData.h"
 #include "puzzle/model/GameGlobal.h"
+#include "puzzle/model/PieceMode.h"
 #include "puzzle/model/PieceModeUtil.h"
 #include "puzzle/model/PuzzleBgInfo.h"
 #include "puzzle/model/PuzzleBonusInfo.h"
@@ -25,7 +26,7 @@ unsigned conditionCode(const DropPiece& piece) {
     if (!dynamic_cast<const EnergyPiece*>(&piece)) {
         return piece.mode;
     }
-    return piece.turn > 0 ? 700 : 720;
+    return piece.turn > 0 ? PieceMode::ENERGY_MODE : PieceMode::ERASED_LOSS;
 }
 
 }  // namespace

@@ -14,15 +14,15 @@ void EvolvePieceTask::act() {
         const unsigned code = FieldData::columnSet2[cell.xId][cell.yId];
         const Piece* const traced = FieldData::getPiece(cell.xId, cell.yId);
         auto* const piece = dynamic_cast<BasicPiece*>(FieldData::getPiece(cell.xId, cell.yId));
-        if (piece && (code == 201 || code == 301 || code == 401)) {
+        if (piece && PieceModeUtil::isRestingMoney(code)) {
             // A bill points along the step that led to it.
-            if (previous && code != 401) {
+            if (previous && code != PieceMode::RESTING_PERSON) {
                 piece->updateType = std::max(0, TrailUtil::getAngleIndex(*previous, *piece));
             }
             piece->evolveMotion(code);
-            piece->mode = code == 201   ? PieceModeUtil::getEvolvePieceMode(*piece)
-                          : code == 301 ? PieceModeUtil::getEvolvePieceMode2(*piece)
-                                        : PieceModeUtil::getPersonPieceMode(*piece);
+            piece->mode = code == PieceMode::RESTING_BILL          ? PieceModeUtil::getEvolvePieceMode(*piece)
+                          : code == PieceMode::RESTING_DOUBLE_BILL ? PieceModeUtil::getEvolvePieceMode2(*piece)
+                                                                   : PieceModeUtil::getPersonPieceMode(*piece);
             if (PuzzleBgInfo::enabled) {
                 FieldData::updateMapData(cell.xId, cell.yId, 1, 1);
             }

@@ -7,6 +7,7 @@
 #include "puzzle/model/FieldData.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/GameStateData.h"
+#include "puzzle/model/PieceMode.h"
 #include "puzzle/model/PuzzleItemInfo.h"
 #include "puzzle/model/PuzzleOnetimeItemInfo.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
@@ -20,8 +21,6 @@
 #include "puzzle/view/PuzzleView.h"
 
 namespace {
-
-constexpr unsigned COIN = 100;
 
 TweenPtr showFirstItem(int itemId) {
     return GameGlobal::cutInEffect->showFirstItem(itemId, PuzzleVoiceInfo::personIndex);
@@ -37,7 +36,7 @@ void playItemSound(double delay = 0) {
 }
 
 BasicPiece* drawCoin() {
-    return dynamic_cast<BasicPiece*>(FieldData::getExistRandomPiece(COIN));
+    return dynamic_cast<BasicPiece*>(FieldData::getExistRandomPiece(PieceMode::NORMAL_MODE));
 }
 
 void changeColor(Piece& piece, int colorId, double delay) {

@@ -3,6 +3,7 @@
 #include "platform/Clock.h"
 #include "platform/RunLoop.h"
 #include "platform/Stage.h"
+#include "puzzle/model/GameConfig.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/PuzzleBonusInfo.h"
 #include "puzzle/model/PuzzleItemInfo.h"
@@ -143,12 +144,11 @@ bool GameCycle::useItem(Item item) {
 }
 
 void GameCycle::continueTurns() {
-    constexpr unsigned SECONDS = 10, TURNS = 5;
     _method.countUpDynamite();
     if (PuzzlePlayInfo::stageData->isTimed()) {
-        GameGlobal::timer.continueGame(SECONDS);
+        GameGlobal::timer.continueGame(GameConfig::continueSecond);
     } else {
-        GameGlobal::turnLogic.continueGame(TURNS);
+        GameGlobal::turnLogic.continueGame(GameConfig::continueTurn);
     }
 }
 

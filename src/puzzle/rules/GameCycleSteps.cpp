@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "puzzle/model/FieldData.h"
+#include "puzzle/model/GameConfig.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/PuzzleBgInfo.h"
 #include "puzzle/model/PuzzleBonusInfo.h"
@@ -23,7 +24,7 @@ using Info = PuzzleOperationInfo;
 
 void GameCycle::changeState(State state, double delay) {
     constexpr double ROUNDING = 1e-6;
-    _waitFrame = static_cast<unsigned>(delay * 60 + ROUNDING);
+    _waitFrame = static_cast<unsigned>(delay * GameConfig::baseFps + ROUNDING);
     _counter = 0;
     _tempState = state;
     _state = delay > 0 ? State::WAIT_STATE : state;

@@ -1,6 +1,7 @@
 #include "puzzle/rules/PieceLink.h"
 
 #include "puzzle/model/FieldData.h"
+#include "puzzle/model/PieceMode.h"
 #include "puzzle/model/PieceModeUtil.h"
 #include "puzzle/rules/CellRules.h"
 #include "puzzle/view/FencePiece.h"
@@ -54,6 +55,7 @@ bool PieceLink::checkFence(Cell next, Cell last, std::optional<double> slope) {
 bool PieceLink::check2PieceByEffect(Cell next, Cell last, double slope) {
     const unsigned cover = FieldData::enemySet2[next.xId][next.yId];
     const bool isWall = PieceModeUtil::isShutterMode(cover) || PieceModeUtil::isGoldenShutterMode(cover) ||
-                        PieceModeUtil::isWallMode(cover) || PieceModeUtil::isCarouselMode(cover) || cover == 1130;
+                        PieceModeUtil::isWallMode(cover) || PieceModeUtil::isCarouselMode(cover) ||
+                        cover == PieceMode::LOCK_BRICK_MODE;
     return !isWall && checkFence(next, last, slope);
 }

@@ -7,6 +7,7 @@
 
 #include "platform/Tween.h"
 #include "puzzle/model/FieldData.h"
+#include "puzzle/model/PieceMode.h"
 #include "puzzle/screen/IGameSound.h"
 #include "puzzle/view/CarouselPiece.h"
 #include "puzzle/view/DropPiece.h"
@@ -101,7 +102,7 @@ void turnAbout(Point centre, Piece& piece, int direction) {
 }
 
 void rotate(CarouselPiece& carousel) {
-    constexpr unsigned COUNTER_CLOCKWISE = 10100;
+    constexpr unsigned COUNTER_CLOCKWISE = PieceMode::CAROUSEL_MODE + 100;
     const int direction = carousel.mode < COUNTER_CLOCKWISE ? 1 : -1;
     carousel.rotate(direction);
     FieldData::enemySet2[carousel.xId][carousel.yId] = carousel.mode;

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "puzzle/model/FieldData.h"
+#include "puzzle/model/GameConfig.h"
 #include "puzzle/model/PieceModeUtil.h"
 #include "puzzle/model/PuzzleOperationInfo.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
@@ -13,9 +14,6 @@
 
 namespace {
 
-constexpr double TOUCH_DISTANCE_2 = 2268;     // from a cell's centre, squared
-constexpr double RELEASE_DISTANCE_2 = 72900;  // from the last piece
-constexpr std::size_t MIN_TRAIL_NUM = 3;
 constexpr int SAMPLES = 15;  // between two points of the finger
 constexpr std::size_t TRAIL_SOUNDS = 15;
 
@@ -92,7 +90,7 @@ void TrailTask::detectInterPorate() {
 
 void TrailTask::detect(Point point) {
     for (Piece* piece : FieldData::pieceSet) {
-        if (distance2(point, piece->getPosById()) >= TOUCH_DISTANCE_2) {
+        if (distance2(point, piece->getPosById()) >= GameConfig::PIECE_CIRCLE_WIDTH2) {
             if (piece->isTouched) {
                 piece->onTouchOutMotion();
                 piece->isTouched = false;
@@ -160,10 +158,10 @@ void TrailTask::addLine() {
 }
 
 void TrailTask::onMouseUp(Point point) {
-    const bool isLongEnough = clickPieces.size() >= MIN_TRAIL_NUM;
+    const bool isLongEnough = clickPieces.size() >= GameConfig::minTrailNum;
     // Where the piece is seen now, which may still be on its way down.
     const auto place = [](const Piece& piece) { return Point{piece.x(), piece.y()}; };
-    if (isLongEnough && distance2(point, place(*clickPieces.back())) <= RELEASE_DISTANCE_2) {
+    if (isLongEnough && distance2(point, place(*clickPieces.back())) <= GameConfig::PIECE_CIRCLE_WIDTH2_9) {
         decideTrail();
     } else {
         PuzzleOperationInfo::result = false;

@@ -3,15 +3,15 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
-#include <numbers>
 
+#include "devkit/brambletoft/MathUtil.h"
 #include "puzzle/model/FieldData.h"
+#include "puzzle/model/GameConfig.h"
+#include "puzzle/model/PieceMode.h"
 #include "puzzle/rules/CellRules.h"
 #include "puzzle/rules/PieceLink.h"
 
 namespace {
-
-constexpr unsigned ERASED = 50;
 
 bool isCovered(const Piece& piece) {
     return FieldData::getEnemyExceptFence(piece.xId, piece.yId) != nullptr;
@@ -38,8 +38,8 @@ bool anyHasTwoNeighbours(Test test) {
 
 int TrailUtil::getAngleIndex(const Piece& lastPiece, const Piece& piece) {
     constexpr std::array ANGLES{-90, -30, 30, 90, 150, -150};
-    const Point from = lastPiece.getPosById(), to = piece.getPosById();
-    const double degrees = std::atan2(to.y - from.y, to.x - from.x) * 180 / std::numbers::pi;
+    const double degrees = brambletoft::MathUtil::toDegrees(
+        brambletoft::MathUtil::getRadian(lastPiece.getPosById(), piece.getPosById()));
     const auto found = std::ranges::find(ANGLES, static_cast<int>(std::lround(degrees)));
     return found == ANGLES.end() || !FieldData::isNeighbor(lastPiece, piece) ? -1 : static_cast<int>(found - ANGLES.begin());
 }
@@ -58,10 +58,13 @@ unsigned TrailUtil::getNextEraseMode(unsigned code, unsigned counter) {
         return code;
     }
     if (!PieceModeUtil::isNormalMode(code)) {
-        return ERASED;
+        return PieceMode::VANISHING_MODE;
     }
-    const unsigned place = counter > 0 ? (counter - 1) % 10 + 1 : 0;
-    return place == 4 ? 201 : place == 7 ? 301 : place == 10 ? 401 : ERASED;
+    const unsigned place = counter > 0 ? (counter - 1) % GameConfig::evolveNum3 + 1 : 0;
+    return place == GameConfig::evolveNum    ? PieceMode::RESTING_BILL
+           : place == GameConfig::evolveNum2 ? PieceMode::RESTING_DOUBLE_BILL
+           : place == GameConfig::evolveNum3 ? PieceMode::RESTING_PERSON
+                                             : PieceMode::VANISHING_MODE;
 }
 
 bool TrailUtil::getEnableTrail() {

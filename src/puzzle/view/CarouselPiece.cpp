@@ -1,5 +1,6 @@
 #include "puzzle/view/CarouselPiece.h"
 
+#include "puzzle/model/PieceMode.h"
 #include "puzzle/model/PieceModeUtil.h"
 #include "puzzle/view/Turning.h"
 
@@ -14,6 +15,6 @@ void CarouselPiece::evolve(bool, double) {
 
 void CarouselPiece::rotate(int way) {
     const unsigned step = (static_cast<unsigned>(PieceModeUtil::getCarouselRotateIndex(mode)) + 1) % 6;
-    mode = 10000 + (way < 0 ? 100 : 0) + 10 * fenceType + step;
+    mode = PieceMode::CAROUSEL_MODE + (way < 0 ? 100 : 0) + 10 * fenceType + step;
     _turning.start(*this, way, 0.2, easing::sineOut);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/TextField.h"
+#include "puzzle/model/GameConfig.h"
 #include "puzzle/view/ColoredPiece.h"
 
 class ColorMatrixFilter;
@@ -16,7 +17,7 @@ public:
 
     void setTurn(unsigned code, bool isSaved = false);  // a saved count may be longer than a stage's
     void countDown();
-    void countUp(int n = 5);
+    void countUp(int n = GameConfig::continueAddDynamiteTurn);
     void vanish(double wait = 0, bool isMute = false) override;  // explodes at once
     void setConditionItem() override;
 

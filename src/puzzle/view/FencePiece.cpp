@@ -4,6 +4,7 @@
 #include <numbers>
 
 #include "puzzle/model/MapItemData.h"
+#include "puzzle/model/PieceMode.h"
 #include "puzzle/model/PieceModeUtil.h"
 
 namespace {
@@ -36,7 +37,7 @@ void FencePiece::evolve(bool, double) {
 void FencePiece::rotate() {
     const unsigned step = (static_cast<unsigned>(PieceModeUtil::getRotateIndex(mode)) + 1) % SIDES;
     _slots = turned(OPEN_SIDES.at(fenceType), step);
-    mode = 1500 + 10 * fenceType + step;
+    mode = PieceMode::FENCE_MODE2 + 10 * fenceType + step;
     _turning.start(*this, 1, 0.5, easing::cubicOut);
 }
 

@@ -2,11 +2,12 @@
 
 #include "puzzle/model/FieldData.h"
 #include "puzzle/model/GameGlobal.h"
+#include "puzzle/model/PieceMode.h"
 #include "puzzle/view/PuzzleView.h"
 
 KeyIconPiece::KeyIconPiece() {
     colorId = -1;
-    mode = 900;
+    mode = PieceMode::KEY_ICON_MODE;
 }
 
 void KeyIconPiece::setAsset2(const Textures& textures) {

@@ -3,12 +3,15 @@
 #include <algorithm>
 #include <array>
 
+#include "puzzle/model/PieceMode.h"
 #include "puzzle/view/EffectUtil.h"
 
 namespace {
 
 // The code of each frame.
-constexpr std::array<unsigned, 7> STONES{1100, 1110, 1120, 1130, 1105, 1115, 1125};
+constexpr std::array<unsigned, 7> STONES{
+    PieceMode::LOCK_MODE,      PieceMode::LOCK_MODE2,      PieceMode::LOCK_MODE2_2,     PieceMode::LOCK_BRICK_MODE,
+    PieceMode::LOCK_DROP_MODE, PieceMode::LOCK_DROP_MODE2, PieceMode::LOCK_DROP_MODE2_2};
 
 }  // namespace
 
@@ -31,7 +34,8 @@ void LockPiece::unLock(double wait) {
 
 void LockPiece::powerDown(double wait) {
     takeHit(wait, "game_rock1", [this, code = mode] {
-        if (code == 1110 || code == 1115) _mc.setCurrentFrame(code == 1110 ? 2 : 6);
+        if (code == PieceMode::LOCK_MODE2) _mc.setCurrentFrame(2);
+        if (code == PieceMode::LOCK_DROP_MODE2) _mc.setCurrentFrame(6);
         EffectUtil::firePowerDownEffect(*this);
     });
 }

@@ -3,13 +3,15 @@
 #include <algorithm>
 #include <cmath>
 
+#include "data/Param.h"
 #include "puzzle/model/FieldData.h"
+#include "puzzle/model/GameConfig.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/LevelVo.h"
+#include "puzzle/model/PieceMode.h"
 #include "puzzle/model/PieceModeUtil.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
 #include "puzzle/model/PuzzleTutorialInfo.h"
-#include "data/Param.h"
 #include "puzzle/view/BasicPiece.h"
 #include "puzzle/view/BoardBuilder.h"
 #include "puzzle/view/GamePartsFactory.h"
@@ -63,7 +65,7 @@ void PuzzleView::readyGame(IBoardRules& rules) {
 void PuzzleView::place() {
     const LevelVo& stage = *PuzzlePlayInfo::stageData;
     const double scale = std::min({7.0 / stage.horizontalNum, 7.0 / stage.verticalNum, LARGEST_SCALE});
-    const double width = stage.horizontalNum * 82.5 + 27.5;
+    const double width = stage.horizontalNum * GameConfig::COLUMN_PITCH + GameConfig::PIECE_WIDTH / 4;
     const Rectangle tiles = rollBase.bounds();
     const double x = std::trunc(320 - (width / 2 - 55) * scale);
     const double y = std::trunc(MIDDLE_Y - (tiles.height / 2 + tiles.y) * scale) + ((Param::CONTENT_H - 960) >> 1);
@@ -128,7 +130,7 @@ void PuzzleView::updateBill(BasicPiece* piece, bool isEffect, int updateType) {
     setDirection(*piece, updateType);
     piece->mode = PieceModeUtil::getEvolvePieceMode(*piece);
     piece->evolve(isEffect);
-    mark(*piece, 201);
+    mark(*piece, PieceMode::RESTING_BILL);
 }
 
 void PuzzleView::updateBill2(BasicPiece* piece, bool isEffect, int updateType, double wait) {
@@ -136,14 +138,14 @@ void PuzzleView::updateBill2(BasicPiece* piece, bool isEffect, int updateType, d
     setDirection(*piece, updateType);
     piece->mode = PieceModeUtil::getEvolvePieceMode2(*piece);
     piece->evolve2(isEffect, wait);
-    mark(*piece, 301);
+    mark(*piece, PieceMode::RESTING_DOUBLE_BILL);
 }
 
 void PuzzleView::updatePerson(BasicPiece* piece, bool isEffect) {
     if (!piece) return;
     piece->mode = PieceModeUtil::getPersonPieceMode(*piece);
     piece->evolvePerson(isEffect);
-    mark(*piece, 401);
+    mark(*piece, PieceMode::RESTING_PERSON);
 }
 
 void PuzzleView::setDirection(BasicPiece& piece, int updateType) {

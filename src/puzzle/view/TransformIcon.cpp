@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <array>
 
-#include "platform/Random.h"
+#include "devkit/brambletoft/ArrayUtil.h"
 #include "puzzle/view/AbstractResourceFactory.h"
 
 namespace {
@@ -21,9 +21,7 @@ TransformIcon::TransformIcon(AbstractResourceFactory& factory) {
         image.setVisible(false);
         _images.push_back(&image);
     }
-    for (std::size_t i = _images.size(); i-- > 0;) {
-        std::swap(_images[i], _images[static_cast<std::size_t>(Random::instance().next() * static_cast<double>(i + 1))]);
-    }
+    brambletoft::ArrayUtil::getShuffleArray(_images);
 }
 
 void TransformIcon::run(Owner& owner, std::function<void()> onComplete) {

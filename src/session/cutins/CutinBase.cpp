@@ -4,6 +4,7 @@
 #include <numbers>
 
 #include "data/Param.h"
+#include "devkit/brambletoft/ArrayUtil.h"
 #include "platform/Random.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/screen/IEffectManager.h"
@@ -55,10 +56,7 @@ TweenPtr CutinBase::leave() {
 }
 
 void CutinBase::playShuffled(std::vector<TweenPtr> steps) {
-    for (std::size_t i = steps.size(); i > 1; --i) {
-        std::swap(steps[i - 1], steps[static_cast<std::size_t>(Random::instance().next() * static_cast<double>(i))]);
-    }
-    tween::serial(std::move(steps))->play();
+    tween::serial(brambletoft::ArrayUtil::getShuffleArray(std::move(steps)))->play();
 }
 
 void CutinBase::fireParticleEffect(int num, double intervalSecond, int setUpId) {

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <utility>
+
+#include "platform/Random.h"
+
+namespace brambletoft {
+
+struct ArrayUtil {
+    // Every order is as likely as any other. Chance comes from the general random source.
+    template <class List>
+    static List&& getShuffleArray(List&& list) {
+        for (std::size_t i = list.size(); i > 1; --i) {
+            std::swap(list[i - 1], list[static_cast<std::size_t>(Random::instance().next() * static_cast<double>(i))]);
+        }
+        return std::forward<List>(list);
+    }
+};
+
+}  // namespace brambletoft

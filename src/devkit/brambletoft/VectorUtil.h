@@ -1,0 +1,17 @@
+#pragma once
+
+#include <algorithm>
+
+namespace brambletoft {
+
+struct VectorUtil {
+    // Removes the first element that equals the target, if there is one.
+    template <class List, class T>
+    static void shortenVector(List& list, const T& target) {
+        if (const auto found = std::ranges::find(list, target); found != list.end()) {
+            list.erase(found);
+        }
+    }
+};
+
+}  // namespace brambletoft
