@@ -71,6 +71,10 @@ bool Script::perform(const std::string& line) {
     } else if (verb == "strip" && !rest.empty()) {
         loop.removeEventListener(RunLoop::ENTER_FRAME, *this, &Script::film);
         saveStrip(rest[0]);
+    } else if (verb == "listen") {
+        _recorder.start();
+    } else if (verb == "sound" && !rest.empty()) {
+        _recorder.save(rest[0]);
     } else {
         return false;
     }

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
+#include "Recorder.h"
 #include "platform/Bitmap.h"
-#include "platform/Owner.h"
 #include "ui/WindowManager.h"
 
 // Plays a script, a line for each thing to do, with time moved by hand:
@@ -21,6 +21,8 @@
 //   picture FILE              what is seen now, as a PNG
 //   film FRAMES               from now on, a small picture every so many frames
 //   strip FILE                all of them in one PNG, and no more
+//   listen                    from now on, what is heard
+//   sound FILE                all of that as a WAV, and no more
 class Script : public Owner {
 public:
     explicit Script(WindowManager& windows) : _windows(windows) {}
@@ -33,6 +35,7 @@ private:
     void saveStrip(const std::string& file);
 
     WindowManager& _windows;
+    Recorder _recorder;
     std::vector<Bitmap> _film;
     int _interval = 0;
     int _frames = 0;
