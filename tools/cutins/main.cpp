@@ -68,6 +68,9 @@ int main(int count, char** arguments) {
         const auto save = [&](const char* name, const TweenPtr& cutin, double seconds) {
             std::ofstream(std::string(arguments[1]) + "/" + name + ".png", std::ios::binary) << film(cutin, seconds).toPng();
         };
+        GameGlobal::retryMessageWindow->show();
+        save("retry_message", tween::wait(0.4), 0.4);
+        GameGlobal::retryMessageWindow->hide();
         save("resource_end", cutins.showResourceEnd(), 2.2);
         save("bonus_money", cutins.showBonusMoney(), 1.7);
         save("shuffle", cutins.showShuffle(), 1.5);
