@@ -100,7 +100,5 @@ void TutorialExactTrailTask::hideFinger() {
 }
 
 void TutorialExactTrailTask::_implInterrupt(bool) {
-    if (_fingerLoop) {
-        _fingerLoop->stop();
-    }
+    hideFinger();
 }
