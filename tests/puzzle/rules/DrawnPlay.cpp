@@ -2,9 +2,11 @@
 
 #include <sstream>
 #include <stdexcept>
-#include <string>
+#include <utility>
 
 #include "CellDrawing.h"
+#include "platform/Clock.h"
+#include "platform/Random.h"
 #include "platform/RunLoop.h"
 #include "platform/Stage.h"
 #include "player/Finger.h"
@@ -20,6 +22,16 @@ namespace {
 unsigned coloured(unsigned code, unsigned color) {
     const bool hasRoom = code < 700 || code >= 5000;
     return hasRoom ? code + color : code < 900 ? code * 10 + color : code;
+}
+
+std::string emptyCells() {
+    std::string cells;
+    for (std::size_t x = 0; x < FieldData::columnSet2.size(); ++x) {
+        for (std::size_t y = 0; y < FieldData::columnSet2[x].size(); ++y) {
+            if (FieldData::columnSet2[x][y] == 0) cells += std::to_string(x) + std::to_string(y) + ' ';
+        }
+    }
+    return cells;
 }
 
 }  // namespace
@@ -71,6 +83,9 @@ void DrawnPlay::draw(std::string_view rows) {
 
 void DrawnPlay::play(std::string_view rows) {
     end();
+    stops = 0;
+    Clock::instance().setSinceEpoch(1'417'392'000'000);  // the seed of the play
+    Random::instance().seed(1);
     draw(rows);
     // A play that is resumed keeps the colours of its pieces.
     saved.levelVo = std::make_shared<LevelVo>(stage);
@@ -95,6 +110,14 @@ void DrawnPlay::trace(const std::vector<Cell>& cells) {
     for (const auto& [xId, yId] : cells) places.push_back(Finger::placeOfCell(xId, yId));
     Finger::drag(places);
     RunLoop::instance().advanceFrame();
+}
+
+std::string DrawnPlay::emptied() {
+    std::string cells, now = emptyCells();
+    do {
+        cells = std::exchange(now, (RunLoop::instance().advanceFrame(), emptyCells()));
+    } while (now.size() >= cells.size() && !cycle->isWaitingForTrail());
+    return cells;
 }
 
 void DrawnPlay::endTurn() {

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <array>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -27,6 +28,7 @@ protected:
     void play(std::string_view rows);
 
     void trace(const std::vector<Cell>& cells);  // until the pieces of the chain are erased
+    std::string emptied();                       // until the refill: the cells that it fills, as "<column><row> "
     void endTurn();                              // until the next chain can be traced, or the play is over
 
     static unsigned code(int xId, int yId) { return FieldData::columnSet2[xId][yId]; }
