@@ -1,6 +1,7 @@
 #include "session/GameScene.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "api/LevelAPI.h"
 #include "api/StatusAPI.h"
@@ -13,7 +14,6 @@
 #include "media/TextureManager.h"
 #include "media/sound/BgmUtil.h"
 #include "media/sound/SoundManager.h"
-#include "platform/Shape.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/GameStateData.h"
 #include "puzzle/model/LevelDao.h"
@@ -33,6 +33,13 @@ bool wasCleared(const BaseLevelContext* level) {
     if (const auto* normal = dynamic_cast<const LevelContext*>(level)) return normal->isCleared;
     const auto* special = dynamic_cast<const SpecialStageLevelContext*>(level);
     return special && special->isCleared;
+}
+
+Owned<Image> makeWhiteScreen() {
+    auto white = make<Image>(Texture::colour(1, 1, 0xFFFFFFFF));
+    white->setScaleX(Param::CONTENT_W);
+    white->setScaleY(Param::CONTENT_H);
+    return white;
 }
 
 }  // namespace
@@ -57,9 +64,23 @@ CommandPtr GameScene::_implShow(bool useTransition, const std::any& arguments) {
     PuzzleSkinInfo::readyGame(StatusAPI::getInstance().getSkinID(request.stageType));
 
     const auto zoomIn = tween::to(*this, {tween::scale(1, FAR)}, 0.7, easing::quartOut);
-    return CommandUtil::serial(false, *this, {0.1, [this, request] { buildPlay(request); },
+    return CommandUtil::serial(false, *this, {[this] { addLoading(); }, 0.1, [this, request] { buildPlay(request); },
                                               std::make_shared<PlayTweenCommand>(zoomIn, useTransition),
                                               [this] { startPlay(); }});
+}
+
+// Nothing but white until the play stands, and a word about it when that takes long.
+void GameScene::addLoading() {
+    setScale(1);
+    setVisible(true);
+    auto message = TextureManager::instance().createImage("title_loading", true);
+    message->moveTo(CENTRE_X, std::trunc(Param::CONTENT_H / 2.0));
+    message->setAlpha(0);
+    tween::delay(0.5, tween::to(*message, {tween::alpha(1)}, 0.3))->play();
+    _loading = make<Sprite>();
+    _loading->keep(makeWhiteScreen());
+    _loading->keep(std::move(message));
+    addChild(*_loading);
 }
 
 // An interrupted play decides for itself what it is.
@@ -76,7 +97,6 @@ void GameScene::resumeSaved(PlayRequest& request) const {
 
 void GameScene::buildPlay(const PlayRequest& request) {
     GameManager& manager = GameManager::instance();
-    setVisible(true);
     GameAssetManager::instance().initializeGameTexture(true, true);
     GameGlobal::bgTexture = TextureManager::createTexture("GameBgTexture", true);
     manager.initialize(*this);
@@ -89,6 +109,7 @@ void GameScene::buildPlay(const PlayRequest& request) {
 
     BgmUtil::playGameBgm(request.stageType, PuzzleStageTypeInfo::mapId,
                           StatusAPI::getInstance().getSkinID(request.stageType));
+    _loading.reset();
     zoomAboutCentre(true);
 }
 
@@ -116,12 +137,8 @@ CommandPtr GameScene::_implHide(bool useTransition, const std::any&) {
     _isPlaying = false;
     setTouchable(false);
     if (!isVisible()) return nullptr;
-    auto light = make<Shape>();
-    light->setFill(0xFFFFFF);
-    light->drawRectangle({0, 0, Param::CONTENT_W * 1.0, Param::CONTENT_H * 1.0});
-    _flash = make<Sprite>();
+    _flash = makeWhiteScreen();
     _flash->setAlpha(0);
-    _flash->keep(std::move(light));
     addChild(*_flash);
     zoomAboutCentre(true);
 

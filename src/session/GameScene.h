@@ -6,6 +6,7 @@
 
 #include "data/BaseLevelContext.h"
 #include "data/ItemContext.h"
+#include "platform/Image.h"
 #include "session/GameSceneEvent.h"
 #include "ui/BaseScene.h"
 #include "ui/ISceneManager.h"
@@ -30,6 +31,7 @@ protected:
     CommandPtr _implHide(bool useTransition, const std::any& arguments) override;
 
 private:
+    void addLoading();
     void resumeSaved(PlayRequest& request) const;
     void buildPlay(const PlayRequest& request);
     void startPlay();
@@ -39,5 +41,6 @@ private:
     ISceneManager& _manager;
     bool _isPlaying = false;
     bool _isClearedBeforePlaying = false;
-    Owned<Sprite> _flash;
+    Owned<Sprite> _loading;
+    Owned<Image> _flash;
 };
