@@ -40,7 +40,7 @@ double hertzOf(std::string_view note) {
 }
 
 int Chord::bassTone(int degree) const {
-    const int lowest = 36 + (bass >= 5 ? bass - 12 : bass);
+    const int lowest = 36 + bass;  // from c2 up: what is deeper, small speakers swallow
     if (degree == 1) return lowest;
     if (degree == 8) return lowest + 12;
     // Over another bass than the root the nearest tone of the chord serves.
