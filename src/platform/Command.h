@@ -36,9 +36,11 @@ private:
 
     void end(bool completed, bool enforced);
 
+    std::shared_ptr<Command> leaveRunning();
+
     bool _executing = false;
     CommandList* _parent = nullptr;
-    std::shared_ptr<Command> _self;  // set while executing
+    std::size_t _place = 0;  // among the running commands
 };
 
 using CommandPtr = std::shared_ptr<Command>;

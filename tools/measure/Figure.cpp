@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
-#include <string_view>
 #include <vector>
 
 namespace {
@@ -41,16 +40,14 @@ double millisecondsOf(const std::function<void()>& function, int runs) {
     return best;
 }
 
-int main(int count, char** arguments) {
-    const std::string_view word = count > 1 ? arguments[1] : "";
+bool Figure::reportAll(std::string_view word) {
     std::ranges::sort(figures(), {}, &Figure::name);
-
     int measured = 0, missed = 0;
     for (const Figure* figure : figures()) {
         if (figure->name().find(word) == std::string::npos) continue;
         ++measured;
         if (!figure->report()) ++missed;
     }
-    if (measured == 0) std::fprintf(stderr, "no figure has '%s' in its name\n", arguments[1]);
-    return measured == 0 || missed > 0;
+    if (measured == 0) std::fprintf(stderr, "no figure has '%s' in its name\n", std::string(word).c_str());
+    return measured > 0 && missed == 0;
 }

@@ -3,6 +3,7 @@
 #include <functional>
 #include <limits>
 #include <string>
+#include <string_view>
 
 // One line of the benchmark. A file in this folder defines it as a constant, which is all that it takes to have it run:
 // the name, the aim (at most), the unit, and a function that measures once and returns the value.
@@ -14,6 +15,8 @@ public:
 
     const std::string& name() const { return _name; }
     bool report() const;  // measures, prints the line and tells whether the aim was reached
+
+    static bool reportAll(std::string_view word);  // those with the word in their names; false when one misses its aim
 
 private:
     std::string _name;
