@@ -27,6 +27,7 @@ int main(int count, char** arguments) {
     {
         FirstLevels levels(hasLevel ? std::atoi(arguments[2]) : 0);
         levels.start();
+        RunLoop::instance().launch({arguments + 1, arguments + count});
         RunLoop::instance().run();
     }
     freeReleased();

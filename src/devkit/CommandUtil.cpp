@@ -27,7 +27,9 @@ CommandPtr CommandUtil::single(bool execute, CommandPtr command) {
 
 CommandPtr CommandUtil::fromArray(Owner& owner, const CommandItems& items, bool returnNull) {
     if (items.size() > 1) return serial(false, owner, items);
-    if (items.size() == 1) return items.front().toCommand(owner, true);
+    if (items.size() == 1) {
+        if (CommandPtr command = items.front().toCommand(owner, true)) return command;
+    }
     return returnNull ? nullptr : std::make_shared<Command>();
 }
 

@@ -1,10 +1,12 @@
 #include "host/SceneManager.h"
 
 #include "platform/Stage.h"
+#include "platform/TouchInput.h"
 #include "session/GameManager.h"
 
 SceneManager::SceneManager(Next next) : _next(std::move(next)) {
     Stage::instance().root().addChild(_rootView);
+    TouchInput::instance().setRoot(_rootView);
     _rootView.content().addChild(_gameScene);
     _gameScene.initialize();
     _gameScene.ready();

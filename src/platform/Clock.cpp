@@ -9,8 +9,12 @@ Clock& Clock::instance() {
 }
 
 Clock::Clock() {
+    followSystem();
+}
+
+void Clock::followSystem() {
     using namespace std::chrono;
-    _epochAtStart = duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
+    setSinceEpoch(duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count());
 }
 
 std::int64_t Clock::sinceStart() const {

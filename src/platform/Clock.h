@@ -23,12 +23,14 @@ public:
     void setSinceEpoch(std::int64_t milliseconds);
     void setTimeZone(int minutesAhead);
 
-    void moveTo(std::int64_t sinceStart);  // the run loop's alone
+    // The run loop's alone.
+    void moveTo(std::int64_t sinceStart);
+    void followSystem();  // its epoch clock, which also goes on while the machine sleeps
 
 private:
     Clock();
 
     std::int64_t _sinceStart = 0;
-    std::int64_t _epochAtStart;
+    std::int64_t _epochAtStart = 0;
     std::optional<int> _minutesAhead;  // otherwise the system's time zone
 };

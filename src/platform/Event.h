@@ -30,4 +30,5 @@ private:
     bool _bubbles;
     Ref<EventDispatcher> _target;
     Ref<EventDispatcher> _currentTarget;
+    int _dispatches = 0;  // that are running with it
 };

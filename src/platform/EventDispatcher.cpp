@@ -65,12 +65,13 @@ void EventDispatcher::dispatchAlong(const Path& path, Event& event) {
     // An event that is sent on while it is being received goes back to its first sender afterwards.
     const Ref<EventDispatcher> outerTarget = event._target, outerCurrent = event._currentTarget;
     event._target = *this;
+    ++event._dispatches;
     callListeners(event);
     for (const Ref<EventDispatcher>& next : path) {
         if (next) next->callListeners(event);
     }
     event._currentTarget = outerCurrent;
-    if (outerCurrent) event._target = outerTarget;
+    if (--event._dispatches > 0) event._target = outerTarget;
 }
 
 // Those that are there now, whatever they add or remove; one whose owner goes away meanwhile is left out.

@@ -21,6 +21,13 @@ RunLoop& RunLoop::instance() {
     return loop;
 }
 
+void RunLoop::launch(std::vector<std::string> arguments) {
+    post([this, arguments = std::move(arguments)] {
+        dispatchEventWith(INVOKE, false, arguments);
+        dispatchEventWith(RESIZE);
+    });
+}
+
 void RunLoop::run() {
     using namespace std::chrono;
     const auto start = steady_clock::now();
@@ -32,6 +39,7 @@ void RunLoop::run() {
         std::this_thread::sleep_until(next);
         const auto elapsed = duration_cast<milliseconds>(steady_clock::now() - start).count();
         move(ticksBefore + elapsed * TICKS_IN_MILLISECOND - _ticks);
+        Clock::instance().followSystem();
         runFrame();
     }
 }
@@ -68,10 +76,13 @@ void RunLoop::move(std::int64_t ticks) {
 void RunLoop::runFrame() {
     ++_frame;
     _ticksIntoFrame = 0;
+    const std::vector<Answer> answers = std::exchange(_answers, {});  // those to the questions of earlier frames
     if (pollInput) pollInput();
     runInput();
     runTimers();
-    runAnswers();
+    for (const Answer& answer : answers) {
+        if (answer.owner) answer.function();
+    }
     TweenClock::realTime().update();
     tween::updateDelayedCalls();
     dispatchEventWith(ENTER_FRAME);
@@ -122,10 +133,4 @@ void RunLoop::runTimers() {
 
 void RunLoop::later(Owner& owner, std::function<void()> answer) {
     _answers.push_back({owner, std::move(answer)});
-}
-
-void RunLoop::runAnswers() {
-    for (const Answer& answer : std::exchange(_answers, {})) {
-        if (answer.owner) answer.function();
-    }
 }

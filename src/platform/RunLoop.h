@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <string>
 #include <vector>
 
 #include "platform/EventDispatcher.h"
@@ -21,6 +22,9 @@ public:
 
     static RunLoop& instance();
 
+    // Tells, in the first frame, with what the program was started and how large it is seen.
+    void launch(std::vector<std::string> arguments);
+
     void run();  // until `exit`, at the speed of a real clock
     void exit(int code = 0);
     int exitCode() const { return _exitCode; }
@@ -35,7 +39,7 @@ public:
     int setTimer(Owner& owner, std::int64_t milliseconds, std::function<void()> function, bool repeating = false);
     void cancelTimer(int timer);
 
-    // For services that answer by callback: the answer comes on a later turn, never inside the call that asked.
+    // For services that answer by callback: the answer comes in the next frame, never inside the call that asked.
     void later(Owner& owner, std::function<void()> answer);
 
     void pressKey(int code);  // see KeyEvent
@@ -65,7 +69,6 @@ private:
     void runFrame();
     void runInput();
     void runTimers();
-    void runAnswers();
 
     std::int64_t _ticks = 0;           // 60 to the millisecond, so 1000 to the frame
     std::int64_t _ticksIntoFrame = 0;  // since the last frame, when moved by milliseconds

@@ -10,7 +10,7 @@ TouchInput& TouchInput::instance() {
 }
 
 void TouchInput::began(int finger, Point stage) {
-    std::erase_if(_touches, [finger](const Touch& touch) { return touch.id == finger; });
+    ended(finger, stage);  // of the last touch of this finger may never have come
     DisplayObject* hit = nativeHit(stage);
     if (!hit) {
         if (!_root || !_root->isTouchable()) return;

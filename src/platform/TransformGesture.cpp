@@ -22,9 +22,10 @@ void TransformGesture::onTouch(const TouchEvent& event) {
 }
 
 void TransformGesture::follow(const Touch& touch) {
+    if (touch.phase == TouchPhase::BEGAN) std::erase_if(_fingers, [&](const Finger& old) { return old.id == touch.id; });
     const auto finger = std::ranges::find(_fingers, touch.id, &Finger::id);
     const bool isKnown = finger != _fingers.end();
-    if (touch.phase == TouchPhase::BEGAN && !isKnown) {
+    if (touch.phase == TouchPhase::BEGAN) {
         _fingers.push_back({touch.id, touch.stage, touch.stage});
         if (_fingers.size() > 1) report(std::exchange(_isRecognized, true) ? CHANGED : BEGAN, false);
     } else if (touch.phase == TouchPhase::MOVED && isKnown && !(finger->now == touch.stage)) {

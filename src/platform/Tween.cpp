@@ -25,20 +25,19 @@ private:
 }  // namespace
 
 void Tween::play(TweenClock& clock) {
-    const double start = surplusNow.clock == &clock ? surplusNow.seconds : 0;
+    const double ahead = surplusNow.clock == &clock ? surplusNow.seconds : 0;
     const WithSurplus scope({&clock, 0});
     const TweenPtr alive = shared_from_this();
-    stop();
     reset();
     _clock = &clock;
-    clock._tweens.push_back({alive, ++_playing});
-    begin();
-    run(start, 0);
+    _isPaused = false;
+    clock._tweens.push_back({alive, _turn});
+    start();
+    run(ahead, 0);
 }
 
 void Tween::stop() {
     if (!std::exchange(_clock, nullptr)) return;
-    ++_playing;
     _isPaused = false;
     halt();
 }
@@ -66,46 +65,72 @@ void Tween::skipToEnd() {
 }
 
 TweenPtr Tween::onComplete(Owner& owner, std::function<void()> function) {
-    _onComplete = {owner, std::move(function)};
+    _onComplete = {owner, std::make_shared<const std::function<void()>>(std::move(function))};
     return shared_from_this();
 }
 
 TweenPtr Tween::onUpdate(Owner& owner, std::function<void()> function) {
-    _onUpdate = {owner, std::move(function)};
+    _onUpdate = {owner, std::make_shared<const std::function<void()>>(std::move(function))};
     return shared_from_this();
+}
+
+void Tween::reset() {
+    ++_turn;
+    _isCut = false;
+}
+
+void Tween::halt() {
+    ++_turn;
+}
+
+void Tween::start() {
+    _isOver = false;
+    begin();
 }
 
 double Tween::run(double seconds, int frames) {
     if (_isCut) return seconds;
-    const unsigned play = _playing;
+    const unsigned turn = _turn;
+    // Its own functions may stop it, skip it to its end or play it again.
+    const auto isDisturbed = [&] { return _isOver || turn != _turn; };
     const double left = advance(seconds, frames);
-    if (play == _playing && (seconds > 0 || frames > 0)) call(_onUpdate.owner, _onUpdate.function);
-    if (play != _playing || left < 0) return left;
-    _clock = nullptr;
-    call(_onComplete.owner, _onComplete.function, left);
-    return left;
+    if (isDisturbed()) return RUNNING;
+    if (seconds > 0 || frames > 0) callBack(_onUpdate, 0);
+    if (left < 0 || isDisturbed()) return RUNNING;
+    end(left);
+    return turn == _turn ? left : RUNNING;
 }
 
 void Tween::runToEnd() {
-    if (_isCut) return;
-    const unsigned play = _playing;
+    if (_isCut || _isOver) return;
+    const unsigned turn = _turn;
     finish();
-    if (play != _playing) return;
+    if (turn == _turn && !_isOver) end(0);
+}
+
+void Tween::end(double surplus) {
+    _isOver = true;
+    _isPaused = false;
     _clock = nullptr;
-    call(_onComplete.owner, _onComplete.function);
+    callBack(_onComplete, surplus);
+}
+
+void Tween::callBack(const Callback& callback, double surplus) {
+    if (!callback.function) return;
+    const auto function = callback.function;
+    call(callback.owner, *function, surplus);
 }
 
 void Tween::call(const Ref<Owner>& owner, const std::function<void()>& function, double surplus) {
-    if (!owner || !function) return;
+    if (!owner) return;
     const WithSurplus scope({surplusNow.clock, surplus});
     ++_calling;
-    const std::function<void()> copy = function;  // since it may replace itself
-    copy();
+    function();
     --_calling;
 }
 
 bool TweenClock::Playing::isCurrent() const {
-    return tween->_clock && tween->_playing == play;
+    return tween->_clock && tween->_turn == turn;
 }
 
 TweenClock& TweenClock::realTime() {

@@ -1,9 +1,10 @@
 #pragma once
 
-#include <concepts>
+#include <cstdint>
 #include <functional>
 #include <memory>
 #include <optional>
+#include <type_traits>
 #include <vector>
 
 #include "platform/Easing.h"
@@ -30,6 +31,16 @@ struct SetterOf<R (C::*)(N)> {
     using Class = C;
     using Number = std::remove_cvref_t<N>;
 };
+
+// A whole-number field takes the value cut toward zero.
+template <class Number>
+Number valueFor(double value) {
+    if constexpr (std::is_integral_v<Number>) {
+        return static_cast<Number>(static_cast<std::int64_t>(value));
+    } else {
+        return static_cast<Number>(value);
+    }
+}
 }  // namespace detail
 
 template <auto Getter, auto Setter>
@@ -38,8 +49,7 @@ TweenValue toValue(double end, std::optional<double> start = {}) {
     using Number = typename detail::SetterOf<decltype(Setter)>::Number;
     return {[](const Owner& object) { return static_cast<double>((dynamic_cast<const Class&>(object).*Getter)()); },
             [](Owner& object, double value) {
-                // A whole-number field takes the value cut toward zero.
-                (dynamic_cast<Class&>(object).*Setter)(static_cast<Number>(value));
+                (dynamic_cast<Class&>(object).*Setter)(detail::valueFor<Number>(value));
             },
             end, start};
 }
@@ -67,31 +77,36 @@ protected:
 
     static constexpr double RUNNING = -1;
 
-    virtual void begin() = 0;  // anew, from its start
+    virtual void begin() = 0;  // anew, from its start; called through `start`
     // Moves on and returns the time that is left over once it has ended, or RUNNING.
     virtual double advance(double seconds, int frames) = 0;
     virtual void finish() = 0;  // runs all that is left
-    virtual void reset() { _isCut = false; }
-    virtual void halt() {}  // in the middle of one of its own steps
+    virtual void reset();  // before it is played again
+    virtual void halt();   // perhaps in the middle of one of its own steps
 
     // A series ends when a motion of the object is still before it; a group only loses that branch.
     virtual bool moves([[maybe_unused]] const Owner& object) const { return false; }
     virtual void stopTarget(const Owner& object) { _isCut |= moves(object); }
     virtual bool isCalling() const { return _calling > 0; }
 
+    void start();
     double run(double seconds, int frames);  // advances and calls back
     void runToEnd();                         // finishes and calls back
     void call(const Ref<Owner>& owner, const std::function<void()>& function, double surplus = 0);
 
-    bool _isCut = false;  // by stopTarget, until it is played again
+    unsigned _turn = 0;    // grows when it is halted or played again, so that a running pass notices
+    bool _isOver = false;  // since its start
+    bool _isCut = false;   // by stopTarget, until it is played again
 
 private:
     struct Callback {
         Ref<Owner> owner;
-        std::function<void()> function;
+        std::shared_ptr<const std::function<void()>> function;  // shared with its own call, in which it may be replaced
     };
+    void callBack(const Callback& callback, double surplus);
+    void end(double surplus);
+
     TweenClock* _clock = nullptr;  // set while it plays
-    unsigned _playing = 0;         // which of its plays is running
     int _calling = 0;
     bool _isPaused = false;
     Callback _onComplete;

@@ -22,7 +22,7 @@ private:
 
     struct Playing {
         std::shared_ptr<Tween> tween;
-        unsigned play;
+        unsigned turn;
         bool isCurrent() const;
     };
 

@@ -8,12 +8,11 @@ TweenGroup::TweenGroup(std::vector<TweenPtr> steps) : _steps(std::move(steps)) {
 
 void TweenGroup::reset() {
     Tween::reset();
-    _isHalted = false;
     for (const TweenPtr& step : _steps) step->reset();
 }
 
 void TweenGroup::halt() {
-    _isHalted = true;
+    Tween::halt();
     for (const TweenPtr& step : _steps) step->halt();
 }
 

@@ -12,10 +12,11 @@ protected:
     void halt() override;
     bool isCalling() const override;
 
-    void start(Tween& step) { step.begin(); }
+    void start(Tween& step) { step.start(); }
     double run(Tween& step, double seconds, int frames) { return step.run(seconds, frames); }
     void runToEnd(Tween& step) { step.runToEnd(); }
     static bool isCut(const Tween& step) { return step._isCut; }
+    static bool isOver(const Tween& step) { return step._isOver; }
 
     // A series, whose steps from the given one on are still to come.
     bool anyMoves(const Owner& object, std::size_t from) const;
@@ -23,5 +24,4 @@ protected:
     void stopBranches(const Owner& object);
 
     std::vector<TweenPtr> _steps;
-    bool _isHalted = false;
 };

@@ -16,15 +16,17 @@ protected:
     double advance(double seconds, int frames) override {
         while (_current < _steps.size()) {
             seconds = run(*_steps[_current], seconds, frames);
-            if (_isHalted || seconds < 0) return RUNNING;
+            if (seconds < 0) return RUNNING;
             frames = 0;
             next();
         }
         return seconds;
     }
     void finish() override {
-        while (_current < _steps.size() && !_isHalted) {
+        const unsigned turn = _turn;
+        while (_current < _steps.size()) {
             runToEnd(*_steps[_current]);
+            if (turn != _turn) return;
             next();
         }
     }
@@ -45,29 +47,26 @@ public:
 
 protected:
     void begin() override {
-        _hasEnded.assign(_steps.size(), false);
         for (const TweenPtr& step : _steps) start(*step);
     }
     double advance(double seconds, int frames) override {
+        const unsigned turn = _turn;
         double left = seconds;
-        for (std::size_t i = 0; i < _steps.size(); ++i) {
-            if (_hasEnded[i]) continue;
-            const double leftOfStep = run(*_steps[i], seconds, frames);
-            if (_isHalted) return RUNNING;
-            _hasEnded[i] = leftOfStep >= 0;
-            left = std::min(left, leftOfStep);
+        for (const TweenPtr& step : _steps) {
+            if (isOver(*step)) continue;
+            left = std::min(left, run(*step, seconds, frames));
+            if (turn != _turn) return RUNNING;
         }
         return left;
     }
     void finish() override {
-        for (std::size_t i = 0; i < _steps.size() && !_isHalted; ++i) {
-            if (!_hasEnded[i]) runToEnd(*_steps[i]);
+        const unsigned turn = _turn;
+        for (const TweenPtr& step : _steps) {
+            runToEnd(*step);
+            if (turn != _turn) return;
         }
     }
     void stopTarget(const Owner& object) override { stopBranches(object); }
-
-private:
-    std::vector<bool> _hasEnded;
 };
 
 class Repeat : public TweenGroup {
@@ -82,7 +81,7 @@ protected:
     double advance(double seconds, int frames) override {
         while (!_steps.empty() && !isCut(*_steps[0])) {
             const double left = run(*_steps[0], seconds, frames);
-            if (_isHalted || left < 0) return RUNNING;
+            if (left < 0 || _isOver) return RUNNING;
             if (++_done == _times) return left;
             start(*_steps[0]);
             // Passes that take no time would go on for ever within this frame.
@@ -94,7 +93,8 @@ protected:
     }
     void finish() override {
         const int passes = _times == 0 ? 1 : _times - _done;
-        for (int pass = 0; pass < passes && !_steps.empty() && !_isHalted; ++pass) {
+        const unsigned turn = _turn;
+        for (int pass = 0; pass < passes && !_steps.empty() && turn == _turn; ++pass) {
             if (pass > 0) start(*_steps[0]);
             runToEnd(*_steps[0]);
         }

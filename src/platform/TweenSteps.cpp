@@ -1,4 +1,3 @@
-#include <algorithm>
 #include <utility>
 
 #include "platform/Tween.h"
@@ -7,6 +6,10 @@ namespace {
 
 // Frames add up to whole times but for rounding: 30 of them are half a second.
 constexpr double NEARLY = 1e-7;
+
+double leftOver(double seconds) {
+    return seconds > NEARLY ? seconds : 0;
+}
 
 class Motion : public Tween {
 public:
@@ -26,7 +29,7 @@ protected:
         _elapsed += seconds;
         if (_elapsed >= _seconds - NEARLY) {
             finish();
-            return std::max(0.0, _elapsed - _seconds);
+            return leftOver(_elapsed - _seconds);
         }
         if (seconds <= 0 || !_target) return RUNNING;
         const double progress = _easing({_elapsed / _seconds, _seconds});
@@ -60,7 +63,7 @@ protected:
     void begin() override { _elapsed = 0; }
     double advance(double seconds, int) override {
         _elapsed += seconds;
-        return _elapsed >= _seconds - NEARLY ? std::max(0.0, _elapsed - _seconds) : RUNNING;
+        return _elapsed >= _seconds - NEARLY ? leftOver(_elapsed - _seconds) : RUNNING;
     }
     void finish() override {}
 
@@ -97,7 +100,9 @@ protected:
         call(_owner, _function, seconds);
         return seconds;
     }
-    void finish() override { call(_owner, _function); }
+    void finish() override {
+        if (!isCalling()) call(_owner, _function);
+    }
 
 private:
     Ref<Owner> _owner;

@@ -89,6 +89,7 @@ void Window::pollInput() {
             case SDL_FINGERMOTION: touches.moved(fingerOf(event.tfinger), fingerAt(event.tfinger)); break;
             case SDL_FINGERUP: touches.ended(fingerOf(event.tfinger), fingerAt(event.tfinger)); break;
             case SDL_KEYDOWN:
+                if (event.key.repeat) break;  // a key that is held closes one window, not all
                 if (event.key.keysym.sym == SDLK_ESCAPE || event.key.keysym.sym == SDLK_AC_BACK) {
                     RunLoop::instance().pressKey(KeyEvent::BACK);
                 } else {

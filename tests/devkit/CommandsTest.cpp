@@ -46,6 +46,31 @@ TEST_F(CommandsTest, HearWhatTheirOwnFunctionSends) {
     EXPECT_EQ(log, "a");
 }
 
+TEST_F(CommandsTest, ChooseInTheirFunctionWhatToWaitFor) {
+    const auto func = std::make_shared<Func>(*this, [this](Func& self) {
+        self.listen(&window, "open");
+        self.listen(&window, "close");
+    });
+    CommandUtil::serial(true, *this, {func, say("a")});
+    window.dispatchEventWith("open");
+    EXPECT_EQ(log, "");
+    window.dispatchEventWith("close");
+    EXPECT_EQ(log, "a");
+
+    Func::setVar("window", 3);
+    EXPECT_EQ(std::any_cast<int>(Func::getVar("window")), 3);
+    EXPECT_FALSE(Func::getVar("other").has_value());
+}
+
+TEST_F(CommandsTest, MakeOneCommandOfAnyNumberOfItems) {
+    CommandUtil::fromArray(*this, {say("a"), say("b")})->execute();
+    CommandUtil::fromArray(*this, {say("c")})->execute();
+    CommandUtil::fromArray(*this, {nullptr})->execute();
+    CommandUtil::fromArray(*this, {})->execute();
+    EXPECT_EQ(log, "abc");
+    EXPECT_EQ(CommandUtil::fromArray(*this, {}, true), nullptr);
+}
+
 TEST_F(CommandsTest, PlayTweens) {
     const auto tween = [this](std::string text) { return tween::serial({tween::wait(1), tween::call(*this, say(text))}); };
     CommandUtil::serial(true, *this, {std::make_shared<PlayTweenCommand>(tween("a"), false), say("b"),

@@ -64,6 +64,21 @@ TEST_F(RunLoopTest, AnswersOnALaterTurn) {
     EXPECT_EQ(log, "a");
     loop.advanceFrame();
     EXPECT_EQ(log, "ab");
+    loop.post([this] { loop.later(*this, [this] { log += "c"; }); });
+    loop.advanceFrame();
+    EXPECT_EQ(log, "ab") << "asked in this frame, answered in the next";
+    loop.advanceFrame();
+    EXPECT_EQ(log, "abc");
+}
+
+TEST_F(RunLoopTest, TellsOnceWithWhatItWasStarted) {
+    loop.addEventListener(RunLoop::INVOKE, *this, [this](const Event& event) {
+        log += std::any_cast<std::vector<std::string>>(event.data).at(0);
+    });
+    loop.addEventListener(RunLoop::RESIZE, *this, [this](const Event&) { log += " size"; });
+    loop.launch({"--level"});
+    loop.advanceFrames(3);
+    EXPECT_EQ(log, "--level size");
 }
 
 TEST_F(RunLoopTest, RunsSixtyFramesASecondUntilItIsToldToEnd) {

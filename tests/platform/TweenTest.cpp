@@ -143,6 +143,37 @@ TEST_F(TweenTest, PausesAndStops) {
     EXPECT_EQ(log, "");
 }
 
+TEST_F(TweenTest, MayBeEndedOrPlayedAgainByItsOwnSteps) {
+    TweenPtr tween;
+    int rounds = 0;
+    const auto again = [&] {
+        if (++rounds < 3) tween->play();
+    };
+    tween = tween::serial({say("a"), tween::wait(0.1), tween::call(*this, again), say("b")});
+    tween->play();
+    frames(60);
+    EXPECT_EQ(log, "aaab");
+
+    log = "";
+    const auto skip = [&] { tween->skipToEnd(); };
+    tween = tween::parallel({tween::serial({tween::call(*this, skip), say("a"), tween::wait(1)}), say("b")});
+    tween->onComplete(*this, [this] { log += "!"; });
+    tween->play();
+    frames(70);
+    EXPECT_EQ(log, "ab!");
+
+    log = "";
+    tween->play();
+    tween->pause();
+    tween->skipToEnd();
+    tween = tween::serial({tween::wait(0.1), say("c")});
+    tween->play();
+    tween->pause();
+    tween->play();
+    frames(6);
+    EXPECT_EQ(log, "ab!c") << "playing again ends a pause";
+}
+
 TEST_F(TweenTest, StopsEachSeriesThatMovesAnObject) {
     tween::serial({tween::wait(0.1), tween::to(thing, {x(5)}, 0.1), say("a")})->play();
     tween::parallel({tween::serial({tween::to(thing, {x(9)}, 0.1), say("b")}),

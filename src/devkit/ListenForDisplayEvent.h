@@ -1,0 +1,34 @@
+#pragma once
+
+#include "platform/Command.h"
+#include "platform/EventDispatcher.h"
+
+// Completes when the dispatcher sends the event; at once without a dispatcher or a type.
+class ListenForDisplayEvent : public Command {
+public:
+    ListenForDisplayEvent(EventDispatcher* dispatcher, EventType type) : _dispatcher(dispatcher), _type(type) {}
+
+    EventDispatcher* dispatcher() const { return _dispatcher.get(); }
+    EventType eventType() const { return _type; }
+    bool isListening() const { return _isListening; }
+
+protected:
+    void _implExecute() override;
+    void _implInterrupt(bool enforced) override;
+
+    // What may send the event. It is called when the command is already listening.
+    virtual void _act() {}
+    virtual void _receive([[maybe_unused]] const Event& event) {}
+
+    void startListening();
+    void stopListening();
+
+    Ref<EventDispatcher> _dispatcher;
+    EventType _type;
+
+private:
+    void onEvent(const Event& event);
+
+    bool _isListening = false;
+    bool _isActing = false;
+};
