@@ -8,4 +8,8 @@ struct OnetimeItemId {
     static constexpr int DROP_2 = 52002;                                     // and great persons
     static constexpr int TURN_1 = 53001, TURN_2 = 53002, TURN_3 = 53003, TURN_4 = 53004, TURN_5 = 53005;
     static constexpr int TURN_0 = 30001;  // the turn coin is shown under this id
+
+    static constexpr bool isKnown(int id) {
+        return id == NONE || (id >= MONEY_1 && id <= MONEY_3) || (id >= DROP_1 && id <= DROP_2) || (id >= TURN_1 && id <= TURN_5);
+    }
 };

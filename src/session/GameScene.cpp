@@ -90,7 +90,7 @@ void GameScene::resumeSaved(PlayRequest& request) const {
     request.stageType = saved.stageType;
     Param::extraStageMode = saved.extraStageMode;
     PuzzleStageTypeInfo::mapId = saved.mapId;
-    if (!request.level && request.stageType == "normalStage") {
+    if (!request.level && request.stageType == GameStageType::NORMAL_STAGE) {
         request.level = LevelAPI::getInstance().getLevel(static_cast<int>(saved.levelVo->level));
     }
 }
@@ -105,7 +105,7 @@ void GameScene::buildPlay(const PlayRequest& request) {
     const int levelId = level ? std::min(level->levelID, LevelDao::getItemNum() - 1) : 0;
     _isClearedBeforePlaying = wasCleared(request.level.get());
     manager.readyGame(request.stageType, levelId, request.items, request.level.get());
-    if (level) LevelAPI::getInstance().gameStart(levelId, request.stageType == "normalStage");
+    if (level) LevelAPI::getInstance().gameStart(levelId, request.stageType == GameStageType::NORMAL_STAGE);
 
     BgmUtil::playGameBgm(request.stageType, PuzzleStageTypeInfo::mapId,
                           StatusAPI::getInstance().getSkinID(request.stageType));
@@ -129,7 +129,7 @@ void GameScene::onComplete(const GameSceneEvent& event) {
     if (const auto result = std::dynamic_pointer_cast<LevelResultContext>(event.resultContext)) {
         result->isFirstCleared = result->isCleared() && !_isClearedBeforePlaying;
     }
-    const std::string type = PuzzleStageTypeInfo::isWeekly() ? "weeklyStage" : PuzzleStageTypeInfo::type;
+    const std::string_view type = PuzzleStageTypeInfo::isWeekly() ? GameStageType::WEEKLY_STAGE : PuzzleStageTypeInfo::type;
     _manager.gotoMapScene(type, event.resultContext);
 }
 

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "data/BaseLevelContext.h"
+#include "data/GameStageType.h"
 #include "data/ItemContext.h"
 #include "platform/Image.h"
 #include "session/GameSceneEvent.h"
@@ -13,7 +14,7 @@
 
 // What is to be played. Without a record, an interrupted play is taken up.
 struct PlayRequest {
-    std::string stageType = "normalStage";
+    std::string stageType{GameStageType::NORMAL_STAGE};
     std::shared_ptr<BaseLevelContext> level = nullptr;  // of the kind that the stage asks for
     std::vector<ItemContext> items = {};
 };

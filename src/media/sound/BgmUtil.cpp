@@ -1,5 +1,6 @@
 #include "media/sound/BgmUtil.h"
 
+#include "data/GameStageType.h"
 #include "media/sound/ExternalSoundManager.h"
 #include "media/sound/SoundManager.h"
 
@@ -7,10 +8,10 @@ namespace {
 
 bool isDownloaded(std::string_view stageType, int backgroundID, std::string_view skinId) {
     const bool exists = ExternalSoundManager::instance().existSound();
-    if (stageType == "specialStage") return exists;
+    if (stageType == GameStageType::SPECIAL_STAGE) return exists;
     if (skinId.find("0_area") != skinId.npos) return !skinId.ends_with("_0");
     if (skinId != "weekly" && skinId != "default_skin") return exists;
-    return skinId == "weekly" || stageType != "normalStage" || backgroundID != 0;
+    return skinId == "weekly" || stageType != GameStageType::NORMAL_STAGE || backgroundID != 0;
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include <string>
 #include <string_view>
 
+#include "data/GameStageType.h"
 #include "media/texts/Join.h"
 #include "media/texts/Names.h"
 
@@ -12,7 +13,7 @@ namespace StringBuilder {
 inline std::string gameMessageWindowMessage1() { return "[[score]]円かせぐ"; }
 inline std::string gameClearTypeTurn(double turnNum) { return join(turnNum, "ターン以内"); }
 inline std::string gameClearTypeTime(unsigned totalSecond, std::string_view gameType) {
-    if (gameType == "weeklyStage") return join("制限時間 ", totalSecond, "秒");
+    if (gameType == GameStageType::WEEKLY_STAGE) return join("制限時間 ", totalSecond, "秒");
     return join(totalSecond, isMoneyWeek(gameType) ? "秒間" : "秒以内");
 }
 

@@ -3,6 +3,7 @@
 #include <string>
 #include <string_view>
 
+#include "data/GameStageType.h"
 #include "media/texts/Formats.h"
 
 // What stages, areas, levels and weeks are called.
@@ -20,6 +21,6 @@ inline std::string thisWeekName() { return "今週"; }
 inline std::string lastWeekName() { return "先週"; }
 
 // Every mode but this one is a race against the clock.
-inline bool isMoneyWeek(std::string_view weekStageMode) { return weekStageMode == "weeklyStageMoney"; }
+inline bool isMoneyWeek(std::string_view weekStageMode) { return weekStageMode == GameStageType::WEEKLY_STAGE_MONEY; }
 
 }  // namespace StringBuilder

@@ -6,9 +6,10 @@
 class ConditionItemData {
 public:
     static constexpr int ALL_COLOR = 10;
+    static constexpr int MOST = 1'000'000;
 
     ConditionItemData(int mode, int colorId, int totalNum, int eraseNum = 0)
-        : mode(mode), colorId(colorId), totalNum(totalNum), eraseNum(std::max(eraseNum, 0)) {}
+        : mode(mode), colorId(colorId), totalNum(std::clamp(totalNum, 0, MOST)), eraseNum(std::max(eraseNum, 0)) {}
 
     void update() { eraseNum = std::min(eraseNum + 1, totalNum); }
     bool getResult() const { return eraseNum >= totalNum; }

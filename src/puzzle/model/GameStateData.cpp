@@ -2,27 +2,45 @@
 
 #include <algorithm>
 
+#include "data/CoreConfig.h"
+#include "data/GameStageType.h"
 #include "data/LocalTables.h"
+#include "data/OnetimeItemId.h"
 #include "puzzle/model/StageCheck.h"
+
+namespace {
+
+bool isSound(const Json& object, const LevelVo& stage) {
+    const std::string type = object["stageType"].toText();
+    const bool isLevel = type != GameStageType::NORMAL_STAGE || stage.level <= CoreConfig::MAX_MAP_ID;
+    return GameStageType::isKnown(type) && isLevel && OnetimeItemId::isKnown(object["onetimeItemId"].toInt()) &&
+           StageCheck::isSoundSave(stage);
+}
+
+}  // namespace
 
 std::shared_ptr<const GameStateData> GameStateData::fromObj(const Json& object) {
     auto level = std::make_shared<LevelVo>();
-    if (!object.isObject() || !level->setObj(object) || !StageCheck::isSoundSave(*level)) {
+    if (!object.isObject() || !level->setObj(object) || !isSound(object, *level)) {
         return nullptr;
     }
     auto state = std::make_shared<GameStateData>();
-    (level->isTimed() ? state->counter : state->currentTurnNum) = object[level->isTimed() ? "counter" : "currentTurnNum"].toInt();
+    if (level->isTimed()) {
+        state->counter = StageCheck::count(object["counter"]);
+    } else {
+        state->currentTurnNum = StageCheck::count(object["currentTurnNum"]);
+    }
     state->levelVo = std::move(level);
     state->stageType = object["stageType"].toText();
     state->extraStageMode = object["extraStageMode"].toBool();
     state->mapId = object["mapId"].toInt();
     state->skinId = object["skinInfo"]["skinId"].toText();
-    state->totalCount = object["totalCount"].toInt();
+    state->totalCount = StageCheck::count(object["totalCount"]);
     state->totalScore = object["totalScore"].toInt();
     state->weeklyStageInfo = object["weeklyStageInfo"];
     state->specialStageInfo = object["specialStageInfo"];
-    state->continueCount = object["continueCount"].toInt();
-    state->startTime = object["startTime"].toInt64();
+    state->continueCount = StageCheck::count(object["continueCount"]);
+    state->startTime = std::max<std::int64_t>(object["startTime"].toInt64(), 0);
     state->endType = object["endType"].toText();
     state->isPlayingTutorial = object["isPlayingTutorial"].toBool();
     state->readItems(object);
@@ -30,10 +48,9 @@ std::shared_ptr<const GameStateData> GameStateData::fromObj(const Json& object) 
 }
 
 void GameStateData::readItems(const Json& object) {
-    const auto count = [&](std::string_view key) { return static_cast<unsigned>(std::max(0, object[key].toInt())); };
-    flipCoinItemNum = count("flipCoinItemNum");
-    shuffleItemNum = count("shuffleItemNum");
-    onetimeItemId = count("onetimeItemId");
+    flipCoinItemNum = static_cast<unsigned>(StageCheck::count(object["flipCoinItemNum"]));
+    shuffleItemNum = static_cast<unsigned>(StageCheck::count(object["shuffleItemNum"]));
+    onetimeItemId = object["onetimeItemId"].toInt();
     enableBillItem = object["enableBillItem"].toBool();
     enablePersonItem = object["enablePersonItem"].toBool();
     enableReduceColor = object["enableReduceColor"].toBool();
@@ -46,7 +63,7 @@ void GameStateData::readItems(const Json& object) {
         const auto row = owned.find(used["item_id"].toInt());
         ItemContext item = row == owned.end() ? ItemContext() : row->second;
         item.id = used["item_id"].toInt();
-        item.useCount = static_cast<unsigned>(std::max(0, used["use_count"].toInt()));
+        item.useCount = static_cast<unsigned>(StageCheck::count(used["use_count"]));
         item.freeUse = used["free_use"].toBool();
         usedItems.push_back(item);
     }

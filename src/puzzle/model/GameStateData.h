@@ -30,7 +30,7 @@ public:
     bool enableBillItem = false, enablePersonItem = false, enableReduceColor = false, enableTurnUp = false;
     bool enableMoneyUp = false, enableMoneyDrop = false;
     std::vector<ItemContext> usedItems;
-    unsigned onetimeItemId = 0;
+    int onetimeItemId = 0;
     Json weeklyStageInfo, specialStageInfo;  // null where there is none
     int continueCount = 0;
     std::int64_t startTime = 0;

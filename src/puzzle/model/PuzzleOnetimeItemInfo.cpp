@@ -22,7 +22,7 @@ void PuzzleOnetimeItemInfo::readyGame() {
     if (PuzzleStageTypeInfo::isWeeklyNormal()) {
         return;
     }
-    itemId = PuzzleRetryInfo::enabled() ? static_cast<int>(PuzzleRetryInfo::gameStateData->onetimeItemId)
+    itemId = PuzzleRetryInfo::enabled() ? PuzzleRetryInfo::gameStateData->onetimeItemId
                                         : std::exchange(LocalTables::instance().onetimeItemId, OnetimeItemId::NONE);
 }
 

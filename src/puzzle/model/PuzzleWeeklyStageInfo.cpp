@@ -3,6 +3,7 @@
 #include "puzzle/model/GameStateData.h"
 #include "puzzle/model/PieceModeUtil.h"
 #include "puzzle/model/PuzzleRetryInfo.h"
+#include "puzzle/model/StageCheck.h"
 
 void PuzzleWeeklyStageInfo::readyGame(const WeeklyStageContext* context) {
     _bills = _doubleBills = _persons = 0;
@@ -20,9 +21,10 @@ void PuzzleWeeklyStageInfo::readyGame(const WeeklyStageContext* context) {
     for (const auto& [kind, rate] : saved["thisWeekScoreRate"].members()) {
         thisWeekScoreRate[kind] = rate.toNumber();
     }
-    _bills = saved["useCoins"]["money1"].toInt();
-    _doubleBills = saved["useCoins"]["money2"].toInt();
-    _persons = saved["useCoins"]["great"].toInt();
+    const Json& coins = saved["useCoins"];
+    _bills = StageCheck::count(coins["money1"]);
+    _doubleBills = StageCheck::count(coins["money2"]);
+    _persons = StageCheck::count(coins["great"]);
     if (saved["starLevelRate"].toBool()) {
         starLevelRate = saved["starLevelRate"].toNumber();
     }

@@ -3,12 +3,14 @@
 #include <algorithm>
 
 #include "puzzle/model/FieldData.h"
+#include "puzzle/model/GameConfig.h"
 #include "puzzle/model/PieceModeUtil.h"
 #include "puzzle/model/PuzzleClearConditionInfo.h"
 
 namespace {
 
-constexpr unsigned MOST_COLORS = 4, LONGEST_SIDE = 7;
+constexpr unsigned MOST_COLORS = 4;
+constexpr unsigned LONGEST_PLAY = 10'000;  // turns or seconds
 constexpr int FENCE_TYPES = 7, DIRECTIONS = 6;
 
 bool isWithin(unsigned value, unsigned low, unsigned high) {
@@ -40,16 +42,16 @@ bool isSoundCover(const LevelVo& stage, std::size_t cell) {
 
 // Everything with a colour has it in its last digit.
 bool isSoundPiece(unsigned code) {
-    const bool isColored = isWithin(code, 100, 499) || isWithin(code, 600, 699) || isWithin(code, 5000, 5099) ||
-                           isWithin(code, 7000, 8999);
+    const bool isColored = isWithin(code, 100, 899) || isWithin(code, 5000, 5099) || isWithin(code, 7000, 8999);
     return !isColored || PieceModeUtil::getColorIdByMode(code) < static_cast<int>(MOST_COLORS);
 }
 
 }  // namespace
 
 bool StageCheck::hasSoundSize(const LevelVo& stage) {
-    return isWithin(stage.horizontalNum, 1, LONGEST_SIDE) && isWithin(stage.verticalNum, 1, LONGEST_SIDE) &&
-           isWithin(stage.colorNum, 1, MOST_COLORS);
+    return isWithin(stage.horizontalNum, 1, GameConfig::maxHorizontalNum) &&
+           isWithin(stage.verticalNum, 1, GameConfig::maxVerticalNum) && isWithin(stage.colorNum, 1, MOST_COLORS) &&
+           stage.turnNum <= LONGEST_PLAY && stage.totalSecond <= LONGEST_PLAY;
 }
 
 void StageCheck::dropWrongCovers(LevelVo& stage) {
@@ -58,6 +60,10 @@ void StageCheck::dropWrongCovers(LevelVo& stage) {
             stage.enemyData[cell] = 0;
         }
     }
+}
+
+int StageCheck::count(const Json& value) {
+    return std::clamp(value.toInt(), 0, 1'000'000);
 }
 
 bool StageCheck::isSoundSave(const LevelVo& stage) {

@@ -2,6 +2,7 @@
 
 #include "assets/FileUtil.h"
 #include "platform/Amf.h"
+#include "puzzle/model/FieldData.h"
 #include "puzzle/model/GameStateData.h"
 #include "puzzle/model/PuzzleRetryInfo.h"
 
@@ -9,6 +10,8 @@ void StateSaveTask::_implExecute() {
     if (_endType == GameStateData::NORMAL_END) {
         PuzzleRetryInfo::gameStateData = nullptr;
     }
-    FileUtil::saveAsset(PuzzleRetryInfo::FILE_NAME, amf::write(GameStateData::getObj(_endType)));
+    if (!FieldData::columnSet.empty()) {
+        FileUtil::saveAsset(PuzzleRetryInfo::FILE_NAME, amf::write(GameStateData::getObj(_endType)));
+    }
     executeComplete();
 }
