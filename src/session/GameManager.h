@@ -31,6 +31,7 @@ public:
     void continueGame();
     bool isRunning() const { return _screen != nullptr; }
     bool isWaitingForTrail() const { return _screen && _screen->cycle().isWaitingForTrail(); }
+    int framesOfWaiting() const { return _screen ? _screen->cycle().framesOfWaiting() : 0; }
     bool getPaused() const { return _screen && _screen->cycle().paused(); }
 
     void stopGame() override;  // won, or lost and perhaps continued

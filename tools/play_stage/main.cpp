@@ -2,46 +2,26 @@
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
+#include <fstream>
 #include <vector>
 
 #include "host/Content.h"
-#include "host/FirstLevels.h"
-#include "platform/Clock.h"
 #include "platform/Files.h"
-#include "platform/Random.h"
-#include "platform/RunLoop.h"
-#include "player/Finger.h"
+#include "platform/Owner.h"
 #include "player/Player.h"
 #include "puzzle/model/LevelDao.h"
-#include "puzzle/model/PuzzleResultInfo.h"
-#include "puzzle/model/PuzzleScoreInfo.h"
 
 namespace {
 
-struct Outcome {
-    bool isWin;
-    int score;
-};
-
-Outcome play(int level, int seed) {
-    Clock::instance().setSinceEpoch(1'417'392'000'000 + seed);
-    Random::instance().seed(static_cast<unsigned>(seed));
-    Outcome outcome{};
-    {
-        FirstLevels levels(level);
-        levels.start();
-        RunLoop::instance().advanceFrames(150);
-        Finger::drag({{320, 480}});  // past the goal of the stage
-        while (Player::playTurn()) {}
-        outcome = {PuzzleResultInfo::isWin, PuzzleScoreInfo::totalScore()};
-    }
-    freeReleased();
-    return outcome;
+// How often an early, a middle and a late level has to be won. The player is strong, but follows no plan.
+int leastWins(int level) {
+    return level < 10 ? 90 : level < 30 ? 50 : 20;
 }
 
 }  // namespace
 
-// usage: play_stage LEVEL [TIMES]      prints how often the player by code wins it, and his median score
+// usage: play_stage LEVEL [TIMES [FILE]]     prints how often the player by code wins it and his median score, and
+// keeps his first win; fails when he wins too seldom
 int main(int count, char** arguments) {
     if (count < 2) return 2;
     const int level = std::atoi(arguments[1]);
@@ -55,12 +35,17 @@ int main(int count, char** arguments) {
 
     int wins = 0;
     std::vector<int> scores;
-    for (int seed = 0; seed < times; ++seed) {
-        const Outcome outcome = play(level, seed);
-        wins += outcome.isWin;
-        scores.push_back(outcome.score);
+    for (unsigned seed = 1; seed <= static_cast<unsigned>(times); ++seed) {
+        const Recording play = Player::play(level, seed);
+        freeReleased();
+        if (play.end.isWin && ++wins == 1 && count > 3) std::ofstream(arguments[3]) << play.write();
+        scores.push_back(play.end.score);
     }
     std::ranges::sort(scores);
-    std::printf("%3d  %3d%% won  median %6d  target %6u\n", level, 100 * wins / times, scores[scores.size() / 2], stage->targetScore);
+    const int rate = 100 * wins / times;
+    const bool isFair = rate >= leastWins(level);
+    std::printf("%3d  %3d%% won  median %6d  target %6u%s\n", level, rate, scores[scores.size() / 2], stage->targetScore,
+                isFair ? "" : "  TOO HARD");
     std::filesystem::remove_all(folder);
+    return isFair ? 0 : 1;
 }

@@ -22,10 +22,9 @@ void Finger::drag(const std::vector<Point>& places) {
     for (std::size_t i = 1; i < places.size(); ++i) {
         step(&TouchInput::moved, places[i]);
     }
-    // A trace follows the finger two moves behind.
     if (places.size() > 1) {
         const Point last = places.back();
-        for (int i = 1; i <= 3; ++i) step(&TouchInput::moved, {last.x + i % 2, last.y});
+        for (int i = 1; i <= STEPS_AT_LAST; ++i) step(&TouchInput::moved, {last.x + i % 2, last.y});
     }
     step(&TouchInput::ended, places.back());
 }

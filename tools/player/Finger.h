@@ -7,6 +7,9 @@
 // A finger that takes the same way as a real one, a few places in each frame.
 namespace Finger {
 
+// A trace follows the finger two moves behind, so it stays a little at the last place.
+constexpr int STEPS_AT_LAST = 3;
+
 void drag(const std::vector<Point>& places);  // down at the first, lifted at the last
 Point placeOfCell(int column, int row);       // on the stage, of a cell of the running play
 

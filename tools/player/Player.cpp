@@ -1,19 +1,33 @@
 #include "Player.h"
 
 #include <algorithm>
+#include <iterator>
 
 #include "ChainFinder.h"
 #include "Finger.h"
+#include "data/ItemID.h"
+#include "data/LocalTables.h"
+#include "host/FirstLevels.h"
+#include "platform/Clock.h"
+#include "platform/Random.h"
 #include "platform/RunLoop.h"
 #include "puzzle/model/FieldData.h"
+#include "puzzle/model/GameGlobal.h"
+#include "puzzle/model/PuzzleItemInfo.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
+#include "puzzle/model/PuzzleResultInfo.h"
+#include "puzzle/model/PuzzleScoreInfo.h"
 #include "puzzle/rules/TutorialLevelData.h"
 #include "puzzle/view/BlackPiece.h"
 #include "session/GameManager.h"
 
 namespace {
 
-constexpr Point HARMLESS{320, 20};
+using Cells = PuzzleOperationInfo::Cells;
+
+constexpr Point HARMLESS{320, 20}, SHUFFLE{474, 70}, FLIP_COIN{584, 70};  // in the play
+constexpr int PATIENCE = 60 * 60;  // frames
+constexpr int LANDING = 60;        // a chain that ends on a piece on its way down would be refused
 
 bool isDimmed(const PuzzleOperationInfo::Cell& cell) {
     return std::ranges::any_of(FieldData::tutorialBlackPiece, [&cell](const Piece* piece) {
@@ -22,41 +36,121 @@ bool isDimmed(const PuzzleOperationInfo::Cell& cell) {
 }
 
 // The chain that a lesson asks for: all that it leaves lit.
-std::vector<Point> taughtChain() {
+Cells taughtChain() {
     const auto isLit = [](const Piece* piece) { return !isDimmed({piece->xId, piece->yId}); };
     const auto lit = static_cast<std::size_t>(std::ranges::count_if(FieldData::tutorialBlackPiece, isLit));
     const int level = static_cast<int>(PuzzlePlayInfo::stageData->level);
-    std::vector<Point> places;
-    for (int message = 0; message < 4 && places.empty(); ++message) {
-        const auto& path = TutorialLevelData::getTrailXYSet(level, message);
-        if (path.size() != lit || std::ranges::any_of(path, isDimmed)) continue;
-        for (const auto& cell : path) places.push_back(Finger::placeOfCell(cell.xId, cell.yId));
+    for (int message = 0; message < 4; ++message) {
+        const Cells& path = TutorialLevelData::getTrailXYSet(level, message);
+        if (path.size() == lit && std::ranges::none_of(path, isDimmed)) return path;
     }
+    return {};
+}
+
+void tap(Point place) {
+    if (GameGlobal::container) Finger::drag({GameGlobal::container->toStage(place)});
+}
+
+std::vector<Point> placesOf(const Cells& cells) {
+    std::vector<Point> places;
+    for (const auto& cell : cells) places.push_back(Finger::placeOfCell(cell.xId, cell.yId));
     return places;
+}
+
+// Tiles that are left in the last turn, or a board with short chains only, are what the items are for.
+int helpfulItem(std::size_t chain) {
+    const bool isLastTurn = GameGlobal::turnLogic.currentTurnNum == 1;
+    if (isLastTurn && PuzzleItemInfo::getEnableFlipCoinItem() && FieldData::getExistRollPieceNum() > 0) return ItemID::FLIP_COIN;
+    return chain < 5 && PuzzleItemInfo::getEnableShuffleItem() ? ItemID::SHUFFLE_CARD : 0;
+}
+
+// Whatever is told before a play is dismissed with a tap.
+void start(FirstLevels& levels) {
+    LocalTables::instance() = {};  // nothing was played before, so that lessons are given
+    levels.start();
+    while (!GameManager::instance().isRunning()) RunLoop::instance().advanceFrame();
+}
+
+Recording::End endOfPlay() {
+    return {PuzzleResultInfo::isWin, PuzzleScoreInfo::totalScore(), PuzzlePlayInfo::mt.nextUint(1'000'000)};
+}
+
+int framesToLift(const Recording::Move& move) {
+    return move.cells.empty() ? 1 : static_cast<int>(placesOf(move.cells).size()) + Finger::STEPS_AT_LAST;
 }
 
 }  // namespace
 
-bool Player::playTurn() {
-    constexpr int PATIENCE = 60 * 60;  // frames
-    constexpr int LANDING = 60;        // a chain that ends on a piece on its way down would be refused
-    RunLoop& loop = RunLoop::instance();
-    for (int waited = 0; !GameManager::instance().isWaitingForTrail(); ++waited) {
-        if (waited == PATIENCE || !GameManager::instance().isRunning()) return false;
-        loop.advanceFrame();
-        if (waited % LANDING != LANDING - 1) continue;
-        if (const auto chain = taughtChain(); !chain.empty()) {
-            Finger::drag(chain);
-            return true;
-        }
-        Finger::drag({HARMLESS});  // past what the player is told
+bool Player::wait() {
+    GameManager& game = GameManager::instance();
+    for (int waited = 1; !game.isWaitingForTrail(); ++waited) {
+        if (waited == PATIENCE || !game.isRunning()) return false;
+        RunLoop::instance().advanceFrame();
+        if (waited % LANDING != 0) continue;
+        if (!taughtChain().empty()) return true;
+        tap(HARMLESS);  // past what the player is told
     }
-    loop.advanceFrames(LANDING);
-    if (!GameManager::instance().isWaitingForTrail()) return true;  // the time was up
-
-    std::vector<Point> places;
-    for (const Piece* piece : ChainFinder::best()) places.push_back(Finger::placeOfCell(piece->xId, piece->yId));
-    if (places.size() < 3) return false;
-    Finger::drag(places);
     return true;
+}
+
+Recording::Move Player::choose() {
+    if (!GameManager::instance().isWaitingForTrail()) return {.cells = taughtChain()};
+    const ChainFinder::Chain chain = ChainFinder::best();
+    Recording::Move move{.itemId = helpfulItem(chain.size())};
+    if (!move.itemId) {
+        for (const Piece* piece : chain) move.cells.push_back({piece->xId, piece->yId});
+    }
+    move.waited = GameManager::instance().framesOfWaiting() + framesToLift(move);
+    return move;
+}
+
+void Player::perform(const Recording::Move& move) {
+    if (move.itemId) {
+        tap(move.itemId == ItemID::FLIP_COIN ? FLIP_COIN : SHUFFLE);
+    } else {
+        Finger::drag(placesOf(move.cells));
+    }
+}
+
+bool Player::playTurn(std::vector<Recording::Move>* record) {
+    if (!wait()) return false;
+    if (GameManager::instance().isWaitingForTrail()) {
+        RunLoop::instance().advanceFrames(LANDING);
+        if (!GameManager::instance().isWaitingForTrail()) return true;  // the time was up
+    }
+    const Recording::Move move = choose();
+    if (!move.itemId && move.cells.size() < 3) return false;
+    perform(move);
+    if (record) record->push_back(move);
+    return true;
+}
+
+Recording Player::play(int level, unsigned seed) {
+    Clock::instance().setSinceEpoch(seed);
+    Random::instance().seed(seed);
+    FirstLevels levels(level);
+    start(levels);
+    Recording recording{.level = level, .seed = PuzzlePlayInfo::seed, .colors = PuzzlePlayInfo::colorSet};
+    while (playTurn(&recording.moves)) {}
+    recording.end = endOfPlay();
+    return recording;
+}
+
+Recording::End Player::replay(const Recording& recording) {
+    PuzzlePlayInfo::isReplay = true;
+    PuzzlePlayInfo::seed = recording.seed;
+    PuzzlePlayInfo::colorSet = recording.colors;
+    FirstLevels levels(recording.level);
+    start(levels);
+    for (const Recording::Move& move : recording.moves) {
+        if (!wait()) break;
+        while (GameManager::instance().isWaitingForTrail() &&
+               GameManager::instance().framesOfWaiting() + framesToLift(move) < move.waited) {
+            RunLoop::instance().advanceFrame();
+        }
+        perform(move);
+    }
+    wait();
+    PuzzlePlayInfo::isReplay = false;
+    return endOfPlay();
 }

@@ -1,9 +1,22 @@
 #pragma once
 
-// Plays by code: it waits until it may trace, and traces the longest chain that it finds.
-namespace Player {
+#include "Recording.h"
 
-// False when the play is over, or nothing can be traced for a long time.
-bool playTurn();
+// Plays by code. What it does goes through the same touches as a person's play.
+class Player {
+public:
+    Player() = delete;
 
-}  // namespace Player
+    // Waits until something can be done and does the best that it finds. False when the play is over, or nothing can be
+    // done for a long time.
+    static bool playTurn(std::vector<Recording::Move>* record = nullptr);
+
+    // A whole play, from its start to the moment in which its scene is empty again.
+    static Recording play(int level, unsigned seed);
+    static Recording::End replay(const Recording& recording);
+
+private:
+    static bool wait();  // for the moment to do something
+    static Recording::Move choose();
+    static void perform(const Recording::Move& move);
+};

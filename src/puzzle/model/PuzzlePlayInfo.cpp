@@ -33,7 +33,7 @@ std::vector<unsigned> colorBounds(std::string_view ratios) {
 }  // namespace
 
 void PuzzlePlayInfo::readyGame() {
-    readyGame(static_cast<unsigned>(Clock::instance().sinceEpoch()));
+    readyGame(isReplay ? seed : static_cast<unsigned>(Clock::instance().sinceEpoch()));
 }
 
 void PuzzlePlayInfo::readyGame(unsigned newSeed) {
@@ -44,7 +44,7 @@ void PuzzlePlayInfo::readyGame(unsigned newSeed) {
     const LevelVo& stage = *stageData;
     isUseProb = stage.customPieceRatio >= mt.nextUint(100);
     const bool isCustom = stage.customPieceRatio > 0;
-    colorSet = drawColorOrder(isCustom ? stage.colorNum : 0);
+    if (!isReplay) colorSet = drawColorOrder(isCustom ? stage.colorNum : 0);
     colorProb = isCustom ? colorBounds(stage.customPieceDescription) : std::vector<unsigned>();
     const std::string& changes = stage.hatenaPieceDescription;
     changeModeProb = PuzzleMathUtil::getProbArrayFromString(changes.empty() ? EVEN_CHANGES : changes);

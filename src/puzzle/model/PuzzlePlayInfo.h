@@ -13,11 +13,12 @@ class PuzzlePlayInfo {
 public:
     PuzzlePlayInfo() = delete;
 
-    static void readyGame();  // for `stageData`, with the time as the seed
+    static void readyGame();  // for `stageData`, with the time as the seed, or as it is in a replay
     static void readyGame(unsigned newSeed);
     static void continueGame() { isFireDynamite = false; }
 
     static inline std::shared_ptr<const LevelVo> stageData = std::make_shared<LevelVo>();
+    static inline bool isReplay = false;  // the play begins with the seed and the order of colours that stand here
     static inline unsigned seed = 0;
     static inline SFMT mt{0};  // every draw of the rules
 

@@ -1,0 +1,39 @@
+#include <gtest/gtest.h>
+
+#include "host/Content.h"
+#include "platform/Window.h"
+#include "player/Player.h"
+#include "puzzle/model/LevelDao.h"
+
+// After a change of rules or stages, tools/check_stages plays them anew.
+TEST(Replay, EveryStageIsWonAsBefore) {
+    loadContent();
+    const std::vector<Recording> wins = Recording::storedWins();
+    EXPECT_EQ(wins.size(), static_cast<std::size_t>(LevelDao::getItemNum()));
+    for (const Recording& win : wins) {
+        EXPECT_TRUE(win.end.isWin);
+        EXPECT_EQ(Player::replay(win), win.end) << "stage " << win.level;
+    }
+}
+
+TEST(Replay, WhatIsSeenChangesNothing) {
+    const Window window({.width = 160, .height = 240, .isHidden = true});
+    loadContent();
+    const Recording win = Recording::storedWins().at(6);
+    EXPECT_EQ(Player::replay(win), win.end);
+}
+
+TEST(Replay, AnItemIsAMoveToo) {
+    const Recording recording{.level = 7,
+                              .seed = 4'000'000'000,
+                              .firstItems = {10001, 10003},
+                              .stageType = "weeklyStage",
+                              .colors = {2, 0, 1, 3},
+                              .end = {true, 12'000, 99},
+                              .moves = {{.cells = {{2, 3}, {2, 4}, {3, 3}}, .waited = 95}, {.itemId = 10004, .waited = 61}}};
+    const auto read = Recording::read(recording.write());
+    ASSERT_TRUE(read);
+    EXPECT_EQ(read->write(), recording.write());
+    EXPECT_EQ(read->moves, recording.moves);
+    EXPECT_FALSE(Recording::read("------\nLevel :3\n"));
+}
