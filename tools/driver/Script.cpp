@@ -6,17 +6,35 @@
 #include <sstream>
 #include <vector>
 
+#include "data/ItemID.h"
 #include "platform/AlertDialogs.h"
 #include "platform/KeyEvent.h"
 #include "platform/RunLoop.h"
 #include "platform/Stage.h"
 #include "player/Finger.h"
 #include "player/Player.h"
+#include "puzzle/model/GameGlobal.h"
 
 namespace {
 
 constexpr double SCALE = 0.35;
 constexpr int WIDTH = static_cast<int>(640 * SCALE), HEIGHT = static_cast<int>(960 * SCALE), COLUMNS = 8;
+
+bool announce(const std::string& name) {
+    IGameCutin& cutins = *GameGlobal::cutInEffect;
+    const TweenPtr cutin = name == "clear"          ? cutins.showClear()
+                           : name == "resource_end" ? cutins.showResourceEnd()
+                           : name == "shuffle"      ? cutins.showShuffle()
+                           : name == "flip_coin"    ? cutins.showFlipCoin()
+                           : name == "all_erase"    ? cutins.showAllErase()
+                           : name == "first_item"   ? cutins.showFirstItem(ItemID::GRATE_COIN, 0)
+                           : name == "bonus_money"  ? cutins.showBonusMoney()
+                           : name == "lose"         ? cutins.showLose()
+                                                    : nullptr;
+    if (cutin) cutin->play();
+    if (name == "retry") GameGlobal::retryMessageWindow->show();
+    return cutin || name == "retry";
+}
 
 }  // namespace
 
@@ -63,6 +81,8 @@ bool Script::perform(const std::string& line) {
         AlertDialogs::instance().press(static_cast<int>(number(0)));
     } else if (verb == "window") {
         _windows.answerNext(!rest.empty() && rest[0] == "yes");
+    } else if (verb == "cutin" && !rest.empty()) {
+        return announce(rest[0]);
     } else if (verb == "picture" && !rest.empty()) {
         std::ofstream(rest[0], std::ios::binary) << Stage::instance().picture().toPng();
     } else if (verb == "film") {

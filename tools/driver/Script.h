@@ -18,6 +18,8 @@
 //   key back
 //   dialog BUTTON             presses a button of the system's dialog, counted from 0
 //   window yes|no             what the player will choose in the next window
+//   cutin NAME                announces something: clear, resource_end, shuffle, flip_coin, all_erase, first_item,
+//                             bonus_money, lose or retry (the message of an interrupted play)
 //   picture FILE              what is seen now, as a PNG
 //   film FRAMES               from now on, a small picture every so many frames
 //   strip FILE                all of them in one PNG, and no more
