@@ -17,10 +17,25 @@ constexpr double UNITS = 64;  // in a pixel
 
 double pixelScale = 1;
 
-// How much of the size is added on every side. Dense characters would run into a blot.
-double thickening(int outlinePoints, int pixels) {
-    const double share = outlinePoints > 150 ? 0.018 : outlinePoints > 90 ? 0.026 : 0.036;
-    return pixels < 20 ? share * 0.6 : share;
+// How long all edges of a character are, in sizes of the font.
+double edgeLength(const FT_Outline& outline, int pixels) {
+    double length = 0;
+    for (int contour = 0, first = 0; contour < outline.n_contours; ++contour) {
+        const int last = outline.contours[contour];
+        for (int i = first; i <= last; ++i) {
+            const FT_Vector from = outline.points[i], to = outline.points[i == last ? first : i + 1];
+            length += std::hypot(from.x - to.x, from.y - to.y);
+        }
+        first = last + 1;
+    }
+    return length / UNITS / pixels;
+}
+
+// How many pixels are added on every side. Characters with many strokes would run into a blot.
+double thickening(const FT_Outline& outline, int pixels) {
+    constexpr double MOST = 0.036, OPEN = 7.5;
+    const double share = MOST * std::pow(std::min(1.0, OPEN / edgeLength(outline, pixels)), 1.6);
+    return pixels * (pixels < 20 ? share * 0.6 : share);
 }
 
 Bitmap picture(const FT_Bitmap& mask) {
@@ -92,7 +107,7 @@ Font::Glyph VectorFont::make(char32_t character, int pixels) {
     if (FT_Load_Char(face, character, FT_LOAD_NO_BITMAP | FT_LOAD_NO_HINTING)) return {};
     const double advance = static_cast<double>(face->glyph->advance.x) / UNITS;
     const double ascender = static_cast<double>(face->ascender) * pixels / face->units_per_EM;
-    const double thicker = thickening(face->glyph->outline.n_points, pixels) * pixels;
+    const double thicker = thickening(face->glyph->outline, pixels);
 
     FT_Glyph shape = nullptr;
     if (FT_Get_Glyph(face->glyph, &shape)) return {};

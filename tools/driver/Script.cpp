@@ -11,6 +11,7 @@
 #include "platform/KeyEvent.h"
 #include "platform/RunLoop.h"
 #include "platform/Stage.h"
+#include "player/ChainFinder.h"
 #include "player/Finger.h"
 #include "player/Player.h"
 #include "puzzle/model/GameGlobal.h"
@@ -73,6 +74,7 @@ bool Script::perform(const std::string& line) {
         if (cells.empty()) return false;
         Finger::drag(cells);
     } else if (verb == "play") {
+        if (rest.size() > 1) ChainFinder::longest = static_cast<std::size_t>(number(1));
         for (int turn = 0; turn < number(0) && Player::playTurn(); ++turn) {}
     } else if (verb == "key") {
         loop.post([] { RunLoop::instance().pressKey(KeyEvent::BACK); });

@@ -14,7 +14,7 @@
 //   touch X Y                 a tap
 //   drag X Y X Y …            a finger that goes from place to place
 //   trace COLUMN ROW …        the same over cells of the field
-//   play TURNS                the longest chains that there are
+//   play TURNS [LONGEST]      the longest chains that there are, or no longer ones
 //   key back
 //   dialog BUTTON             presses a button of the system's dialog, counted from 0
 //   window yes|no             what the player will choose in the next window

@@ -39,7 +39,7 @@ void ChainFinder::extend(Chain& chain, int value) {
         _best = chain;
         _bestValue = value;
     }
-    if (--_stepsLeft < 0) return;
+    if (--_stepsLeft < 0 || chain.size() >= longest) return;
     for (const Piece* next : _pieces) {
         if (std::ranges::find(chain, next) == chain.end() && PieceLink::check2Piece(*chain.back(), *next)) {
             chain.push_back(next);

@@ -10,6 +10,7 @@ public:
     using Chain = std::vector<const Piece*>;
 
     static Chain best();
+    static inline std::size_t longest = 49;  // a weak player sees no further
 
 private:
     ChainFinder();
