@@ -2,6 +2,9 @@
 
 #include <utility>
 
+#include "platform/KeyEvent.h"
+#include "platform/Stage.h"
+
 AlertDialogs& AlertDialogs::instance() {
     static AlertDialogs dialogs;
     return dialogs;
@@ -9,6 +12,13 @@ AlertDialogs& AlertDialogs::instance() {
 
 void AlertDialogs::show(Owner& owner, AlertDialog dialog, Answered answered) {
     _waiting.push_back({owner, std::move(dialog), std::move(answered)});
+    open();
+}
+
+void AlertDialogs::open() {
+    if (_view || _waiting.empty()) return;
+    _view = make<AlertView>(_waiting.front().dialog);
+    Stage::instance().nativeLayer().addChild(*_view);
 }
 
 void AlertDialogs::press(int button) {
@@ -20,9 +30,17 @@ void AlertDialogs::dismiss() {
     if (current()) answer(std::nullopt);
 }
 
+bool AlertDialogs::takeKey(int code) {
+    const bool isOpen = current() != nullptr;
+    if (code == KeyEvent::BACK) dismiss();
+    return isOpen;
+}
+
 void AlertDialogs::answer(std::optional<std::string> button) {
     // Taken off first: what it calls may open another one.
     const Waiting closed = std::move(_waiting.front());
     _waiting.pop_front();
+    _view.reset();
+    open();
     if (closed.owner) closed.answered({closed.dialog.id, std::move(button)});
 }

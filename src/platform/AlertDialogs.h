@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-#include "platform/Owner.h"
+#include "platform/AlertView.h"
 
 struct AlertDialog {
     int id = 0;
@@ -36,6 +36,8 @@ public:
     void press(int button);
     void dismiss();
 
+    bool takeKey(int code);  // while one is open, all keys go to it
+
 private:
     struct Waiting {
         Ref<Owner> owner;
@@ -44,6 +46,8 @@ private:
     };
 
     void answer(std::optional<std::string> button);
+    void open();
 
     std::deque<Waiting> _waiting;  // the open one in front
+    Owned<AlertView> _view;
 };

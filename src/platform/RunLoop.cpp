@@ -5,6 +5,7 @@
 #include <thread>
 #include <utility>
 
+#include "platform/AlertDialogs.h"
 #include "platform/Clock.h"
 #include "platform/KeyEvent.h"
 #include "platform/Tween.h"
@@ -91,6 +92,7 @@ void RunLoop::runFrame() {
 }
 
 void RunLoop::pressKey(int code) {
+    if (AlertDialogs::instance().takeKey(code)) return;
     KeyEvent event(code);
     dispatchEvent(event);
     if (code == KeyEvent::BACK && !event.isPrevented()) exit();

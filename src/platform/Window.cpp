@@ -2,6 +2,8 @@
 
 #include <SDL.h>
 
+#include <string_view>
+
 #include "platform/Graphics.h"
 #include "platform/KeyEvent.h"
 #include "platform/RunLoop.h"
@@ -17,6 +19,9 @@ SDL_Window* openWindow(const Window::Options& options) {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     if (options.isHidden) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO)) return nullptr;
+    // Without a screen the library would go on unseen.
+    const bool isUnseen = std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen";
+    if (isUnseen && !SDL_GetHint(SDL_HINT_VIDEODRIVER)) return nullptr;
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);

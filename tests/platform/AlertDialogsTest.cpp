@@ -2,6 +2,11 @@
 
 #include <gtest/gtest.h>
 
+#include "platform/KeyEvent.h"
+#include "platform/RunLoop.h"
+#include "platform/Stage.h"
+#include "platform/TouchInput.h"
+
 namespace {
 
 struct Game : Owner {
@@ -39,6 +44,35 @@ TEST(AlertDialogs, OutliveWhoAsked) {
     game.reset();
     AlertDialogs::instance().press(0);
     EXPECT_FALSE(AlertDialogs::instance().current());
+}
+
+void tap(double x, double y) {
+    TouchInput::instance().began(0, {x, y});
+    TouchInput::instance().ended(0, {x, y});
+}
+
+TEST(AlertDialogs, TakeTouchesAndKeysWhileTheGameGoesOn) {
+    Game game;
+    int heard = 0;
+    const auto hear = [&](const Event&) { ++heard; };
+    Stage::instance().root().addEventListener(TouchEvent::TOUCH, game, hear);
+    RunLoop::instance().addEventListener(KeyEvent::KEY_DOWN, game, hear);
+
+    game.ask(1);
+    game.ask(2);
+    tap(20, 20);
+    RunLoop::instance().pressKey('a');
+    RunLoop::instance().pressKey(KeyEvent::BACK);
+    EXPECT_EQ(game.answers, std::vector<std::string>{"1:dismissed"});
+
+    // The answers stand side by side below the message, the one to cancel on the left.
+    const double middle = Stage::instance().height() / 2;
+    for (double y = middle; y < middle + 200 && game.answers.size() < 2; y += 20) tap(450, y);
+    EXPECT_EQ(game.answers.back(), "2:1");
+    EXPECT_EQ(heard, 0);
+
+    tap(20, 20);
+    EXPECT_EQ(heard, 2);
 }
 
 }  // namespace
