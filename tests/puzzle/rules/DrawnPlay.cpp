@@ -12,8 +12,11 @@
 #include "player/Finger.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/PuzzleItemInfo.h"
+#include "puzzle/model/PuzzleOnetimeItemInfo.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
 #include "puzzle/model/PuzzleRetryInfo.h"
+#include "puzzle/model/PuzzleStageTypeInfo.h"
+#include "puzzle/rules/SetPuzzleRetryInfoTask.h"
 #include "session/GameAssetManager.h"
 
 namespace {
@@ -44,6 +47,7 @@ DrawnPlay::DrawnPlay() {
     GameGlobal::partsFactory = &_parts;
     IGameManager::setInstance(*this);
     stage.targetScore = 1'000'000;
+    saved.stageType = "normalStage";
 }
 
 DrawnPlay::~DrawnPlay() {
@@ -82,17 +86,29 @@ void DrawnPlay::draw(std::string_view rows) {
 }
 
 void DrawnPlay::play(std::string_view rows) {
-    end();
-    stops = 0;
-    Clock::instance().setSinceEpoch(1'417'392'000'000);  // the seed of the play
-    Random::instance().seed(1);
     draw(rows);
     // A play that is resumed keeps the colours of its pieces.
     saved.levelVo = std::make_shared<LevelVo>(stage);
     saved.currentTurnNum = static_cast<int>(stage.turnNum);
     PuzzleRetryInfo::gameStateData = std::make_shared<GameStateData>(saved);
-    PuzzlePlayInfo::stageData = saved.levelVo;
+    start();
+}
+
+bool DrawnPlay::resume() {
+    std::make_shared<SetPuzzleRetryInfoTask>()->execute();
+    if (PuzzleRetryInfo::enabled()) start();
+    return PuzzleRetryInfo::enabled();
+}
+
+void DrawnPlay::start() {
+    end();
+    stops = 0;
+    Clock::instance().setSinceEpoch(1'417'392'000'000);  // the seed of the play
+    Random::instance().seed(1);
+    PuzzlePlayInfo::stageData = PuzzleRetryInfo::gameStateData->levelVo;
+    PuzzleStageTypeInfo::type = PuzzleRetryInfo::gameStateData->stageType;
     PuzzleItemInfo::retryGame();
+    PuzzleOnetimeItemInfo::readyGame();
 
     _field = make<PuzzleView>();
     GameGlobal::puzzle = _field.get();

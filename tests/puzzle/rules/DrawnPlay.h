@@ -26,6 +26,7 @@ protected:
     // board without any chain would be shuffled. What else the stage and the play begin with is set before. Every call is
     // a new play.
     void play(std::string_view rows);
+    bool resume();  // goes on with what was saved last; false when that can't be resumed
 
     void trace(const std::vector<Cell>& cells);  // until the pieces of the chain are erased
     std::string emptied();                       // until the refill: the cells that it fills, as "<column><row> "
@@ -43,6 +44,7 @@ protected:
 private:
     void stopGame() override { ++stops; }
     void draw(std::string_view rows);
+    void start();
     void end();
 
     GamePartsFactory _parts;

@@ -8,7 +8,6 @@
 #include "puzzle/model/PuzzlePlayInfo.h"
 #include "puzzle/model/PuzzleResultInfo.h"
 #include "puzzle/model/PuzzleScoreInfo.h"
-#include "puzzle/model/PuzzleStageTypeInfo.h"
 
 namespace {
 
@@ -143,7 +142,7 @@ TEST_F(GameCycleTest, AWinTurnsWhatIsLeftIntoMoney) {
 // The bills that are left would otherwise be fired for ever.
 TEST_F(GameCycleTest, DynamiteEndsAWonWeeklyHunt) {
     stage.targetScore = 300;
-    PuzzleStageTypeInfo::type = "weeklyStageMoney";
+    saved.stageType = "weeklyStageMoney";
     playTimed(R"(
         0    0    0
         1    1b1  1

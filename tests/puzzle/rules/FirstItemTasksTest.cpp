@@ -1,0 +1,87 @@
+#include "puzzle/rules/FirstItemTasks.h"
+
+#include "DrawnPlay.h"
+#include "data/OnetimeItemId.h"
+#include "puzzle/model/GameGlobal.h"
+#include "puzzle/model/PuzzleItemInfo.h"
+#include "puzzle/model/PuzzleScoreInfo.h"
+
+namespace {
+
+class FirstItemTasksTest : public DrawnPlay {
+protected:
+    static constexpr const char* ROWS = R"(
+        0    0    0    1    1
+        2    2v   2#   1    1
+        1!5  2+3  2?   1    1
+        1    1    1    1    1
+    )";
+
+    static std::ptrdiff_t count(unsigned gridCode) {
+        std::ptrdiff_t number = 0;
+        for (const auto& column : FieldData::columnSet2) number += std::ranges::count(column, gridCode);
+        return number;
+    }
+};
+
+}  // namespace
+
+TEST_F(FirstItemTasksTest, ActOnceInTheOpening) {
+    saved.enableBillItem = saved.enablePersonItem = saved.enableTurnUp = true;
+    play(ROWS);
+    for (int i = 0; i < 2; ++i) {
+        EXPECT_EQ(count(301), 3);
+        EXPECT_EQ(count(401), 1);
+        EXPECT_EQ(GameGlobal::turnLogic.currentTurnNum, 15);
+        EXPECT_FALSE(PuzzleItemInfo::getEnableFirstItem());
+        ASSERT_TRUE(resume());  // the save neither repeats them nor has lost them
+    }
+}
+
+TEST_F(FirstItemTasksTest, TheSecondColourTakesTheFirst) {
+    saved.enableReduceColor = true;
+    play(ROWS);
+    const struct {
+        Cell cell;
+        unsigned mode;
+    } cases[]{{{0, 0}, 100}, {{0, 1}, 101}, {{1, 1}, 5002}, {{2, 1}, 101}, {{2, 2}, 601}};
+    for (const auto& [cell, mode] : cases) EXPECT_EQ(FieldData::getPiece(cell[0], cell[1])->mode, mode);
+    EXPECT_EQ(FieldData::getPiece(1, 2)->colorId, 1);
+    trace({{0, 1}, {0, 2}, {1, 3}});
+    EXPECT_EQ(code(0, 1), 0U);
+}
+
+// The two that raise money neither add up, nor does the larger win.
+TEST_F(FirstItemTasksTest, MoneyCountsMore) {
+    const struct {
+        int onetimeItem;
+        bool enableMoneyUp;
+        int money;
+    } cases[]{{0, false, 300}, {OnetimeItemId::MONEY_1, false, 360}, {OnetimeItemId::MONEY_3, false, 600},
+              {0, true, 390},  {OnetimeItemId::MONEY_3, true, 390}};
+    for (const auto& [onetimeItem, enableMoneyUp, money] : cases) {
+        saved.onetimeItemId = static_cast<unsigned>(onetimeItem);
+        saved.enableMoneyUp = enableMoneyUp;
+        play(ROWS);
+        trace({{0, 0}, {1, 0}, {2, 0}});
+        EXPECT_EQ(PuzzleScoreInfo::totalScore(), money) << onetimeItem << enableMoneyUp;
+    }
+}
+
+TEST_F(FirstItemTasksTest, TheFlipCoinHitsTilesAndWhatStandsOnThem) {
+    saved.flipCoinItemNum = 1;
+    play(R"(
+        1*   1=   1    2
+        2    2    0p** 1#~
+        1    1    1    2
+    )");
+    ASSERT_TRUE(cycle->useItem(GameCycle::Item::FLIP));
+    endTurn();
+    EXPECT_EQ(floor(0, 0), 0U);
+    EXPECT_EQ(floor(1, 0), 1030U);
+    EXPECT_EQ(floor(2, 1), 0U);  // the person on it has fired
+    EXPECT_EQ(floor(3, 1), 1030U);
+    EXPECT_EQ(cover(3, 1), 0U);
+    EXPECT_EQ(GameGlobal::turnLogic.currentTurnNum, 10);
+    EXPECT_EQ(PuzzleItemInfo::flipCoinItemNum, 0U);
+}
