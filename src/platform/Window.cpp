@@ -17,7 +17,10 @@ constexpr int MOUSE = 0;
 SDL_Window* openWindow(const Window::Options& options) {
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
-    if (options.isHidden) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    if (options.isHidden) {
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // a tool that never looks for input can still be ended
+    }
     if (SDL_InitSubSystem(SDL_INIT_VIDEO)) return nullptr;
     // Without a screen the library would go on unseen.
     const bool isUnseen = std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen";
