@@ -17,17 +17,22 @@
 #include "platform/Stage.h"
 #include "platform/Window.h"
 
-// usage: driver [--level N] [--item ID]… [SCRIPT]      without a file the script is read from the standard input
+// usage: driver [--level N] [--item ID]… [--files FOLDER] [SCRIPT]
 //
-// Coins and cards of the header are owned, what a scratch card gives waits for the play, the rest is chosen for it.
+// Without a file the script is read from the standard input. Coins and cards of the header are owned, what a scratch card
+// gives waits for the play, the rest is chosen for it. Without a folder for the player's files each run is that of a new
+// player; with one, the next run takes up an interrupted play.
 int main(int count, char** arguments) {
     int level = 0;
     std::vector<ItemContext> chosen;
+    std::string kept;
     int next = 1;
     for (; next + 1 < count && std::string(arguments[next]).starts_with("--"); next += 2) {
         const int number = std::atoi(arguments[next + 1]);
         if (std::string(arguments[next]) == "--level") {
             level = number;
+        } else if (std::string(arguments[next]) == "--files") {
+            kept = arguments[next + 1];
         } else if (number == ItemID::FLIP_COIN || number == ItemID::SHUFFLE_CARD) {
             ItemAPI::getInstance().addItemCount(number, 3);
         } else if (number > ItemID::SHUFFLE_CARD) {
@@ -40,8 +45,8 @@ int main(int count, char** arguments) {
     if (next < count) file.open(arguments[next]);
 
     std::string folder = (std::filesystem::temp_directory_path() / "driver-XXXXXX").string();
-    if (!mkdtemp(folder.data())) return 1;
-    Files::player().setFolder(folder);
+    if (kept.empty() && !mkdtemp(folder.data())) return 1;
+    Files::player().setFolder(kept.empty() ? folder : kept);
 
     // The same script always gives the same play.
     Clock::instance().setSinceEpoch(1'417'392'000'000);
@@ -61,7 +66,7 @@ int main(int count, char** arguments) {
         isDone = Script(levels.scenes().windowManager()).run(next < count ? file : std::cin);
     }
     freeReleased();
-    std::filesystem::remove_all(folder);
+    if (kept.empty()) std::filesystem::remove_all(folder);
     for (const std::string& missing : MissingContent::all()) std::cerr << "missing " << missing << '\n';
     return isDone && MissingContent::all().empty() ? 0 : 1;
 }
