@@ -1,6 +1,5 @@
 #include "media/sound/ExternalSoundManager.h"
 
-#include "media/sound/SoundManager.h"
 #include "media/sound/SoundPackage.h"
 
 ExternalSoundManager& ExternalSoundManager::instance() {
@@ -36,7 +35,7 @@ void ExternalSoundManager::open() {
 
 void ExternalSoundManager::start() {
     constexpr int ENDLESS = 100000;
-    _volume = SoundManager::instance().getMusicVolume() > 0 ? 1 : 0;
+    _volume = _isEnabled ? 1 : 0;
     if (_track) _channel = SoundPlayer::instance().play(_track, 0, ENDLESS, _volume);
 }
 
@@ -61,6 +60,7 @@ void ExternalSoundManager::unload() {
 }
 
 void ExternalSoundManager::setMusicEnabled(bool isEnabled, bool) {
+    _isEnabled = isEnabled;
     setVolume(isEnabled ? 1 : 0);
 }
 

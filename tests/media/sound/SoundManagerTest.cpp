@@ -85,6 +85,20 @@ TEST_F(SoundTest, DownloadedMusicPlaysAndIsForgotten) {
     }
 }
 
+TEST_F(SoundTest, DownloadedMusicStartsAsTheSwitchStands) {
+    ExternalSoundManager& music = ExternalSoundManager::instance();
+    music.setWaveByte(soundFile("loop_map"));
+    music.playSound();
+    loop.advanceFrames(35);
+    sounds.setMusicEnabled(false);  // the built-in music still fades when the track starts
+    loop.advanceFrames(15);
+    heard();
+    EXPECT_EQ(heard(), 0);
+    sounds.setMusicEnabled(true);
+    heard();
+    EXPECT_GT(heard(), 0.01) << "it went on unheard";
+}
+
 TEST_F(SoundTest, MusicForTheNextPlaySurvivesTheEndOfTheLast) {
     ExternalSoundManager& music = ExternalSoundManager::instance();
     const std::string track = soundFile("loop_map");
