@@ -1,10 +1,13 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
+
+#include "platform/Owner.h"
 
 // A picture in memory: red, green, blue and alpha, a byte each, colours multiplied by alpha once.
 class Bitmap {
@@ -18,6 +21,8 @@ public:
 
     // PNG, JPEG, GIF or the game's own container; nothing when the data is damaged or something else.
     static std::optional<Bitmap> decode(std::string_view data);
+    // For what was downloaded: the answer comes on a later turn of the run loop, exactly once.
+    static void decodeLater(Owner& owner, std::string data, std::function<void(std::optional<Bitmap>)> decoded);
     std::string toPng() const;
     std::string toContainer() const;  // uploaded without decoding
 

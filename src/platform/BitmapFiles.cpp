@@ -1,9 +1,11 @@
 #include <gdk-pixbuf/gdk-pixbuf.h>
 
+#include <algorithm>
 #include <cstring>
 #include <memory>
 
 #include "platform/Bitmap.h"
+#include "platform/RunLoop.h"
 
 namespace {
 
@@ -17,6 +19,20 @@ struct Unref {
 };
 template <class T>
 using GObjectPtr = std::unique_ptr<T, Unref>;
+
+// The library would also take other kinds of pictures, and what is left of one that was cut short.
+bool isWhole(std::string_view data) {
+    constexpr std::string_view JPEG_PIXELS = "\xFF\xDA", JPEG_END = "\xFF\xD9";
+    if (data.starts_with("\x89PNG")) return data.rfind("IEND") != data.npos;
+    if (data.starts_with("GIF8")) return true;
+    const std::size_t pixels = data.rfind(JPEG_PIXELS);
+    return data.starts_with("\xFF\xD8\xFF") && pixels != data.npos && data.find(JPEG_END, pixels) != data.npos;
+}
+
+void refuseIfTooLarge(GdkPixbufLoader* loader, int width, int height) {
+    constexpr int LARGEST = LARGEST_SIDE;
+    if (std::max(width, height) > LARGEST) gdk_pixbuf_loader_set_size(loader, 0, 0);  // makes it fail
+}
 
 std::uint32_t numberAt(std::string_view data, std::size_t at) {
     std::uint32_t number = 0;
@@ -59,13 +75,19 @@ Bitmap multiplied(const GdkPixbuf& picture) {
 
 std::optional<Bitmap> Bitmap::decode(std::string_view data) {
     if (data.starts_with(CONTAINER)) return readContainer(data);
+    if (!isWhole(data)) return {};
     const GObjectPtr<GdkPixbufLoader> loader(gdk_pixbuf_loader_new());
+    g_signal_connect(loader.get(), "size-prepared", G_CALLBACK(refuseIfTooLarge), nullptr);
     const auto* const bytes = reinterpret_cast<const guchar*>(data.data());
     const bool isWritten = gdk_pixbuf_loader_write(loader.get(), bytes, data.size(), nullptr);
     const bool isClosed = gdk_pixbuf_loader_close(loader.get(), nullptr);  // it has to be closed in any case
     const GdkPixbuf* const picture = gdk_pixbuf_loader_get_pixbuf(loader.get());
     if (!isWritten || !isClosed || !picture) return {};
     return multiplied(*picture);
+}
+
+void Bitmap::decodeLater(Owner& owner, std::string data, std::function<void(std::optional<Bitmap>)> decoded) {
+    RunLoop::instance().later(owner, [data = std::move(data), decoded = std::move(decoded)] { decoded(decode(data)); });
 }
 
 std::string Bitmap::toContainer() const {

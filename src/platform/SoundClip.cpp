@@ -10,6 +10,10 @@
 
 namespace {
 
+// A damaged file may announce any length.
+constexpr double LONGEST = 1800;  // seconds
+constexpr std::size_t FRAMES_AT_ONCE = 1 << 16, MOST_AT_FIRST = 1 << 24;
+
 struct Source {
     const std::string& bytes;
     sf_count_t at = 0;
@@ -64,7 +68,8 @@ SoundClip::SoundClip(Passkey, std::string path, std::string bytes) : _path(std::
     Source source{_bytes};
     SF_INFO info{};
     if (const File file = open(_path, source, info); file && info.samplerate > 0 && info.channels > 0) {
-        _seconds = static_cast<double>(info.frames) / info.samplerate;
+        const double seconds = static_cast<double>(info.frames) / info.samplerate;
+        _seconds = seconds <= LONGEST ? seconds : 0;
         _channels = info.channels == 1 ? 1 : 2;
     }
 }
@@ -75,10 +80,17 @@ void SoundClip::decode() {
     if (const File file = open(_path, source, info)) {
         sf_command(file.get(), SFC_SET_SCALE_FLOAT_INT_READ, nullptr, SF_TRUE);
         const auto all = static_cast<std::size_t>(info.channels);
-        Samples read(static_cast<std::size_t>(info.frames) * all);
-        const auto frames = static_cast<std::size_t>(sf_readf_short(file.get(), read.data(), info.frames));
+        const auto announced = static_cast<std::size_t>(info.frames);
+        Samples read;
+        read.reserve(std::min(announced * all, MOST_AT_FIRST));
+        std::size_t frames = 0;
+        for (std::size_t got = 1; got > 0 && frames < announced; frames += got) {
+            const std::size_t count = std::min(FRAMES_AT_ONCE, announced - frames);
+            read.resize((frames + count) * all);
+            got = static_cast<std::size_t>(sf_readf_short(file.get(), &read[frames * all], static_cast<sf_count_t>(count)));
+        }
+        read.resize(frames * all);
         if (info.samplerate == RATE && all == _channels) {
-            read.resize(frames * all);
             _samples = std::move(read);
         } else {
             resample(read, frames, all, double(info.samplerate) / RATE);
