@@ -2,7 +2,6 @@
 
 #include <cstdint>
 #include <map>
-#include <string>
 
 #include "data/CoreConfig.h"
 #include "data/ItemContext.h"
@@ -26,5 +25,4 @@ struct LocalTables {
     std::int64_t tempUsedLifeTime = 0;  // milliseconds since the epoch
 
     int onetimeItemId = 0;
-    std::string gameData;  // the file of the stages that were downloaded last
 };

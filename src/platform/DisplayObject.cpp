@@ -1,11 +1,11 @@
 #include "platform/DisplayObject.h"
 
 #include <cmath>
-#include <numbers>
 
 #include "platform/ColorMatrixFilter.h"
 #include "platform/Painter.h"
 #include "platform/Sprite.h"
+#include "platform/Turn.h"
 
 DisplayObject::~DisplayObject() {
     removeFromParent();
@@ -20,45 +20,45 @@ void DisplayObject::onRelease() {
     dispose();
 }
 
-void DisplayObject::place(double& field, double value) {
+void DisplayObject::change(double& field, double value) {
     if (field == value) return;
     field = value;
     _isMatrixStale = _isMoved = true;
 }
 
 void DisplayObject::setX(double x) {
-    place(_x, x);
+    change(_x, x);
 }
 
 void DisplayObject::setY(double y) {
-    place(_y, y);
+    change(_y, y);
 }
 
 void DisplayObject::moveTo(double x, double y) {
-    place(_x, x);
-    place(_y, y);
+    change(_x, x);
+    change(_y, y);
 }
 
 void DisplayObject::setPivot(double x, double y) {
-    place(_pivotX, x);
-    place(_pivotY, y);
+    change(_pivotX, x);
+    change(_pivotY, y);
 }
 
 void DisplayObject::setScaleX(double scale) {
-    place(_scaleX, scale);
+    change(_scaleX, scale);
 }
 
 void DisplayObject::setScaleY(double scale) {
-    place(_scaleY, scale);
+    change(_scaleY, scale);
 }
 
 void DisplayObject::setScale(double scale) {
-    place(_scaleX, scale);
-    place(_scaleY, scale);
+    change(_scaleX, scale);
+    change(_scaleY, scale);
 }
 
 void DisplayObject::setRotation(double angle) {
-    place(_rotation, std::remainder(angle, 2 * std::numbers::pi));
+    change(_rotation, Turn::normal(angle));
 }
 
 void DisplayObject::setAlpha(double alpha) {
@@ -89,27 +89,31 @@ void DisplayObject::setHeight(double height) {
 
 Rectangle DisplayObject::boundsUnder(const Matrix& to) const {
     const Rectangle content = contentBounds(to);
-    return _clip ? content.intersection(to.box(*_clip)) : content;
+    return _extras && _extras->clip ? content.intersection(to.box(*_extras->clip)) : content;
 }
 
 Rectangle DisplayObject::boundsIn(const DisplayObject& space) const {
     return boundsUnder(&space == this ? Matrix() : space.toTop().inverse() * toTop());
 }
 
-void DisplayObject::setClip(std::optional<Rectangle> clip) {
-    _clip = clip;
+DisplayObject::Extras& DisplayObject::extras() {
     _isMoved = true;
+    if (!_extras) _extras = std::make_unique<Extras>();
+    return *_extras;
+}
+
+void DisplayObject::setClip(std::optional<Rectangle> clip) {
+    if (clip || _extras) extras().clip = clip;
 }
 
 void DisplayObject::setBlendMode(std::string_view mode) {
-    _blendModeName = mode;
-    _blendMode = blendModeNamed(mode);
-    _isMoved = true;
+    if (mode == (_extras ? std::string_view(_extras->blendModeName) : "")) return;
+    extras().blendModeName = mode;
+    extras().blendMode = blendModeNamed(mode);
 }
 
 void DisplayObject::setFilter(std::shared_ptr<ColorMatrixFilter> filter) {
-    _filter = std::move(filter);
-    _isMoved = true;
+    if (filter || _extras) extras().filter = std::move(filter);
 }
 
 DisplayObject& DisplayObject::top() {
@@ -122,7 +126,7 @@ void DisplayObject::removeFromParent() {
 
 const Matrix& DisplayObject::matrix() const {
     if (std::exchange(_isMatrixStale, false)) {
-        const double cos = _rotation == 0 ? 1 : std::cos(_rotation), sin = _rotation == 0 ? 0 : std::sin(_rotation);
+        const auto [sin, cos] = Turn(_rotation);
         _matrix = {cos * _scaleX, sin * _scaleX, -sin * _scaleY, cos * _scaleY, 0, 0};
         _matrix.tx = _x - _matrix.a * _pivotX - _matrix.c * _pivotY;
         _matrix.ty = _y - _matrix.b * _pivotX - _matrix.d * _pivotY;
@@ -150,7 +154,7 @@ Point DisplayObject::convertTo(const DisplayObject& other, Point point) const {
 }
 
 DisplayObject* DisplayObject::hitTest(Point point) {
-    if (!_visible || !_touchable || (_clip && !_clip->contains(point))) return nullptr;
+    if (!_visible || !_touchable || (_extras && _extras->clip && !_extras->clip->contains(point))) return nullptr;
     return hitContent(point);
 }
 
@@ -164,26 +168,32 @@ EventDispatcher* DisplayObject::bubbleParent() const {
 
 void DisplayObject::render(Painter& painter, const DrawState& parent) {
     if (!_visible || _alpha <= 0) return;
-    if (_isMoved || _parentVersion != parent.version) updateState(parent);
-    if (_filterWithParents) {
-        _filterWithParents->setMatrix(_filter->matrix());
-        _filterWithParents->concat(parent.filter->matrix());
+    if (_isMoved || _parentVersion != parent.version) {
+        _isMoved = false;
+        _parentVersion = parent.version;
+        const Matrix whole = parent.matrix * matrix();
+        place({whole, parent.alpha * _alpha, _extras ? styleUnder(parent, whole) : parent.style});
     }
-    draw(painter, _state);
+    if (_extras && _extras->filterAbove) joinFilters();
+    draw(painter);
 }
 
-void DisplayObject::updateState(const DrawState& parent) {
-    _isMoved = false;
-    _parentVersion = parent.version;
-    _state.matrix = parent.matrix * matrix();
-    _state.alpha = parent.alpha * _alpha;
-    _state.blendMode = _blendMode == BlendMode::INHERIT ? parent.blendMode : _blendMode;
-    _filterWithParents = _filter && parent.filter ? std::make_shared<ColorMatrixFilter>() : nullptr;
-    _state.filter = _filterWithParents ? _filterWithParents.get() : _filter ? _filter.get() : parent.filter;
-    _state.clip = parent.clip;
-    if (_clip) {
-        const Rectangle own = _state.matrix.box(*_clip);
-        _state.clip = parent.clip ? own.intersection(*parent.clip) : own;
+const DrawStyle* DisplayObject::styleUnder(const DrawState& parent, const Matrix& matrix) {
+    DrawStyle& style = _extras->style;
+    style = *parent.style;
+    if (_extras->blendMode != BlendMode::INHERIT) style.blendMode = _extras->blendMode;
+    if (_extras->clip) {
+        const Rectangle own = matrix.box(*_extras->clip);
+        style.clip = style.clip ? own.intersection(*style.clip) : own;
     }
-    _state.version = DrawState::nextVersion();
+    _extras->filterAbove = _extras->filter ? style.filter : nullptr;
+    if (_extras->filterAbove && !_extras->bothFilters) _extras->bothFilters = std::make_shared<ColorMatrixFilter>();
+    if (_extras->filter) style.filter = _extras->filterAbove ? _extras->bothFilters.get() : _extras->filter.get();
+    return &style;
+}
+
+// Either may have changed since the last drawing.
+void DisplayObject::joinFilters() {
+    _extras->bothFilters->setMatrix(_extras->filter->matrix());
+    _extras->bothFilters->concat(_extras->filterAbove->matrix());
 }

@@ -60,13 +60,13 @@ public:
 
     // Cuts drawing, touches and the measured box; in the object's own coordinates.
     void setClip(std::optional<Rectangle> clip);
-    const std::optional<Rectangle>& clip() const { return _clip; }
+    std::optional<Rectangle> clip() const { return _extras ? _extras->clip : std::nullopt; }
 
     // "normal", "add", "multiply", "screen" …; empty takes the nearest mode above.
     void setBlendMode(std::string_view mode);
-    const std::string& blendMode() const { return _blendModeName; }
+    std::string blendMode() const { return _extras ? _extras->blendModeName : ""; }
     void setFilter(std::shared_ptr<ColorMatrixFilter> filter);  // one may sit on several objects
-    const std::shared_ptr<ColorMatrixFilter>& filter() const { return _filter; }
+    std::shared_ptr<ColorMatrixFilter> filter() const { return _extras ? _extras->filter : nullptr; }
 
     Sprite* parent() const { return _parent; }
     DisplayObject& top();  // the outermost parent, or itself
@@ -94,32 +94,46 @@ protected:
     virtual Rectangle contentBounds(const Matrix& to) const = 0;
     // A class may bring its own test, which stands for the object and everything in it.
     virtual DisplayObject* hitContent(Point point);
-    virtual void draw(Painter& painter, const DrawState& state) = 0;
+
+    // Computes its vertices anew: called before a drawing when it or a parent has changed.
+    virtual void place(const DrawState& state) = 0;
+    virtual void draw(Painter& painter) = 0;
 
     void markChanged() { _isMoved = true; }  // it is to be drawn in another way than before
 
 private:
     friend class Sprite;
 
+    // What few objects have.
+    struct Extras {
+        std::optional<Rectangle> clip;
+        std::string blendModeName;
+        BlendMode blendMode = BlendMode::INHERIT;
+        std::shared_ptr<ColorMatrixFilter> filter;
+
+        DrawStyle style;                                 // with what the parents add
+        const ColorMatrixFilter* filterAbove = nullptr;  // only where filters lie inside each other
+        std::shared_ptr<ColorMatrixFilter> bothFilters;
+    };
+
     Rectangle boundsUnder(const Matrix& to) const;
     Matrix toTop() const;
-    void place(double& field, double value);
-    void updateState(const DrawState& parent);
+    void change(double& field, double value);
+    Extras& extras();
+    const DrawStyle* styleUnder(const DrawState& parent, const Matrix& matrix);
+    void joinFilters();
 
-    double _x = 0, _y = 0, _pivotX = 0, _pivotY = 0, _scaleX = 1, _scaleY = 1, _rotation = 0, _alpha = 1;
-    bool _visible = true, _touchable = true;
-    std::optional<Rectangle> _clip;
-    std::string _blendModeName;
-    BlendMode _blendMode = BlendMode::INHERIT;
-    std::shared_ptr<ColorMatrixFilter> _filter;
+    double _x = 0, _y = 0, _pivotX = 0, _pivotY = 0, _scaleX = 1, _scaleY = 1, _rotation = 0;
     Sprite* _parent = nullptr;
-
     mutable Matrix _matrix;
+
+    // What each drawing reads lies together in one line of the processor's cache, with the first fields of an image.
+    alignas(64) std::unique_ptr<Extras> _extras;
+    double _alpha = 1;
+    std::uint64_t _parentVersion = 0;
+    bool _visible = true, _touchable = true;
     mutable bool _isMatrixStale = false;
     bool _isMoved = true;
-    std::uint64_t _parentVersion = 0;
-    DrawState _state;                                       // as it was last drawn
-    std::shared_ptr<ColorMatrixFilter> _filterWithParents;  // only where filters lie inside each other
 };
 
 // The numbers of a display object that motions move: `tween::to(piece, {tween::x(100), tween::alpha(0)}, 0.3)`.

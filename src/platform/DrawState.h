@@ -8,14 +8,21 @@
 
 class ColorMatrixFilter;
 
+// What ends a run of quads. An object that changes none of it shares that of its parent.
+struct DrawStyle {
+    BlendMode blendMode = BlendMode::NORMAL;
+    const ColorMatrixFilter* filter = nullptr;
+    std::optional<Rectangle> clip;  // in pixels of the target
+
+    bool operator==(const DrawStyle&) const = default;
+};
+
 // Where and how something is drawn: what the object and all its parents add up to. The version changes whenever the rest
 // does, so that children and finished vertices are only computed anew when something moved.
 struct DrawState {
     Matrix matrix;
     double alpha = 1;
-    BlendMode blendMode = BlendMode::NORMAL;
-    const ColorMatrixFilter* filter = nullptr;
-    std::optional<Rectangle> clip;  // in pixels of the target
+    const DrawStyle* style = nullptr;
     std::uint64_t version = 0;
 
     static std::uint64_t nextVersion() {

@@ -13,7 +13,7 @@ void FrameClip::advanceTime(double seconds) {
     if (!_playing || _textures.empty() || _framesPerSecond <= 0) return;
     constexpr double ROUNDING = 1e-6;  // sums of 1/60 s fall a little short of a frame's end
     _time = std::fmod(_time + seconds * _framesPerSecond, numFrames());
-    _currentFrame = std::min(toInt(_time + ROUNDING), numFrames() - 1);
+    _currentFrame = toInt(_time + ROUNDING) % numFrames();
     setTexture(_textures[static_cast<std::size_t>(_currentFrame)]);
 }
 

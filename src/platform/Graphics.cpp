@@ -30,14 +30,12 @@ void Graphics::create() {
     glGenBuffers(1, &_indices);
     glBindBuffer(GL_ARRAY_BUFFER, _vertices);
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, _indices);
-    const auto attribute = [](GLuint index, GLint size, GLenum type, bool isShare, std::size_t offset) {
-        glEnableVertexAttribArray(index);
-        glVertexAttribPointer(index, size, type, isShare, sizeof(Vertex), reinterpret_cast<const void*>(offset));
-    };
-    attribute(0, 2, GL_FLOAT, false, offsetof(Vertex, x));
-    attribute(1, 2, GL_FLOAT, false, offsetof(Vertex, u));
-    attribute(2, 4, GL_UNSIGNED_BYTE, true, offsetof(Vertex, colour));
-    attribute(3, 2, GL_UNSIGNED_BYTE, false, offsetof(Vertex, slot));
+    const auto at = [](std::size_t offset) { return reinterpret_cast<const void*>(offset); };
+    glVertexAttribPointer(0, 2, GL_FLOAT, false, sizeof(Vertex), at(offsetof(Vertex, x)));
+    glVertexAttribPointer(1, 2, GL_FLOAT, false, sizeof(Vertex), at(offsetof(Vertex, u)));
+    glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, true, sizeof(Vertex), at(offsetof(Vertex, colour)));
+    glVertexAttribIPointer(3, 1, GL_UNSIGNED_INT, sizeof(Vertex), at(offsetof(Vertex, slot)));
+    for (const GLuint attribute : {0, 1, 2, 3}) glEnableVertexAttribArray(attribute);
 
     for (const bool isSmooth : {true, false}) {
         GLuint& sampler = isSmooth ? _smooth : _sharp;

@@ -26,21 +26,21 @@ void Image::setColor(unsigned color) {
     markChanged();
 }
 
-void Image::draw(Painter& painter, const DrawState& state) {
-    if (!_texture || !_texture->storage()) return;
-    if (_placedVersion != state.version) placeCorners(state);
-    painter.add(_quad, *_texture->storage(), _isSmooth, state);
+void Image::place(const DrawState& state) {
+    _storage = _texture ? _texture->storage().get() : nullptr;
+    if (!_storage) return;
+    _style = state.style;
+    Rectangle shown = _texture->visiblePart();
+    if (_naturalWidth != _texture->width() || _naturalHeight != _texture->height()) {
+        const double stretchX = _naturalWidth / _texture->width(), stretchY = _naturalHeight / _texture->height();
+        shown = {shown.x * stretchX, shown.y * stretchY, shown.width * stretchX, shown.height * stretchY};
+    }
+    _placed = {state.matrix, shown, _texture->shareOfStorage(), vertexColour(_color, state.alpha, state.style->blendMode)};
+    _isPlacedAnew = true;
 }
 
-void Image::placeCorners(const DrawState& state) {
-    _placedVersion = state.version;
-    const Rectangle& region = _texture->regionInStorage();
-    const double storageWidth = _texture->storage()->width(), storageHeight = _texture->storage()->height();
-    const double stretchX = _naturalWidth / _texture->width(), stretchY = _naturalHeight / _texture->height();
-    const Rectangle shown = _texture->visiblePart();
-    placeQuad(_quad, state.matrix,
-              {shown.x * stretchX, shown.y * stretchY, shown.width * stretchX, shown.height * stretchY},
-              {region.x / storageWidth, region.y / storageHeight, region.width / storageWidth,
-               region.height / storageHeight},
-              vertexColour(_color, state.alpha));
+void Image::draw(Painter& painter) {
+    if (!_storage) return;
+    painter.add(_placed, *_storage, _isSmooth, *_style, this, _isPlacedAnew);
+    _isPlacedAnew = false;
 }

@@ -19,15 +19,17 @@ public:
 
 protected:
     Rectangle contentBounds(const Matrix& to) const override { return to.box({0, 0, _naturalWidth, _naturalHeight}); }
-    void draw(Painter& painter, const DrawState& state) override;
+    void place(const DrawState& state) override;
+    void draw(Painter& painter) override;
 
 private:
-    void placeCorners(const DrawState& state);
+    bool _isSmooth = true;
+    bool _isPlacedAnew = true;  // since the painter got it last
+    const TextureStorage* _storage = nullptr;  // of the texture; null when there is nothing to draw
+    const DrawStyle* _style = nullptr;
+    PlacedPicture _placed{};
+    unsigned _color = 0xFFFFFF;
 
     TexturePtr _texture;
     double _naturalWidth = 0, _naturalHeight = 0;
-    unsigned _color = 0xFFFFFF;
-    bool _isSmooth = true;
-    std::uint64_t _placedVersion = 0;
-    Quad _quad{};
 };

@@ -13,7 +13,8 @@ public:
 
 protected:
     Rectangle contentBounds(const Matrix& to) const override { return to.box({0, 0, _width, _height}); }
-    void draw(Painter& painter, const DrawState& state) override { _mesh.draw(painter, state); }
+    void place(const DrawState& state) override { _mesh.place(state); }
+    void draw(Painter& painter) override { _mesh.draw(painter); }
 
 private:
     void build();

@@ -1,59 +1,59 @@
 #include "platform/Painter.h"
 
 #include "platform/Graphics.h"
-#include "platform/TextureStorage.h"
 
-bool Painter::continues(const Run& run, BlendMode mode, const DrawState& state) const {
-    return run.blendMode == mode && run.filter == state.filter && run.clip == state.clip;
+void Painter::grow() {
+    _quads.resize(2 * _quads.size() + 64);
+    _written.resize(_quads.size());
 }
 
-void Painter::beginRun(BlendMode mode, const DrawState& state) {
-    _runs.push_back({_quads.size(), 0, mode, state.filter, state.clip});
+void Painter::beginRun(const DrawStyle& style) {
+    _runs.push_back({_count, style});
     ++_runNumber;
 }
 
-std::uint8_t Painter::slotFor(const TextureStorage& storage, bool isSmooth, const DrawState& state) {
+void Painter::prepare(const TextureStorage& storage, bool isSmooth, const DrawStyle& style) {
+    _storage = &storage;
+    _isSmooth = isSmooth;
+    _style = &style;
+
+    DrawStyle wanted = style;
+    if (wanted.blendMode == BlendMode::ADD) wanted.blendMode = BlendMode::NORMAL;
+    if (_runs.empty() || _runs.back().style != wanted) beginRun(wanted);
     if (storage.boundIn == _runNumber && _runs.back().slots[storage.boundSlot].isSmooth == isSmooth) {
-        return static_cast<std::uint8_t>(storage.boundSlot);
+        _slot = storage.boundSlot;
+        return;
     }
-    if (_runs.back().usedSlots == SLOTS) beginRun(_runs.back().blendMode, state);
+    if (_runs.back().usedSlots == SLOTS) beginRun(wanted);
     Run& run = _runs.back();
-    run.slots[run.usedSlots] = {storage.name(), isSmooth};
+    _slot = static_cast<std::uint32_t>(run.usedSlots++);
+    run.slots[_slot] = {storage.name(), isSmooth};
     storage.boundIn = _runNumber;
-    storage.boundSlot = static_cast<std::uint32_t>(run.usedSlots);
-    return static_cast<std::uint8_t>(run.usedSlots++);
+    storage.boundSlot = _slot;
 }
 
-void Painter::add(const Quad& quad, const TextureStorage& storage, bool isSmooth, const DrawState& state) {
-    const bool isAdding = state.blendMode == BlendMode::ADD;
-    const BlendMode mode = isAdding ? BlendMode::NORMAL : state.blendMode;
-    if (_runs.empty() || !continues(_runs.back(), mode, state)) beginRun(mode, state);
-    const std::uint8_t slot = slotFor(storage, isSmooth, state);
-    _quads.push_back(quad);
-    for (Vertex& vertex : _quads.back()) {
-        vertex.slot = slot;
-        vertex.isAdding = isAdding ? 255 : 0;
+void Painter::draw(const Run& run, std::size_t end, int width, int height) {
+    Graphics& graphics = Graphics::instance();
+    graphics.setTarget(width, height, run.style.clip);
+    graphics.setBlendMode(run.style.blendMode);
+    graphics.setProgram(run.usedSlots > 1, run.style.filter);
+    for (std::size_t i = 0; i < run.usedSlots; ++i) {
+        _statistics.textureSwitches += graphics.bind(i, run.slots[i].texture, run.slots[i].isSmooth);
     }
-    ++_runs.back().count;
+    graphics.draw(run.first, end - run.first);
+    ++_statistics.drawCalls;
 }
 
 void Painter::finish(int width, int height) {
     _statistics = {0, 0, TextureStorage::bytes()};
-    Graphics& graphics = Graphics::instance();
     if (Graphics::isReady()) {
-        graphics.upload(_quads.data(), _quads.size());
-        for (const Run& run : _runs) {
-            graphics.setTarget(width, height, run.clip);
-            graphics.setBlendMode(run.blendMode);
-            graphics.setProgram(run.usedSlots > 1, run.filter);
-            for (std::size_t i = 0; i < run.usedSlots; ++i) {
-                _statistics.textureSwitches += graphics.bind(i, run.slots[i].texture, run.slots[i].isSmooth);
-            }
-            graphics.draw(run.first, run.count);
-            ++_statistics.drawCalls;
+        Graphics::instance().upload(_quads.data(), _count);
+        for (std::size_t i = 0; i < _runs.size(); ++i) {
+            draw(_runs[i], i + 1 < _runs.size() ? _runs[i + 1].first : _count, width, height);
         }
     }
-    _quads.clear();
+    _count = 0;
     _runs.clear();
+    _storage = nullptr;
     ++_runNumber;
 }

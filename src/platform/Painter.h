@@ -3,9 +3,8 @@
 #include <array>
 #include <vector>
 
+#include "platform/TextureStorage.h"
 #include "platform/Vertex.h"
-
-class TextureStorage;
 
 // What drawing a frame has cost.
 struct FrameStatistics {
@@ -20,7 +19,21 @@ class Painter {
 public:
     static constexpr std::size_t SLOTS = 8;
 
-    void add(const Quad& quad, const TextureStorage& storage, bool isSmooth, const DrawState& state);
+    void add(const Quad& quad, const TextureStorage& storage, bool isSmooth, const DrawStyle& style) {
+        Quad& added = next(storage, isSmooth, style);
+        _written[_count - 1].owner = nullptr;
+        added = quad;
+        for (Vertex& vertex : added) vertex.slot = _slot;
+    }
+    // For one of many that rarely change: it is not written again where it still stands from the last frame.
+    void add(const PlacedPicture& picture, const TextureStorage& storage, bool isSmooth, const DrawStyle& style,
+             const void* owner, bool isNew) {
+        Quad& added = next(storage, isSmooth, style);
+        Written& written = _written[_count - 1];
+        if (!isNew && written.owner == owner && written.slot == _slot) return;
+        written = {owner, _slot};
+        picture.writeTo(added, _slot);
+    }
 
     // Draws all that was added, on a target of that size in pixels, and forgets it.
     void finish(int width, int height);
@@ -34,20 +47,35 @@ private:
     };
     struct Run {
         std::size_t first;  // quad
-        std::size_t count = 0;
-        BlendMode blendMode;  // NORMAL serves for ADD too
-        const ColorMatrixFilter* filter;
-        std::optional<Rectangle> clip;
+        DrawStyle style;    // NORMAL serves for ADD too
         std::array<Slot, SLOTS> slots = {};
         std::size_t usedSlots = 0;
     };
 
-    bool continues(const Run& run, BlendMode mode, const DrawState& state) const;
-    std::uint8_t slotFor(const TextureStorage& storage, bool isSmooth, const DrawState& state);
-    void beginRun(BlendMode mode, const DrawState& state);
+    Quad& next(const TextureStorage& storage, bool isSmooth, const DrawStyle& style) {
+        if (&storage != _storage || &style != _style || isSmooth != _isSmooth) prepare(storage, isSmooth, style);
+        if (_count == _quads.size()) grow();
+        return _quads[_count++];
+    }
+    void grow();
+    void prepare(const TextureStorage& storage, bool isSmooth, const DrawStyle& style);
+    void beginRun(const DrawStyle& style);
+    void draw(const Run& run, std::size_t end, int width, int height);
 
-    std::vector<Quad> _quads;
+    struct Written {
+        const void* owner = nullptr;
+        std::uint32_t slot = 0;
+    };
+    std::vector<Quad> _quads;  // of this frame as many as `_count`; the others stand from earlier ones
+    std::vector<Written> _written;
+    std::size_t _count = 0;
     std::vector<Run> _runs;
     std::uint64_t _runNumber = 0;  // over all frames, so that a picture knows where it is bound
     FrameStatistics _statistics;
+
+    // Of the last quad; most of the next ones are like it.
+    const TextureStorage* _storage = nullptr;
+    const DrawStyle* _style = nullptr;
+    bool _isSmooth = true;
+    std::uint32_t _slot = 0;
 };

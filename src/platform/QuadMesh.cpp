@@ -2,12 +2,10 @@
 
 void QuadMesh::clear() {
     _parts.clear();
-    _placedVersion = 0;
 }
 
 void QuadMesh::add(Part part) {
     _parts.push_back(std::move(part));
-    _placedVersion = 0;
 }
 
 void QuadMesh::add(const Texture& texture, const Rectangle& place, unsigned color) {
@@ -26,31 +24,20 @@ void QuadMesh::add(const Texture& texture, const Rectangle& place, unsigned colo
          texture.storage()});
 }
 
-Rectangle QuadMesh::bounds(const Matrix& to) const {
-    Rectangle box;
-    for (const Part& part : _parts) {
-        for (const Point& corner : part.corners) {
-            const Point point = to * corner;
-            constexpr double POINT = 1e-9;  // a single point is empty, and would count for nothing
-            box = box.unionWith({point.x, point.y, POINT, POINT});
+void QuadMesh::place(const DrawState& state) {
+    _style = state.style;
+    _quads.resize(_parts.size());
+    for (std::size_t i = 0; i < _parts.size(); ++i) {
+        const Part& part = _parts[i];
+        for (std::size_t corner = 0; corner < 4; ++corner) {
+            const Point place = state.matrix * part.corners[corner];
+            _quads[i][corner] = {static_cast<float>(place.x), static_cast<float>(place.y),
+                                 static_cast<float>(part.from[corner].x), static_cast<float>(part.from[corner].y),
+                                 vertexColour(part.color, state.alpha * part.alphas[corner], state.style->blendMode), 0};
         }
     }
-    return box;
 }
 
-void QuadMesh::draw(Painter& painter, const DrawState& state, bool isSmooth) {
-    if (_placedVersion != state.version) {
-        _placedVersion = state.version;
-        _quads.resize(_parts.size());
-        for (std::size_t i = 0; i < _parts.size(); ++i) {
-            const Part& part = _parts[i];
-            for (std::size_t corner = 0; corner < 4; ++corner) {
-                const Point place = state.matrix * part.corners[corner];
-                _quads[i][corner] = {static_cast<float>(place.x), static_cast<float>(place.y),
-                                     static_cast<float>(part.from[corner].x), static_cast<float>(part.from[corner].y),
-                                     vertexColour(part.color, state.alpha * part.alphas[corner]), 0, 0, 0};
-            }
-        }
-    }
-    for (std::size_t i = 0; i < _parts.size(); ++i) painter.add(_quads[i], *_parts[i].storage, isSmooth, state);
+void QuadMesh::draw(Painter& painter, bool isSmooth) const {
+    for (std::size_t i = 0; i < _quads.size(); ++i) painter.add(_quads[i], *_parts[i].storage, isSmooth, *_style);
 }

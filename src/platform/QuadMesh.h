@@ -5,7 +5,7 @@
 #include "platform/Painter.h"
 #include "platform/Texture.h"
 
-// Several quads in the coordinates of the object that shows them. Their vertices are kept until the object moves.
+// Several quads in the coordinates of the object that shows them. It has to be placed again after each change.
 class QuadMesh {
 public:
     struct Part {
@@ -22,11 +22,11 @@ public:
     void add(const Texture& texture, const Rectangle& place, unsigned color = 0xFFFFFF);
 
     bool isEmpty() const { return _parts.empty(); }
-    Rectangle bounds(const Matrix& to) const;
-    void draw(Painter& painter, const DrawState& state, bool isSmooth = true);
+    void place(const DrawState& state);
+    void draw(Painter& painter, bool isSmooth = true) const;
 
 private:
     std::vector<Part> _parts;
     std::vector<Quad> _quads;
-    std::uint64_t _placedVersion = 0;
+    const DrawStyle* _style = nullptr;
 };

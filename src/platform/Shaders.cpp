@@ -7,49 +7,48 @@ std::string shaders::vertex() {
 layout(location = 0) in vec2 place;
 layout(location = 1) in vec2 from;
 layout(location = 2) in vec4 tint;
-layout(location = 3) in vec2 ways;
+layout(location = 3) in uint picture;
 uniform vec2 size;
 out vec2 uv;
 out vec4 colour;
-flat out int slot;
-flat out float covers;
+flat out uint slot;
 void main() {
     gl_Position = vec4(place.x / size.x * 2.0 - 1.0, 1.0 - place.y / size.y * 2.0, 0.0, 1.0);
     uv = from;
     colour = tint;
-    slot = int(ways.x);
-    covers = ways.y > 0.0 ? 0.0 : 1.0;
+    slot = picture;
 }
 )";
 }
 
 std::string shaders::fragment(bool hasSeveralPictures, bool isFiltered) {
-    const std::string slots = std::to_string(Painter::SLOTS);
     std::string source = R"(#version 300 es
 precision mediump float;
-uniform sampler2D pictures[)" + slots + R"(];
+uniform sampler2D pictures[)" + std::to_string(Painter::SLOTS) + R"(];
 in highp vec2 uv;
 in vec4 colour;
-flat in int slot;
-flat in float covers;
+flat in uint slot;
 out vec4 result;
 )";
     if (isFiltered) source += "uniform mat4 colours;\nuniform vec4 offset;\n";
-    source += "void main() {\n    vec4 pixel = texture(pictures[0], uv);\n";
+    source += "void main() {\n    result = texture(pictures[0], uv);\n";
     if (hasSeveralPictures) {
-        // A picture can only be chosen by a constant, and outside a branch where it is smoothed.
+        // A picture can only be chosen by a constant.
         for (std::size_t i = 1; i < Painter::SLOTS; ++i) {
             const std::string number = std::to_string(i);
-            source += "    if (slot == " + number + ") pixel = texture(pictures[" + number + "], uv);\n";
+            source += "    if (slot == " + number + "u) result = texture(pictures[" + number + "], uv);\n";
         }
     }
-    source += "    pixel *= colour;\n";
+    source += "    result *= colour;\n";
     if (isFiltered) {
-        source += R"(    if (pixel.a > 0.0) {
-        vec4 straight = clamp(colours * vec4(pixel.rgb / pixel.a, pixel.a) + offset, 0.0, 1.0);
-        pixel = vec4(straight.rgb * pixel.a, pixel.a);
+        // Light that is added has no alpha. What lies under it gets the offset already.
+        source += R"(    if (result.a > 0.0) {
+        vec4 straight = clamp(colours * vec4(result.rgb / result.a, result.a) + offset, 0.0, 1.0);
+        result.rgb = straight.rgb * result.a;
+    } else {
+        result.rgb = clamp(mat3(colours) * result.rgb, 0.0, 1.0);
     }
 )";
     }
-    return source + "    result = vec4(pixel.rgb, pixel.a * covers);\n}\n";
+    return source + "}\n";
 }

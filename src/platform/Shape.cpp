@@ -1,5 +1,6 @@
 #include "platform/Shape.h"
 
+#include <algorithm>
 #include <cmath>
 #include <numbers>
 
@@ -49,6 +50,7 @@ bool turnsRight(const std::vector<Point>& points) {
 
 void Shape::clear() {
     _mesh.clear();
+    _box = {};
     markChanged();
 }
 
@@ -101,11 +103,20 @@ void Shape::outline(const std::vector<Point>& points, bool isClosed) {
     }
 }
 
+void Shape::include(const std::vector<Point>& points) {
+    const double margin = _line.alpha > 0 ? _thickness / 2 : 0;
+    const auto [left, right] = std::ranges::minmax(points, {}, &Point::x);
+    const auto [top, bottom] = std::ranges::minmax(points, {}, &Point::y);
+    _box = _box.unionWith({left.x - margin, top.y - margin, right.x - left.x + 2 * margin, bottom.y - top.y + 2 * margin});
+}
+
 void Shape::drawPolyline(const std::vector<Point>& points) {
+    include(points);
     outline(points, false);
 }
 
 void Shape::drawPolygon(const std::vector<Point>& points) {
+    include(points);
     const std::vector<Point> clockwise = turnsRight(points) ? points : std::vector(points.rbegin(), points.rend());
     fill(clockwise);
     outline(clockwise, true);
@@ -147,6 +158,7 @@ void Shape::drawTriangle(Point a, Point b, Point c, const Texture& texture) {
     const Rectangle& region = texture.regionInStorage();
     const double width = texture.storage()->width(), height = texture.storage()->height();
     const auto from = [&](Point point) { return Point{(region.x + point.x) / width, (region.y + point.y) / height}; };
+    include({a, b, c});
     _mesh.add({{a, b, c, c}, {from(a), from(b), from(c), from(c)}, {1, 1, 1, 1}, 0xFFFFFF, texture.storage()});
     markChanged();
 }

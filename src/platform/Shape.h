@@ -22,8 +22,9 @@ public:
     void drawTriangle(Point a, Point b, Point c, const Texture& texture);
 
 protected:
-    Rectangle contentBounds(const Matrix& to) const override { return _mesh.bounds(to); }
-    void draw(Painter& painter, const DrawState& state) override { _mesh.draw(painter, state); }
+    Rectangle contentBounds(const Matrix& to) const override { return to.box(_box); }
+    void place(const DrawState& state) override { _mesh.place(state); }
+    void draw(Painter& painter) override { _mesh.draw(painter); }
 
 private:
     struct Pen {
@@ -32,9 +33,11 @@ private:
     };
     void fill(const std::vector<Point>& points);
     void outline(const std::vector<Point>& points, bool isClosed);
+    void include(const std::vector<Point>& points);
     void addQuad(Pen pen, const std::array<Point, 4>& corners, const std::array<double, 4>& alphas);
 
     QuadMesh _mesh;
+    Rectangle _box;  // around all figures with their lines
     Pen _fill;
     Pen _line;
     double _thickness = 1;

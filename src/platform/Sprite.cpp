@@ -83,6 +83,11 @@ DisplayObject* Sprite::hitContent(Point point) {
     return nullptr;
 }
 
-void Sprite::draw(Painter& painter, const DrawState& state) {
-    for (DisplayObject* child : _children) child->render(painter, state);
+void Sprite::place(const DrawState& state) {
+    _state = state;
+    _state.version = DrawState::nextVersion();
+}
+
+void Sprite::draw(Painter& painter) {
+    for (DisplayObject* child : _children) child->render(painter, _state);
 }

@@ -42,11 +42,13 @@ public:
 protected:
     Rectangle contentBounds(const Matrix& to) const override;
     DisplayObject* hitContent(Point point) override;
-    void draw(Painter& painter, const DrawState& state) override;
+    void place(const DrawState& state) override;
+    void draw(Painter& painter) override;
 
 private:
     void detach(DisplayObject& child);
 
+    DrawState _state;  // as it was last drawn
     std::vector<DisplayObject*> _children;
     std::vector<Owned<DisplayObject>> _owned;
     bool _isFlattened = false;

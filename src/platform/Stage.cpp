@@ -12,6 +12,7 @@ Stage& Stage::instance() {
 }
 
 Stage::Stage() {
+    _state.style = &_style;
     _state.version = DrawState::nextVersion();
     TouchInput::instance().setRoot(_root);
     TouchInput::instance().setNativeLayer(_native);

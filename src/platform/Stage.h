@@ -41,6 +41,7 @@ private:
     Sprite _root;
     Sprite _native;
     Painter _painter;
+    DrawStyle _style;
     DrawState _state;
     int _pixelWidth = 640;
     int _pixelHeight = 960;

@@ -14,7 +14,11 @@ class Texture {
 public:
     // The region lies in pixels of the storage, the trimmed part at an offset inside the whole size.
     Texture(std::shared_ptr<const TextureStorage> storage, Rectangle region, Point offset, double width, double height)
-        : _storage(std::move(storage)), _region(region), _offset(offset), _width(width), _height(height) {}
+        : _storage(std::move(storage)), _region(region), _offset(offset), _width(width), _height(height) {
+        if (!_storage || _storage->width() <= 0 || _storage->height() <= 0) return;
+        const double wide = _storage->width(), high = _storage->height();
+        _share = {region.x / wide, region.y / high, region.width / wide, region.height / high};
+    }
 
     static TexturePtr fromBitmap(const Bitmap& picture, TextureStorage::Restore restore = {});
     static TexturePtr fromStorage(std::shared_ptr<const TextureStorage> storage);
@@ -28,11 +32,13 @@ public:
     double height() const { return _height; }
     const std::shared_ptr<const TextureStorage>& storage() const { return _storage; }  // null for an empty one
     const Rectangle& regionInStorage() const { return _region; }
+    const Rectangle& shareOfStorage() const { return _share; }  // the region in parts of the storage's size, 0 to 1
     Rectangle visiblePart() const { return {_offset.x, _offset.y, _region.width, _region.height}; }
 
 private:
     std::shared_ptr<const TextureStorage> _storage;
     Rectangle _region;
+    Rectangle _share;
     Point _offset;
     double _width;
     double _height;

@@ -4,10 +4,6 @@
 #include <iostream>
 
 #include "Script.h"
-#include "api/ItemAPI.h"
-#include "api/LevelAPI.h"
-#include "api/ScratchAPI.h"
-#include "data/ItemID.h"
 #include "host/Content.h"
 #include "host/FirstLevels.h"
 #include "platform/Clock.h"
@@ -17,36 +13,20 @@
 #include "platform/Stage.h"
 #include "platform/Window.h"
 
-// usage: driver [--level N] [--item ID]… [--files FOLDER] [SCRIPT]
-//
-// Without a file the script is read from the standard input. Coins and cards of the header are owned, what a scratch card
-// gives waits for the play, the rest is chosen for it. Without a folder for the player's files each run is that of a new
-// player; with one, the next run takes up an interrupted play.
+// usage: driver [--level N] [SCRIPT]      without a file the script is read from the standard input
 int main(int count, char** arguments) {
     int level = 0;
-    std::vector<ItemContext> chosen;
-    std::string kept;
     int next = 1;
-    for (; next + 1 < count && std::string(arguments[next]).starts_with("--"); next += 2) {
-        const int number = std::atoi(arguments[next + 1]);
-        if (std::string(arguments[next]) == "--level") {
-            level = number;
-        } else if (std::string(arguments[next]) == "--files") {
-            kept = arguments[next + 1];
-        } else if (number == ItemID::FLIP_COIN || number == ItemID::SHUFFLE_CARD) {
-            ItemAPI::getInstance().addItemCount(number, 3);
-        } else if (number > ItemID::SHUFFLE_CARD) {
-            ScratchAPI::getInstance().setOnetimeItem(number);
-        } else {
-            chosen.push_back({.id = number});
-        }
+    if (count > 2 && std::string(arguments[1]) == "--level") {
+        level = std::atoi(arguments[2]);
+        next = 3;
     }
     std::ifstream file;
     if (next < count) file.open(arguments[next]);
 
     std::string folder = (std::filesystem::temp_directory_path() / "driver-XXXXXX").string();
-    if (kept.empty() && !mkdtemp(folder.data())) return 1;
-    Files::player().setFolder(kept.empty() ? folder : kept);
+    if (!mkdtemp(folder.data())) return 1;
+    Files::player().setFolder(folder);
 
     // The same script always gives the same play.
     Clock::instance().setSinceEpoch(1'417'392'000'000);
@@ -58,15 +38,11 @@ int main(int count, char** arguments) {
     bool isDone = false;
     {
         FirstLevels levels(level);
-        if (chosen.empty()) {
-            levels.start();
-        } else {
-            levels.scenes().gotoGameScene({.level = LevelAPI::getInstance().getLevel(level), .items = chosen});
-        }
+        levels.start();
         isDone = Script(levels.scenes().windowManager()).run(next < count ? file : std::cin);
     }
     freeReleased();
-    if (kept.empty()) std::filesystem::remove_all(folder);
+    std::filesystem::remove_all(folder);
     for (const std::string& missing : MissingContent::all()) std::cerr << "missing " << missing << '\n';
     return isDone && MissingContent::all().empty() ? 0 : 1;
 }

@@ -1,6 +1,7 @@
 #include "Player.h"
 
 #include <algorithm>
+#include <iterator>
 
 #include "ChainFinder.h"
 #include "Finger.h"

@@ -1,19 +1,23 @@
 #pragma once
 
-#include "puzzle/model/StageList.h"
+#include <memory>
+#include <string_view>
+#include <vector>
+
+#include "puzzle/model/LevelVo.h"
 
 // The stages of the world map's levels.
 class LevelDao {
 public:
     LevelDao() = delete;
 
-    static bool load(std::string_view stageFile) { return _stages.load(stageFile, LevelVo::DATA_TYPE_EMBED); }
+    static bool load(std::string_view stageFile);  // false, and nothing changes, when the text is no stage file
     static void loadBuiltIn();
 
-    static std::shared_ptr<const LevelVo> selectItem(int level);  // what was downloaded since the start comes first
-    static int getItemNum() { return _stages.getItemNum(); }
-    static const Json& getMetaData() { return _stages.getMetaData(); }
+    // Null when there is no such level; in the hard mode its harder variant.
+    static std::shared_ptr<const LevelVo> selectItem(int level);
+    static int getItemNum() { return static_cast<int>(_levels.size()); }
 
 private:
-    static inline StageList _stages;
+    static inline std::vector<std::shared_ptr<const LevelVo>> _levels;
 };

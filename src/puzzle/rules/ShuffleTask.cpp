@@ -22,9 +22,7 @@ void ShuffleTask::present() {
     constexpr double SETTLING = 0.2;
     double last = 0;
     for (Piece* piece : FieldData::pieceSet) {
-        const Point cell = FieldData::getPiecePosById(piece->xId, piece->yId);
-        // Special pieces only when they had to move too.
-        if (CellRules::isMoney(FieldData::columnSet2[piece->xId][piece->yId]) || Point{piece->x(), piece->y()} != cell) {
+        if (CellRules::isTraceable(FieldData::columnSet2[piece->xId][piece->yId])) {
             last = std::max(last, moveToCell(*piece));
         }
     }
