@@ -1,6 +1,9 @@
 #pragma once
 
 #include <cmath>
+#include <string>
+
+#include "platform/DisplayObject.h"
 
 namespace DisplayObjectUtil {
 
@@ -8,5 +11,12 @@ namespace DisplayObjectUtil {
 inline double pixelFit(double position, double pivot) {
     return std::round(position - pivot) + pivot;
 }
+
+// Moves the pivot of an object that isn't turned, and leaves the object where it is on the screen.
+void pivotTo(DisplayObject& object, double x, double y);
+void pivotToCenter(DisplayObject& object, double width = -1, double height = -1);  // of its own size unless given
+
+// For the hunt after lost touches: the object and all its parents, and which of them takes none.
+std::string checkTouchable(const DisplayObject& object);
 
 }  // namespace DisplayObjectUtil

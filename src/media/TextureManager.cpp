@@ -11,16 +11,12 @@ std::string pictureFile(std::string_view name) {
     return "pictures/" + std::string(name) + ".picture";
 }
 
-Bitmap readPicture(std::string_view name) {
-    const auto file = Files::builtIn().read(pictureFile(name));
-    auto picture = file ? Bitmap::decode(*file) : std::nullopt;
-    if (picture) return std::move(*picture);
-    MissingContent::note("picture", name);
-    return {};
+std::string readList(std::string_view atlas) {
+    return Files::builtIn().read("pictures/" + std::string(atlas) + ".xml").value_or("");
 }
 
 double resolution() {
-    return Param::MAP_SIZE_USE_RETINA || DeviceInfo::platform() == "iOS" ? 1 : 0.5;
+    return DeviceInfo::platform() == DeviceInfo::IOS ? 1 : TextureManager::mapScale();
 }
 
 }  // namespace
@@ -35,9 +31,16 @@ const TexturePtr& TextureManager::EMPTY() {
     return texture;
 }
 
+Bitmap TextureManager::readPicture(std::string_view name) {
+    const auto file = Files::builtIn().read(pictureFile(name));
+    auto picture = file ? Bitmap::decode(*file) : std::nullopt;
+    if (picture) return std::move(*picture);
+    MissingContent::note("picture", name);
+    return {};
+}
+
 std::shared_ptr<const TextureAtlas> TextureManager::readAtlas(std::string_view name) {
-    const std::string list = Files::builtIn().read("pictures/" + std::string(name) + ".xml").value_or("");
-    return std::make_shared<TextureAtlas>(createTexture(name), list);
+    return std::make_shared<TextureAtlas>(createTexture(name), readList(name));
 }
 
 void TextureManager::loadTextureAtlas(std::string_view name, std::string_view holder) {
@@ -99,8 +102,20 @@ Owned<Image> TextureManager::createImageForMap(std::string_view name, bool pivot
     return makeImage(getMapTexture(name, areaId), pivotToCenter);
 }
 
-void TextureManager::loadMap(int areaId) {
-    if (!_maps.contains(areaId)) loadMapFromTextureAtlas(areaId, {readAtlas("Map" + std::to_string(areaId))});
+double TextureManager::mapScale() {
+    return Param::MAP_SIZE_USE_RETINA ? 1 : 0.5;
+}
+
+void TextureManager::loadMap(int areaId, const Operation& operation) {
+    if (_maps.contains(areaId)) return;
+    const std::string name = "Map" + std::to_string(areaId);
+    const auto read = [name, operation, scale = mapScale()] {
+        Bitmap ground = readPicture(name);
+        if (scale < 1) ground = ground.resized(scale, scale);
+        return operation ? operation(std::move(ground)) : ground;
+    };
+    const TexturePtr picture = Texture::fromBitmap(read(), read);
+    loadMapFromTextureAtlas(areaId, {std::make_shared<TextureAtlas>(picture, readList(name), mapScale())});
 }
 
 void TextureManager::loadMapFromTextureAtlas(int areaId, const Atlases& atlases) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <map>
 #include <memory>
 #include <set>
@@ -25,9 +26,14 @@ public:
     TexturePtr getTexture(std::string_view name) const;
     Owned<Image> createImage(std::string_view name, bool pivotToCenter = false) const;
 
-    // The ground of the map, apart for each area. Built-in pictures, or atlases that were downloaded.
+    // Changes the pixels of a picture before they are shown, such as the tint of the hard mode.
+    using Operation = std::function<Bitmap(Bitmap)>;
+
+    // The ground of the map, apart for each area. Built-in pictures, or atlases that were downloaded. On weak devices all
+    // of them are half as large as their lists say, and are to be built at this scale.
+    static double mapScale();
     using Atlases = std::vector<std::shared_ptr<const TextureAtlas>>;
-    void loadMap(int areaId);
+    void loadMap(int areaId, const Operation& operation = {});
     void loadMapFromTextureAtlas(int areaId, const Atlases& atlases);
     void disposeMap(int areaId) { _maps.erase(areaId); }
     TexturePtr getMapTexture(std::string_view name, int areaId) const;
@@ -41,8 +47,12 @@ public:
     void registerOpenAreaSkinTexture(std::string_view name, TexturePtr texture);
     void disposeOpenAreaSkinTexture(std::string_view name);
 
-    // A built-in atlas by its name, for whoever keeps it to himself.
+    // A built-in atlas or picture by its name, for whoever keeps it to himself.
     static std::shared_ptr<const TextureAtlas> readAtlas(std::string_view name);
+    static Bitmap readPicture(std::string_view name);
+
+    // As all views make their images: without touches, and with the pivot in the middle where asked for.
+    static Owned<Image> makeImage(TexturePtr texture, bool pivotToCenter);
 
 private:
     struct Loaded {
@@ -53,7 +63,6 @@ private:
 
     TextureManager() = default;
     static void add(Textures& table, const TextureAtlas& atlas);
-    static Owned<Image> makeImage(TexturePtr texture, bool pivotToCenter);
 
     Textures _textures;
     std::map<std::string, Loaded, std::less<>> _atlases;

@@ -6,21 +6,23 @@
 
 namespace {
 
-TexturePtr makeRegion(const TexturePtr& picture, const Xml& element) {
-    const Rectangle wanted{element.number("x"), element.number("y"), element.number("width"), element.number("height")};
+TexturePtr makeRegion(const TexturePtr& picture, const Xml& element, double scale) {
+    const auto number = [&](const char* name) { return element.number(name) * scale; };
+    const Rectangle wanted{number("x"), number("y"), number("width"), number("height")};
     const Rectangle region = wanted.intersection({0, 0, picture->width(), picture->height()});
-    const Point offset{element.number("offsetX"), element.number("offsetY")};
-    return std::make_shared<Texture>(picture->storage(), region, offset, element.number("fullWidth", wanted.width),
-                                     element.number("fullHeight", wanted.height));
+    const bool isTrimmed = element.hasAttribute("fullWidth");
+    return std::make_shared<Texture>(picture->storage(), region, Point{number("offsetX"), number("offsetY")},
+                                     isTrimmed ? number("fullWidth") : wanted.width,
+                                     isTrimmed ? number("fullHeight") : wanted.height);
 }
 
 }  // namespace
 
-TextureAtlas::TextureAtlas(const TexturePtr& picture, std::string_view xml) {
+TextureAtlas::TextureAtlas(const TexturePtr& picture, std::string_view xml, double scale) {
     const std::optional<Xml> root = Xml::parse(xml);
     if (!root || !picture) return;
     for (const Xml& element : root->children) {
-        if (element.name == "SubTexture") _regions.push_back({element.attribute("name"), makeRegion(picture, element)});
+        if (element.name == "SubTexture") _regions.push_back({element.attribute("name"), makeRegion(picture, element, scale)});
     }
     std::ranges::stable_sort(_regions, {}, &Region::name);
 }

@@ -9,7 +9,8 @@
 // One picture and the XML list of its named regions.
 class TextureAtlas {
 public:
-    TextureAtlas(const TexturePtr& picture, std::string_view xml);
+    // The scale is that of the picture, where it is smaller than its list says.
+    TextureAtlas(const TexturePtr& picture, std::string_view xml, double scale = 1);
 
     TexturePtr texture(std::string_view name) const;  // null when there is none
     // Every region whose name begins with the text, sorted by name in plain byte order.

@@ -1,0 +1,13 @@
+#pragma once
+
+// Keeps the pictures of the daily scratch over the windows that follow one another.
+class DailyScratchTextureManager {
+public:
+    static DailyScratchTextureManager& instance();
+
+    void loadTextureAtlas();
+    void disposeTextureAtlas();  // only what it loaded itself
+
+private:
+    DailyScratchTextureManager() = default;
+};
