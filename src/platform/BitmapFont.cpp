@@ -2,7 +2,9 @@
 
 #include <cmath>
 
+#include "platform/MissingContent.h"
 #include "platform/Numbers.h"
+#include "platform/Unicode.h"
 
 BitmapFont::BitmapFont(TexturePtr texture, const Xml& description) {
     if (const Xml* info = description.child("info")) {
@@ -27,7 +29,12 @@ BitmapFont::BitmapFont(TexturePtr texture, const Xml& description) {
 
 Font::Glyph BitmapFont::glyph(char32_t character, double size) {
     const auto found = _glyphs.find(character);
-    if (found == _glyphs.end()) return {};
+    if (found == _glyphs.end()) {
+        std::string letter = _name + " ";
+        appendCharacter(letter, character);
+        MissingContent::note("letter", letter);
+        return {};
+    }
     const double scale = size / _size;
     const auto& [texture, place, advance] = found->second;
     return {texture, {place.x * scale, place.y * scale, place.width * scale, place.height * scale}, advance * scale};

@@ -3,6 +3,7 @@
 #include <map>
 
 #include "platform/Files.h"
+#include "platform/MissingContent.h"
 #include "platform/VectorFont.h"
 
 namespace {
@@ -24,5 +25,7 @@ void Font::add(std::string_view name, std::shared_ptr<Font> font) {
 
 std::shared_ptr<Font> Font::named(std::string_view name) {
     const auto found = fonts().find(name);
-    return found == fonts().end() ? fonts().find(VECTOR_FONT)->second : found->second;
+    if (found != fonts().end()) return found->second;
+    if (fonts().size() > 1) MissingContent::note("font", name);  // headless plays go without any
+    return fonts().find(VECTOR_FONT)->second;
 }

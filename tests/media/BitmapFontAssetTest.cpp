@@ -3,8 +3,10 @@
 #include <gtest/gtest.h>
 
 #include "data/Param.h"
+#include "media/texts/Names.h"
 #include "platform/Font.h"
 #include "platform/MissingContent.h"
+#include "platform/TextField.h"
 
 namespace {
 
@@ -18,6 +20,16 @@ TEST(BitmapFontAsset, HasEveryFontFromTheStart) {
     EXPECT_EQ(MissingContent::all(), std::vector<std::string>{});
     EXPECT_NE(Font::named("levelFont"), Font::named("no such font"));
     EXPECT_EQ(Font::named("dynamiteFont"), Font::named("no such font"));  // comes with the first play
+    MissingContent::forget();
+}
+
+TEST(BitmapFontAsset, HasEveryLetterOfTheTexts) {
+    BitmapFontAsset::registerToTextField();
+    const TextField areas(0, 0, StringBuilder::getAreaNameFromAreaID(2) + StringBuilder::getAreaNameFromAreaID(7), "buttonFont");
+    EXPECT_EQ(MissingContent::all(), std::vector<std::string>{});
+    const TextField unknown(0, 0, "龍1", "scoreFont");
+    EXPECT_EQ(MissingContent::all(), (std::vector<std::string>{"letter scoreFont 龍"}));
+    MissingContent::forget();
 }
 
 TEST(BitmapFontAsset, HalvesThePlaysFontsWithItsAtlas) {

@@ -36,12 +36,14 @@ std::vector<char32_t> charactersIn(std::string_view text) {
     return characters;
 }
 
-// All that the text catalogue can show: what its sources write, and every ASCII character.
-std::vector<char32_t> charactersOfCatalogue(const std::filesystem::path& catalogue) {
+// All that the game can say: what its sources write, and every ASCII character.
+std::vector<char32_t> charactersOf(const std::vector<std::filesystem::path>& folders) {
     std::string text;
     for (char character = '!'; character <= '~'; ++character) text += character;
-    for (const auto& file : std::filesystem::recursive_directory_iterator(catalogue)) {
-        if (file.is_regular_file()) text += readFile(file.path());
+    for (const std::filesystem::path& folder : folders) {
+        for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
+            if (file.is_regular_file()) text += readFile(file.path());
+        }
     }
     std::vector<char32_t> characters = charactersIn(text);
     std::ranges::sort(characters);
@@ -99,8 +101,8 @@ std::string describe(const std::string& name, const std::vector<char32_t>& chara
 
 }  // namespace
 
-std::map<std::string, GlyphSheet> makeFonts(const std::filesystem::path& table, const std::filesystem::path& catalogue,
-                                            const Renderer& renderer) {
+std::map<std::string, GlyphSheet> makeFonts(const std::filesystem::path& table,
+                                            const std::vector<std::filesystem::path>& texts, const Renderer& renderer) {
     std::map<std::string, GlyphSheet> fonts;
     for (const std::vector<std::string>& row : readTable(table, 5)) {
         const std::string& name = row[0];
@@ -108,7 +110,7 @@ std::map<std::string, GlyphSheet> makeFonts(const std::filesystem::path& table, 
         Parameters parameters{{"spacing", "0"}};
         readParameters(row[4], parameters);
 
-        const std::vector<char32_t> characters = row[1] == "@texts" ? charactersOfCatalogue(catalogue) : charactersIn(row[1]);
+        const std::vector<char32_t> characters = row[1] == "@texts" ? charactersOf(texts) : charactersIn(row[1]);
         std::vector<Piece> pieces(characters.size());
         forEach(characters.size(), [&](std::size_t i) {
             Parameters own = parameters;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <vector>
 
 #include "Renderer.h"
 
@@ -11,7 +12,7 @@ struct GlyphSheet {
 };
 
 // Makes the fonts of a table: name, letters, height in pixels, drawing, parameters. Parameters that all fonts know:
-// `spacing` between letters, and `fixed` for digits of one width. "@texts" stands for the characters of the text catalogue.
+// `spacing` between letters, and `fixed` for digits of one width. "@texts" stands for all characters of the game's texts.
 // Its drawing knows the `letter`, the height of the `line` and whether it is `kanji`, which are dense and want thin strokes.
-std::map<std::string, GlyphSheet> makeFonts(const std::filesystem::path& table, const std::filesystem::path& catalogue,
-                                            const Renderer& renderer);
+std::map<std::string, GlyphSheet> makeFonts(const std::filesystem::path& table,
+                                            const std::vector<std::filesystem::path>& texts, const Renderer& renderer);

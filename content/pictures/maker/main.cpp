@@ -1,4 +1,4 @@
-// Makes all pictures and bitmap fonts of the game: make_pictures <content/pictures> <folder of the text catalogue> <folder for the results>
+// Makes all pictures and bitmap fonts of the game: make_pictures <content/pictures> <folder for the results> <folders with texts>…
 
 #include <algorithm>
 #include <cstdio>
@@ -23,8 +23,8 @@ std::vector<std::filesystem::path> tablesOf(const std::filesystem::path& atlas) 
     return tables;
 }
 
-void makeAll(const std::filesystem::path& sources, const std::filesystem::path& texts,
-             const std::filesystem::path& results) {
+void makeAll(const std::filesystem::path& sources, const std::filesystem::path& results,
+             const std::vector<std::filesystem::path>& texts) {
     const Renderer renderer(sources / "drawings");
     std::filesystem::create_directories(results);
 
@@ -52,12 +52,12 @@ void makeAll(const std::filesystem::path& sources, const std::filesystem::path& 
 }  // namespace
 
 int main(int count, char** arguments) {
-    if (count != 4) {
-        std::fputs("usage: make_pictures <sources> <texts> <results>\n", stderr);
+    if (count < 4) {
+        std::fputs("usage: make_pictures <sources> <results> <texts>...\n", stderr);
         return 2;
     }
     try {
-        makeAll(arguments[1], arguments[2], arguments[3]);
+        makeAll(arguments[1], arguments[2], {arguments + 3, arguments + count});
     } catch (const std::exception& error) {
         std::fprintf(stderr, "make_pictures: %s\n", error.what());
         return 1;
