@@ -130,7 +130,10 @@ TexturePtr TextureManager::createTexture(std::string_view picture, bool resizeBy
         Bitmap whole = readPicture(name);
         return scale == 1 ? whole : whole.resized(scale, scale);
     };
-    return Texture::fromBitmap(read(), read);
+    const auto head = Files::builtIn().read(pictureFile(picture), Bitmap::CONTAINER_HEAD);
+    const auto size = head && scale == 1 ? Bitmap::containerSize(*head) : std::nullopt;
+    if (!size) return Texture::fromBitmap(read(), read);
+    return Texture::fromStorage(std::make_shared<TextureStorage>(size->first, size->second, read));
 }
 
 TexturePtr TextureManager::createTextureFromBitmap(const Bitmap& picture, bool resizeByResolution) {

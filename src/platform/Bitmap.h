@@ -5,6 +5,7 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 #include "platform/Owner.h"
@@ -25,6 +26,10 @@ public:
     static void decodeLater(Owner& owner, std::string data, std::function<void(std::optional<Bitmap>)> decoded);
     std::string toPng() const;
     std::string toContainer() const;  // uploaded without decoding
+
+    // Width and height, from the first bytes of a container; nothing for other data.
+    static constexpr std::size_t CONTAINER_HEAD = 16;
+    static std::optional<std::pair<int, int>> containerSize(std::string_view head);
 
     // From 0xAARRGGBB, not yet multiplied.
     static Pixel pixel(std::uint32_t argb);

@@ -11,7 +11,7 @@ namespace {
 
 // Our own container: these eight letters, width and height in four bytes each, then the pixels as they are uploaded.
 constexpr std::string_view CONTAINER = "ROMETEX1";
-constexpr std::size_t CONTAINER_HEAD = CONTAINER.size() + 8;
+static_assert(Bitmap::CONTAINER_HEAD == CONTAINER.size() + 8);
 constexpr std::uint32_t LARGEST_SIDE = 8192;
 
 struct Unref {
@@ -41,12 +41,12 @@ std::uint32_t numberAt(std::string_view data, std::size_t at) {
 }
 
 std::optional<Bitmap> readContainer(std::string_view data) {
-    if (data.size() < CONTAINER_HEAD) return {};
-    const std::uint32_t width = numberAt(data, CONTAINER.size()), height = numberAt(data, CONTAINER.size() + 4);
-    if (width > LARGEST_SIDE || height > LARGEST_SIDE) return {};
-    if (data.size() != CONTAINER_HEAD + std::size_t{4} * width * height) return {};
-    Bitmap bitmap(static_cast<int>(width), static_cast<int>(height));
-    std::memcpy(bitmap.pixels().data(), data.data() + CONTAINER_HEAD, data.size() - CONTAINER_HEAD);
+    const auto size = Bitmap::containerSize(data);
+    if (!size) return {};
+    const auto pixels = static_cast<std::size_t>(size->first) * static_cast<std::size_t>(size->second);
+    if (data.size() != Bitmap::CONTAINER_HEAD + sizeof(Bitmap::Pixel) * pixels) return {};
+    Bitmap bitmap(size->first, size->second);
+    std::memcpy(bitmap.pixels().data(), data.data() + Bitmap::CONTAINER_HEAD, data.size() - Bitmap::CONTAINER_HEAD);
     return bitmap;
 }
 
@@ -72,6 +72,13 @@ Bitmap multiplied(const GdkPixbuf& picture) {
 }
 
 }  // namespace
+
+std::optional<std::pair<int, int>> Bitmap::containerSize(std::string_view head) {
+    if (head.size() < CONTAINER_HEAD || !head.starts_with(CONTAINER)) return {};
+    const std::uint32_t width = numberAt(head, CONTAINER.size()), height = numberAt(head, CONTAINER.size() + 4);
+    if (width > LARGEST_SIDE || height > LARGEST_SIDE) return {};
+    return std::pair(static_cast<int>(width), static_cast<int>(height));
+}
 
 std::optional<Bitmap> Bitmap::decode(std::string_view data) {
     if (data.starts_with(CONTAINER)) return readContainer(data);

@@ -5,7 +5,6 @@
 
 #include <algorithm>
 #include <fstream>
-#include <sstream>
 
 namespace {
 
@@ -42,14 +41,16 @@ bool Files::exists(std::string_view name) const {
     return path && std::filesystem::is_regular_file(*path, error);
 }
 
-std::optional<std::string> Files::read(std::string_view name) const {
+std::optional<std::string> Files::read(std::string_view name, std::size_t most) const {
     if (!exists(name)) return std::nullopt;
+    std::error_code error;
+    const std::uintmax_t size = std::filesystem::file_size(*pathOf(name), error);
     std::ifstream file(*pathOf(name), std::ios::binary);
-    std::ostringstream content;
-    // An empty file would count as a failure to copy anything.
-    if (file.peek() != std::ifstream::traits_type::eof()) content << file.rdbuf();
-    if (file.bad() || content.fail()) return std::nullopt;
-    return std::move(content).str();
+    if (error || !file) return std::nullopt;
+    std::string content(std::min<std::uintmax_t>(size, most), '\0');
+    file.read(content.data(), static_cast<std::streamsize>(content.size()));
+    if (file.bad() || file.gcount() != static_cast<std::streamsize>(content.size())) return std::nullopt;
+    return content;
 }
 
 bool Files::write(std::string_view name, std::string_view content) const {

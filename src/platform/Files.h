@@ -18,7 +18,7 @@ public:
     void setFolder(std::filesystem::path folder) { _folder = std::move(folder); }
 
     bool exists(std::string_view name) const;
-    std::optional<std::string> read(std::string_view name) const;
+    std::optional<std::string> read(std::string_view name, std::size_t most = std::string::npos) const;
     bool write(std::string_view name, std::string_view content) const;  // the whole file, or the old one stays
     bool remove(std::string_view name) const;                           // a missing one is fine
 

@@ -23,10 +23,11 @@ TextureStorage::TextureStorage(const Bitmap& picture, Restore restore)
     upload(picture);
 }
 
-TextureStorage::TextureStorage(int width, int height) : _width(width), _height(height), _living(living()) {
+TextureStorage::TextureStorage(int width, int height, Restore picture)
+    : _width(width), _height(height), _restore(std::move(picture)), _living(living()) {
     _living->insert(this);
     create();
-    if (_name) upload(Bitmap(width, height));
+    if (_name) upload(_restore ? _restore() : Bitmap(width, height));
 }
 
 TextureStorage::~TextureStorage() {

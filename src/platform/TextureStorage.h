@@ -12,7 +12,7 @@ public:
     using Restore = std::function<Bitmap()>;  // gives the picture again after the GPU has lost it
 
     TextureStorage(const Bitmap& picture, Restore restore = {});
-    TextureStorage(int width, int height);  // transparent
+    TextureStorage(int width, int height, Restore picture = {});  // asked for only when there is a GPU; none is transparent
     ~TextureStorage();
     TextureStorage(const TextureStorage&) = delete;
     TextureStorage& operator=(const TextureStorage&) = delete;

@@ -47,9 +47,10 @@ template <auto Getter, auto Setter>
 TweenValue toValue(double end, std::optional<double> start = {}) {
     using Class = typename detail::SetterOf<decltype(Setter)>::Class;
     using Number = typename detail::SetterOf<decltype(Setter)>::Number;
+    // Each step reads the value first, which finds out whether the object is of that class.
     return {[](const Owner& object) { return static_cast<double>((dynamic_cast<const Class&>(object).*Getter)()); },
             [](Owner& object, double value) {
-                (dynamic_cast<Class&>(object).*Setter)(detail::valueFor<Number>(value));
+                (static_cast<Class&>(object).*Setter)(detail::valueFor<Number>(value));
             },
             end, start};
 }

@@ -21,7 +21,7 @@ protected:
         _elapsed = 0;
         if (!_target) return;
         for (std::size_t i = 0; i < _values.size(); ++i) {
-            _starts[i] = _values[i].start ? *_values[i].start : _values[i].get(*_target);
+            _starts[i] = _values[i].start.value_or(_values[i].get(*_target));
             if (_values[i].start) _values[i].set(*_target, _starts[i]);
         }
     }
