@@ -7,11 +7,11 @@
 #include "host/Content.h"
 #include "host/FirstLevels.h"
 #include "platform/Clock.h"
-#include "platform/Files.h"
 #include "platform/MissingContent.h"
 #include "platform/Random.h"
 #include "platform/Stage.h"
 #include "platform/Window.h"
+#include "player/PlayerFolder.h"
 
 // usage: driver [--level N] [SCRIPT]      without a file the script is read from the standard input
 int main(int count, char** arguments) {
@@ -24,9 +24,7 @@ int main(int count, char** arguments) {
     std::ifstream file;
     if (next < count) file.open(arguments[next]);
 
-    std::string folder = (std::filesystem::temp_directory_path() / "driver-XXXXXX").string();
-    if (!mkdtemp(folder.data())) return 1;
-    Files::player().setFolder(folder);
+    const PlayerFolder folder;
 
     // The same script always gives the same play.
     Clock::instance().setSinceEpoch(1'417'392'000'000);
@@ -42,7 +40,6 @@ int main(int count, char** arguments) {
         isDone = Script(levels.scenes().windowManager()).run(next < count ? file : std::cin);
     }
     freeReleased();
-    std::filesystem::remove_all(folder);
     for (const std::string& missing : MissingContent::all()) std::cerr << "missing " << missing << '\n';
     return isDone && MissingContent::all().empty() ? 0 : 1;
 }

@@ -1,7 +1,6 @@
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
-#include <filesystem>
 #include <vector>
 
 #include "data/Param.h"
@@ -13,6 +12,7 @@
 #include "platform/RunLoop.h"
 #include "player/ChainFinder.h"
 #include "player/Finger.h"
+#include "player/PlayerFolder.h"
 #include "puzzle/model/LevelDao.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
 #include "puzzle/model/PuzzleScoreInfo.h"
@@ -78,9 +78,7 @@ int play(int seed) {
 // which its target is set: a tenth of the plays earn less than the first, half than the second, nine tenths than the last
 int main(int count, char** arguments) {
     if (count < 2) return 2;
-    std::string folder = (std::filesystem::temp_directory_path() / "earnings-XXXXXX").string();
-    if (!mkdtemp(folder.data())) return 1;
-    Files::player().setFolder(folder);
+    const PlayerFolder folder;
     loadContent();
     const int level = std::atoi(arguments[1]);
     if (!loadEndless(level)) return 1;
@@ -94,5 +92,4 @@ int main(int count, char** arguments) {
     const auto share = [&scores](double part) { return scores[static_cast<std::size_t>(part * static_cast<double>(scores.size()))]; };
     std::printf("%3d %7d %7d %7d  %s %u\n", level, share(0.1), share(0.5), share(0.9), stage->gameClearType.c_str(),
                 stage->isTimed() ? stage->totalSecond : stage->turnNum);
-    std::filesystem::remove_all(folder);
 }

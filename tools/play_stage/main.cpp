@@ -1,14 +1,13 @@
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
-#include <filesystem>
 #include <fstream>
 #include <vector>
 
 #include "host/Content.h"
-#include "platform/Files.h"
 #include "platform/Owner.h"
 #include "player/Player.h"
+#include "player/PlayerFolder.h"
 #include "puzzle/model/LevelDao.h"
 
 namespace {
@@ -26,9 +25,7 @@ int main(int count, char** arguments) {
     if (count < 2) return 2;
     const int level = std::atoi(arguments[1]);
     const int times = count > 2 ? std::atoi(arguments[2]) : 1;
-    std::string folder = (std::filesystem::temp_directory_path() / "stage-XXXXXX").string();
-    if (!mkdtemp(folder.data())) return 1;
-    Files::player().setFolder(folder);
+    const PlayerFolder folder;
     loadContent();
     const auto stage = LevelDao::selectItem(level);
     if (!stage) return 1;
@@ -46,6 +43,5 @@ int main(int count, char** arguments) {
     const bool isFair = rate >= leastWins(level);
     std::printf("%3d  %3d%% won  median %6d  target %6u%s\n", level, rate, scores[scores.size() / 2], stage->targetScore,
                 isFair ? "" : "  TOO HARD");
-    std::filesystem::remove_all(folder);
     return isFair ? 0 : 1;
 }

@@ -2,19 +2,18 @@
 
 #include <cstdio>
 #include <cstdlib>
-#include <filesystem>
 
 #include "host/Content.h"
 #include "host/FirstLevels.h"
 #include "platform/AlertDialogs.h"
 #include "platform/Clock.h"
-#include "platform/Files.h"
 #include "platform/KeyEvent.h"
 #include "platform/MissingContent.h"
 #include "platform/Random.h"
 #include "platform/RunLoop.h"
 #include "player/Finger.h"
 #include "player/Player.h"
+#include "player/PlayerFolder.h"
 #include "puzzle/model/GameGlobal.h"
 #include "session/GameManager.h"
 
@@ -74,9 +73,7 @@ int main(int count, char** arguments) {
     const int level = std::atoi(arguments[1]);
     const int touches = std::atoi(arguments[2]);
     const unsigned seed = count > 3 ? static_cast<unsigned>(std::atoi(arguments[3])) : 1;
-    std::string folder = (std::filesystem::temp_directory_path() / "touches-XXXXXX").string();
-    if (!mkdtemp(folder.data())) return 1;
-    Files::player().setFolder(folder);
+    const PlayerFolder folder;
     Clock::instance().setSinceEpoch(1'417'392'000'000);
     Random::instance().seed(seed);
     loadContent();
@@ -93,7 +90,6 @@ int main(int count, char** arguments) {
         isStuck = GameManager::instance().isRunning();
     }
     freeReleased();
-    std::filesystem::remove_all(folder);
     for (const std::string& missing : MissingContent::all()) std::printf("missing %s\n", missing.c_str());
     std::printf("%3d  %d touches, %d plays%s\n", level, touches, plays, isStuck ? ", STUCK" : "");
     return isStuck ? 1 : 0;
