@@ -1,6 +1,10 @@
 #include "Figure.h"
 
+#include <sys/wait.h>
+#include <unistd.h>
+
 #include <algorithm>
+#include <array>
 #include <chrono>
 #include <cstdio>
 #include <vector>
@@ -12,6 +16,24 @@ std::vector<const Figure*>& figures() {
     return all;
 }
 
+// Each figure gets a process of its own, and with it a fresh game. One that fails counts as endless.
+double inOwnProcess(const std::function<double()>& measure) {
+    double value = Figure::NO_AIM;
+    std::array<int, 2> ends{};
+    if (pipe(ends.data()) != 0) return value;
+    const pid_t child = fork();
+    if (child == 0) {
+        value = measure();
+        std::fflush(stderr);
+        _exit(write(ends[1], &value, sizeof value) == sizeof value ? 0 : 1);
+    }
+    close(ends[1]);
+    if (read(ends[0], &value, sizeof value) != sizeof value) value = Figure::NO_AIM;
+    close(ends[0]);
+    waitpid(child, nullptr, 0);
+    return value;
+}
+
 }  // namespace
 
 Figure::Figure(std::string name, double aim, std::string unit, std::function<double()> measure)
@@ -20,7 +42,7 @@ Figure::Figure(std::string name, double aim, std::string unit, std::function<dou
 }
 
 bool Figure::report() const {
-    const double value = _measure();
+    const double value = inOwnProcess(_measure);
     const bool reached = value <= _aim;
     std::printf("%-60s %10.3f %-8s", _name.c_str(), value, _unit.c_str());
     if (_aim != NO_AIM) std::printf(" aim %g%s", _aim, reached ? "" : "  MISSED");

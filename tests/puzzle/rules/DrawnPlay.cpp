@@ -1,14 +1,12 @@
 #include "DrawnPlay.h"
 
-#include <sstream>
-#include <stdexcept>
 #include <utility>
 
-#include "CellDrawing.h"
 #include "platform/Clock.h"
 #include "platform/Random.h"
 #include "platform/RunLoop.h"
 #include "platform/Stage.h"
+#include "player/DrawnBoard.h"
 #include "player/Finger.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/PuzzleItemInfo.h"
@@ -20,12 +18,6 @@
 #include "session/GameAssetManager.h"
 
 namespace {
-
-// The code of a piece with its colour, as a save has it.
-unsigned coloured(unsigned code, unsigned color) {
-    const bool hasRoom = code < 700 || code >= 5000;
-    return hasRoom ? code + color : code < 900 ? code * 10 + color : code;
-}
 
 std::string emptyCells() {
     std::string cells;
@@ -61,32 +53,8 @@ void DrawnPlay::end() {
     FieldData::dispose();
 }
 
-void DrawnPlay::draw(std::string_view rows) {
-    for (auto* layer : {&stage.pieceData, &stage.enemyData, &stage.rollData, &stage.mapData}) layer->clear();
-    stage.verticalNum = 0;
-    std::istringstream lines{std::string(rows)};
-    for (std::string line; std::getline(lines, line);) {
-        std::istringstream words(line);
-        unsigned columns = 0;
-        for (std::string word; words >> word; ++columns) {
-            const bool hasColor = std::isdigit(word.front()) != 0;
-            const auto drawn = CellDrawing::read(std::string_view(word).substr(hasColor));
-            if (!drawn) throw std::invalid_argument(word);
-            const unsigned piece = static_cast<unsigned>(drawn->piece == 0 && hasColor ? 100 : drawn->piece);
-            stage.pieceData.push_back(hasColor ? coloured(piece, static_cast<unsigned>(word.front() - '0')) : piece);
-            stage.enemyData.push_back(static_cast<unsigned>(drawn->cover));
-            stage.rollData.push_back(static_cast<unsigned>(drawn->floor));
-            stage.mapData.push_back(static_cast<unsigned>(drawn->map));
-        }
-        if (columns > 0) {
-            stage.horizontalNum = columns;
-            ++stage.verticalNum;
-        }
-    }
-}
-
 void DrawnPlay::play(std::string_view rows) {
-    draw(rows);
+    drawBoard(rows, stage);
     // A play that is resumed keeps the colours of its pieces.
     saved.levelVo = std::make_shared<LevelVo>(stage);
     saved.currentTurnNum = static_cast<int>(stage.turnNum);

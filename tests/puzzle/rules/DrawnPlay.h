@@ -43,7 +43,6 @@ protected:
 
 private:
     void stopGame() override { ++stops; }
-    void draw(std::string_view rows);
     void start();
     void end();
 

@@ -1,0 +1,9 @@
+#pragma once
+
+#include <string_view>
+
+#include "puzzle/model/LevelVo.h"
+
+// Puts a drawn board into a stage, as a save has it. Cells look as in the drawings of the stages, with the colour of the
+// piece before them; a colour alone is a coin.
+void drawBoard(std::string_view rows, LevelVo& stage);
