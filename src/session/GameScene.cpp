@@ -5,7 +5,7 @@
 
 #include "api/LevelAPI.h"
 #include "api/StatusAPI.h"
-#include "data/DeviceInfo.h"
+#include "assets/LoadGameAssetCommand.h"
 #include "data/LevelContext.h"
 #include "data/LevelResultContext.h"
 #include "data/Param.h"
@@ -14,7 +14,6 @@
 #include "media/TextureManager.h"
 #include "media/sound/BgmUtil.h"
 #include "media/sound/SoundManager.h"
-#include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/GameStateData.h"
 #include "puzzle/model/LevelDao.h"
 #include "puzzle/model/PuzzleRetryInfo.h"
@@ -61,10 +60,15 @@ CommandPtr GameScene::_implShow(bool useTransition, const std::any& arguments) {
     PlayRequest request = std::any_cast<PlayRequest>(arguments);
     PuzzleStageTypeInfo::mapId = request.level ? request.level->backgroundID : 0;
     resumeSaved(request);
-    PuzzleSkinInfo::readyGame(StatusAPI::getInstance().getSkinID(request.stageType));
+    const std::string skin = StatusAPI::getInstance().getSkinID(request.stageType);
+    const LoadGameAssetData assets{PuzzleStageTypeInfo::mapId, request.stageType, Param::extraStageMode};
 
     const auto zoomIn = tween::to(*this, {tween::scale(1, FAR)}, 0.7, easing::quartOut);
-    return CommandUtil::serial(false, *this, {[this] { addLoading(); }, 0.1, [this, request] { buildPlay(request); },
+    return CommandUtil::serial(false, *this, {[this] { addLoading(); }, 0.1,
+                                              std::make_shared<LoadGameAssetCommand>(assets),
+                                              [skin] { PuzzleSkinInfo::readyGame(skin); },
+                                              GameAssetManager::instance().initializeGameTexture(false, true),
+                                              [this, request] { buildPlay(request); },
                                               std::make_shared<PlayTweenCommand>(zoomIn, useTransition),
                                               [this] { startPlay(); }});
 }
@@ -97,8 +101,6 @@ void GameScene::resumeSaved(PlayRequest& request) const {
 
 void GameScene::buildPlay(const PlayRequest& request) {
     GameManager& manager = GameManager::instance();
-    GameAssetManager::instance().initializeGameTexture(true, true);
-    GameGlobal::bgTexture = TextureManager::createTexture("GameBgTexture", true);
     manager.initialize(*this);
 
     const auto level = std::dynamic_pointer_cast<LevelContext>(request.level);
@@ -107,8 +109,7 @@ void GameScene::buildPlay(const PlayRequest& request) {
     manager.readyGame(request.stageType, levelId, request.items, request.level.get());
     if (level) LevelAPI::getInstance().gameStart(levelId, request.stageType == GameStageType::NORMAL_STAGE);
 
-    BgmUtil::playGameBgm(request.stageType, PuzzleStageTypeInfo::mapId,
-                          StatusAPI::getInstance().getSkinID(request.stageType));
+    BgmUtil::playGameBgm(request.stageType, PuzzleStageTypeInfo::mapId, PuzzleSkinInfo::skinId);
     _loading.reset();
     zoomAboutCentre(true);
 }

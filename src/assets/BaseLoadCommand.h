@@ -1,0 +1,18 @@
+#pragma once
+
+#include "platform/Command.h"
+
+// Loads what a play or a screen needs. Its caller may ask afterwards whether all of it came.
+class BaseLoadCommand : public Command {
+public:
+    bool completed() const { return _completed; }
+
+protected:
+    void _implExecute() override {
+        _completed = true;
+        executeComplete();
+    }
+
+private:
+    bool _completed = false;
+};
