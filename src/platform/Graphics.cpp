@@ -185,6 +185,10 @@ void Graphics::draw(std::size_t firstQuad, std::size_t count) {
                    reinterpret_cast<const void*>(firstQuad * 6 * sizeof(std::uint32_t)));
 }
 
+void Graphics::flush() {
+    glFlush();
+}
+
 Bitmap Graphics::read(int width, int height) {
     Bitmap upsideDown(width, height), result(width, height);
     glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, upsideDown.pixels().data());

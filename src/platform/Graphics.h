@@ -29,6 +29,7 @@ public:
     int bind(std::size_t slot, unsigned texture, bool isSmooth);  // 1 when it had to change
     void upload(const Quad* quads, std::size_t count);
     void draw(std::size_t firstQuad, std::size_t count);
+    void flush();  // starts the GPU on what was drawn
     Bitmap read(int width, int height);
 
 private:

@@ -46,7 +46,10 @@ Window::Window(const Options& options) {
     SDL_GL_SetSwapInterval(0);  // the run loop keeps the time
     resized();
     Graphics::instance().create();
-    Stage::instance().present = [this] { SDL_GL_SwapWindow(_window); };
+    Stage::instance().present = [this] {
+        Graphics::instance().flush();  // swapping does it only where there is a screen; without it memory fills up
+        SDL_GL_SwapWindow(_window);
+    };
     RunLoop::instance().pollInput = [this] { pollInput(); };
     RunLoop::instance().draw = [] { Stage::instance().drawIfDue(); };
 }

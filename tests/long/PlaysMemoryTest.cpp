@@ -1,0 +1,49 @@
+#include <gtest/gtest.h>
+#include <malloc.h>
+
+#include <cstdlib>
+
+#include "host/Content.h"
+#include "platform/Owner.h"
+#include "platform/Stage.h"
+#include "platform/TweenClock.h"
+#include "platform/Window.h"
+#include "player/Player.h"
+
+namespace {
+
+void playEachStage(int times) {
+    static const std::vector<Recording> wins = Recording::storedWins();
+    for (; times > 0; --times) {
+        for (const Recording& win : wins) {
+            Player::replay(win);
+            freeReleased();
+        }
+    }
+}
+
+}  // namespace
+
+TEST(PlaysMemoryTest, TwoHundredPlaysLeaveNothingBehind) {
+    loadContent();
+    playEachStage(1);  // every sound and letter has been used once
+    const std::size_t memory = mallinfo2().uordblks, motions = TweenClock::realTime().playing();
+    playEachStage(3);
+    EXPECT_LT(mallinfo2().uordblks, memory + 500'000);
+    EXPECT_EQ(TweenClock::realTime().playing(), motions);
+}
+
+TEST(PlaysMemoryTest, TexturesGoWithTheirPlay) {
+    setenv("GALLIUM_NOOP", "1", 1);  // they are made, but nothing is drawn
+    const Window window({.isHidden = true});
+    loadContent();
+    const auto textureBytes = [] {
+        Stage::instance().draw();
+        return Stage::instance().statistics().textureBytes;
+    };
+    playEachStage(1);
+    const std::size_t bytes = textureBytes();
+    EXPECT_GT(bytes, 0U);
+    playEachStage(1);
+    EXPECT_EQ(textureBytes(), bytes);
+}
