@@ -22,7 +22,7 @@ void Graphics::create() {
     _clip.reset();
     _blendMode = BlendMode::INHERIT;
     _bound = {};
-    for (int kind = 0; kind < KINDS; ++kind) _programs[static_cast<std::size_t>(kind)] = build(static_cast<Kind>(kind));
+    for (int kind = 0; kind < KINDS; ++kind) _programs[static_cast<std::size_t>(kind)] = build(kind);
 
     glGenVertexArrays(1, &_vertexArray);
     glBindVertexArray(_vertexArray);
@@ -64,7 +64,7 @@ void Graphics::loseContext() {
     create();
 }
 
-Graphics::Program Graphics::build(Kind kind) {
+Graphics::Program Graphics::build(int kind) {
     const auto compile = [](GLenum type, const std::string& source) {
         const GLuint shader = glCreateShader(type);
         const char* const text = source.c_str();
@@ -74,7 +74,7 @@ Graphics::Program Graphics::build(Kind kind) {
     };
     Program program{glCreateProgram()};
     const GLuint vertex = compile(GL_VERTEX_SHADER, shaders::vertex());
-    const GLuint fragment = compile(GL_FRAGMENT_SHADER, shaders::fragment(kind != ONE_PICTURE, kind == FILTERED));
+    const GLuint fragment = compile(GL_FRAGMENT_SHADER, shaders::fragment(kind & HAS_SEVERAL_PICTURES, kind & IS_FILTERED));
     for (const GLuint shader : {vertex, fragment}) {
         glAttachShader(program.name, shader);
         glDeleteShader(shader);
@@ -128,7 +128,7 @@ void Graphics::setBlendMode(BlendMode mode) {
 }
 
 void Graphics::setProgram(bool hasSeveralPictures, const ColorMatrixFilter* filter) {
-    const int kind = filter ? FILTERED : hasSeveralPictures ? SEVERAL_PICTURES : ONE_PICTURE;
+    const int kind = (hasSeveralPictures ? HAS_SEVERAL_PICTURES : 0) | (filter ? IS_FILTERED : 0);
     const Program& program = _programs[static_cast<std::size_t>(kind)];
     if (kind != _program) {
         _program = kind;

@@ -37,9 +37,9 @@ private:
         unsigned name = 0;
         int size = -1, matrix = -1, offset = -1;
     };
-    enum Kind { ONE_PICTURE, SEVERAL_PICTURES, FILTERED, KINDS };
+    enum Kind { HAS_SEVERAL_PICTURES = 1, IS_FILTERED = 2, KINDS = 4 };
 
-    static Program build(Kind kind);
+    static Program build(int kind);
     void growIndices(std::size_t quads);
 
     static inline bool _isReady = false;

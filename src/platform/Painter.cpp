@@ -1,15 +1,19 @@
 #include "platform/Painter.h"
 
+#include <algorithm>
+
 #include "platform/Graphics.h"
+
+namespace {
+
+// Choosing between several pictures costs time at every pixel, so it is only done where there would be too many calls.
+constexpr std::size_t MANY_RUNS = 20;
+
+}  // namespace
 
 void Painter::grow() {
     _quads.resize(2 * _quads.size() + 64);
-    _written.resize(_quads.size());
-}
-
-void Painter::beginRun(const DrawStyle& style) {
-    _runs.push_back({_count, style});
-    ++_runNumber;
+    _writers.resize(_quads.size());
 }
 
 void Painter::prepare(const TextureStorage& storage, bool isSmooth, const DrawStyle& style) {
@@ -19,17 +23,36 @@ void Painter::prepare(const TextureStorage& storage, bool isSmooth, const DrawSt
 
     DrawStyle wanted = style;
     if (wanted.blendMode == BlendMode::ADD) wanted.blendMode = BlendMode::NORMAL;
-    if (_runs.empty() || _runs.back().style != wanted) beginRun(wanted);
-    if (storage.boundIn == _runNumber && _runs.back().slots[storage.boundSlot].isSmooth == isSmooth) {
-        _slot = storage.boundSlot;
-        return;
+    const Slot slot{storage.name(), isSmooth};
+    if (_runs.empty() || _runs.back().style != wanted || _runs.back().slots[0] != slot) {
+        _runs.push_back({_count, wanted, {slot}});
     }
-    if (_runs.back().usedSlots == SLOTS) beginRun(wanted);
-    Run& run = _runs.back();
-    _slot = static_cast<std::uint32_t>(run.usedSlots++);
-    run.slots[_slot] = {storage.name(), isSmooth};
-    storage.boundIn = _runNumber;
-    storage.boundSlot = _slot;
+}
+
+std::size_t Painter::Run::slotFor(const Slot& wanted) {
+    const auto end = slots.begin() + static_cast<std::ptrdiff_t>(usedSlots);
+    const auto found = std::find(slots.begin(), end, wanted);
+    if (found == end && usedSlots < SLOTS) slots[usedSlots++] = wanted;
+    return static_cast<std::size_t>(found - slots.begin());
+}
+
+void Painter::joinRuns() {
+    std::size_t kept = 0;
+    for (std::size_t i = 0; i < _runs.size(); ++i) {
+        const Run run = _runs[i];
+        const std::size_t end = endOf(i);
+        const bool canJoin = kept > 0 && _runs[kept - 1].style == run.style;
+        const std::size_t slot = canJoin ? _runs[kept - 1].slotFor(run.slots[0]) : SLOTS;
+        if (slot == SLOTS) {
+            _runs[kept++] = run;
+            continue;
+        }
+        for (std::size_t quad = run.first; quad < end; ++quad) {
+            for (Vertex& vertex : _quads[quad]) vertex.slot = static_cast<std::uint32_t>(slot);
+            _writers[quad] = nullptr;
+        }
+    }
+    _runs.resize(kept);
 }
 
 void Painter::draw(const Run& run, std::size_t end, int width, int height) {
@@ -47,13 +70,11 @@ void Painter::draw(const Run& run, std::size_t end, int width, int height) {
 void Painter::finish(int width, int height) {
     _statistics = {0, 0, TextureStorage::bytes()};
     if (Graphics::isReady()) {
+        if (_runs.size() > MANY_RUNS) joinRuns();
         Graphics::instance().upload(_quads.data(), _count);
-        for (std::size_t i = 0; i < _runs.size(); ++i) {
-            draw(_runs[i], i + 1 < _runs.size() ? _runs[i + 1].first : _count, width, height);
-        }
+        for (std::size_t i = 0; i < _runs.size(); ++i) draw(_runs[i], endOf(i), width, height);
     }
     _count = 0;
     _runs.clear();
     _storage = nullptr;
-    ++_runNumber;
 }

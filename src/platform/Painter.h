@@ -13,26 +13,23 @@ struct FrameStatistics {
     std::size_t textureBytes = 0;  // of all pictures on the GPU
 };
 
-// Collects the quads of a frame and hands them to the GPU in as few calls as it can. Several pictures are bound together,
-// and adding light needs no state of its own, so a run of quads ends only where another blend mode, filter or clip begins.
+// Collects the quads of a frame and hands them to the GPU in few calls: a run of quads ends where another picture, blend
+// mode, filter or clip begins. Adding light needs no state of its own.
 class Painter {
 public:
-    static constexpr std::size_t SLOTS = 8;
+    static constexpr std::size_t SLOTS = 8;  // pictures that can be bound together
 
     void add(const Quad& quad, const TextureStorage& storage, bool isSmooth, const DrawStyle& style) {
-        Quad& added = next(storage, isSmooth, style);
-        _written[_count - 1].owner = nullptr;
-        added = quad;
-        for (Vertex& vertex : added) vertex.slot = _slot;
+        next(storage, isSmooth, style) = quad;
+        _writers[_count - 1] = nullptr;
     }
     // For one of many that rarely change: it is not written again where it still stands from the last frame.
     void add(const PlacedPicture& picture, const TextureStorage& storage, bool isSmooth, const DrawStyle& style,
-             const void* owner, bool isNew) {
+             const void* writer, bool isNew) {
         Quad& added = next(storage, isSmooth, style);
-        Written& written = _written[_count - 1];
-        if (!isNew && written.owner == owner && written.slot == _slot) return;
-        written = {owner, _slot};
-        picture.writeTo(added, _slot);
+        if (!isNew && _writers[_count - 1] == writer) return;
+        _writers[_count - 1] = writer;
+        picture.writeTo(added);
     }
 
     // Draws all that was added, on a target of that size in pixels, and forgets it.
@@ -44,12 +41,15 @@ private:
     struct Slot {
         unsigned texture;
         bool isSmooth;
+        bool operator==(const Slot&) const = default;
     };
     struct Run {
         std::size_t first;  // quad
         DrawStyle style;    // NORMAL serves for ADD too
-        std::array<Slot, SLOTS> slots = {};
-        std::size_t usedSlots = 0;
+        std::array<Slot, SLOTS> slots;
+        std::size_t usedSlots = 1;
+
+        std::size_t slotFor(const Slot& wanted);  // SLOTS when all are taken
     };
 
     Quad& next(const TextureStorage& storage, bool isSmooth, const DrawStyle& style) {
@@ -59,23 +59,18 @@ private:
     }
     void grow();
     void prepare(const TextureStorage& storage, bool isSmooth, const DrawStyle& style);
-    void beginRun(const DrawStyle& style);
+    std::size_t endOf(std::size_t run) const { return run + 1 < _runs.size() ? _runs[run + 1].first : _count; }
+    void joinRuns();
     void draw(const Run& run, std::size_t end, int width, int height);
 
-    struct Written {
-        const void* owner = nullptr;
-        std::uint32_t slot = 0;
-    };
     std::vector<Quad> _quads;  // of this frame as many as `_count`; the others stand from earlier ones
-    std::vector<Written> _written;
+    std::vector<const void*> _writers;
     std::size_t _count = 0;
     std::vector<Run> _runs;
-    std::uint64_t _runNumber = 0;  // over all frames, so that a picture knows where it is bound
     FrameStatistics _statistics;
 
     // Of the last quad; most of the next ones are like it.
     const TextureStorage* _storage = nullptr;
     const DrawStyle* _style = nullptr;
     bool _isSmooth = true;
-    std::uint32_t _slot = 0;
 };

@@ -7,6 +7,11 @@ Sprite::~Sprite() {
 }
 
 void Sprite::dispose() {
+    disposeChildren();
+    DisplayObject::dispose();
+}
+
+void Sprite::disposeChildren() {
     // A child may take others off while it is disposed.
     while (!_children.empty()) {
         DisplayObject& child = *_children.back();
@@ -14,7 +19,6 @@ void Sprite::dispose() {
         child.dispose();
     }
     _owned.clear();
-    DisplayObject::dispose();
 }
 
 void Sprite::addChild(DisplayObject& child) {

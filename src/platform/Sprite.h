@@ -40,6 +40,7 @@ public:
     bool isFlattened() const { return _isFlattened; }
 
 protected:
+    void disposeChildren();
     Rectangle contentBounds(const Matrix& to) const override;
     DisplayObject* hitContent(Point point) override;
     void place(const DrawState& state) override;

@@ -28,10 +28,6 @@ public:
     static void forgetAll();     // the GPU has lost them
     static void restoreAll();    // and is there again
 
-    // Where the painter has bound it last, to find it again without a search.
-    mutable std::uint64_t boundIn = 0;
-    mutable std::uint32_t boundSlot = 0;
-
 private:
     void create();
 

@@ -10,7 +10,7 @@ struct Vertex {
     float x, y;            // in pixels of the target
     float u, v;            // 0 to 1 across the picture
     std::uint32_t colour;  // 0xAABBGGRR, multiplied by alpha
-    std::uint32_t slot;    // which of the bound pictures; the painter knows
+    std::uint32_t slot;    // which of the bound pictures; the painter chooses
 };
 
 // Four corners: top left, top right, bottom left, bottom right.
@@ -31,10 +31,10 @@ struct PlacedPicture {
     // A part of a picture (`from`, 0 to 1) on a place in the object's own coordinates.
     PlacedPicture(const Matrix& matrix, const Rectangle& place, const Rectangle& from, std::uint32_t colour);
 
-    void writeTo(Quad& quad, std::uint32_t slot) const {
-        quad[0] = {x, y, left, top, colour, slot};
-        quad[1] = {x + rightX, y + rightY, right, top, colour, slot};
-        quad[2] = {x + downX, y + downY, left, bottom, colour, slot};
-        quad[3] = {x + rightX + downX, y + rightY + downY, right, bottom, colour, slot};
+    void writeTo(Quad& quad) const {
+        quad[0] = {x, y, left, top, colour, 0};
+        quad[1] = {x + rightX, y + rightY, right, top, colour, 0};
+        quad[2] = {x + downX, y + downY, left, bottom, colour, 0};
+        quad[3] = {x + rightX + downX, y + rightY + downY, right, bottom, colour, 0};
     }
 };

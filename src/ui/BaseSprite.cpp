@@ -20,9 +20,10 @@ void BaseSprite::dispose() {
     _implDispose();
     for (Step* step : {&_ready, &_show, &_hide}) CommandUtil::interrupt(std::exchange(step->command, nullptr));
     removeFromParent();
-    Sprite::dispose();
+    disposeChildren();
     _isInitialized = false;
     dispatchEventWith(DISPOSE);
+    Sprite::dispose();  // drops the listeners too
 }
 
 CommandPtr BaseSprite::getReady(std::any arguments) {

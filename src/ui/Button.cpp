@@ -19,52 +19,10 @@ void playSound(const std::string& id) {
 }  // namespace
 
 template <class Base>
-void Button<Base>::initialize() {
-    if (_initialized) return;
-    _initialized = true;
-    _disposed = false;
-    _implInitialize();
+void Button<Base>::drawFirstLook() {
     _implTouchEffect(false, false);
     _implTouchableEffect(this->isTouchable(), false);
-    _implSelectEffect(_selected, false);
-    if (_autoHideWithInit) hide(false);
-}
-
-template <class Base>
-void Button<Base>::dispose() {
-    if (_disposed) return;
-    _disposed = true;
-    _initialized = false;
-    _implDispose();
-    this->removeFromParent();
-    Base::dispose();
-}
-
-template <class Base>
-void Button<Base>::show(bool useTransition) {
-    if (!_shown) {
-        _shown = true;
-        _hidden = false;
-        _implShow(useTransition);
-    }
-}
-
-template <class Base>
-void Button<Base>::hide(bool useTransition) {
-    if (!_hidden) {
-        _hidden = true;
-        _shown = false;
-        _implHide(useTransition);
-    }
-}
-
-template <class Base>
-void Button<Base>::setSelected(bool selected, bool useTransition) {
-    if (selected == _selected) return;
-    _selected = selected;
-    _implSelectEffect(selected, useTransition);
-    selected ? _implSelect() : _implUnselect();
-    this->dispatchEvent(ButtonEvent(ButtonEvent::CHANGE));
+    LightView<Base>::drawFirstLook();
 }
 
 template <class Base>
@@ -76,12 +34,6 @@ void Button<Base>::setTouchable(bool touchable) {
     else
         this->removeEventListener(TouchEvent::TOUCH, *this, &Button::onTouch);
     _implTouchableEffect(touchable);
-}
-
-template <class Base>
-void Button<Base>::setRotation(double angle) {
-    _rotationSum = angle;
-    Base::setRotation(angle);
 }
 
 template <class Base>

@@ -104,7 +104,7 @@ TEST_F(Drawing, PicturesComeBackAfterTheGpuWasLost) {
     EXPECT_EQ(at(5, 5), 0x00FF00U);
 }
 
-TEST_F(Drawing, SeveralPicturesNeedOneCall) {
+TEST_F(Drawing, ManyPicturesAreBoundTogether) {
     std::vector<Owned<Image>> images;
     for (std::uint32_t i = 0; i < 24; ++i) {
         images.push_back(make<Image>(Texture::colour(8, 8, 0xFF000000 | i * 10)));
@@ -115,6 +115,10 @@ TEST_F(Drawing, SeveralPicturesNeedOneCall) {
     EXPECT_EQ(at(1, 0), 0x000000U);
     EXPECT_EQ(stage.statistics().drawCalls, 3) << "eight pictures at a time, whether they cover or add";
     EXPECT_EQ(at(46, 0), 230U);
+
+    images.resize(12);
+    EXPECT_EQ(at(22, 0), 110U) << "each has its own picture again";
+    EXPECT_EQ(stage.statistics().drawCalls, 12);
 }
 
 }  // namespace
