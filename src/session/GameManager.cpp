@@ -2,16 +2,12 @@
 
 #include <algorithm>
 
-#include "api/CallAPI.h"
 #include "api/ItemAPI.h"
 #include "api/LevelAPI.h"
-#include "api/LifeAPI.h"
-#include "api/StatusAPI.h"
 #include "data/ItemID.h"
 #include "data/Param.h"
 #include "data/SpecialStageLevelContext.h"
 #include "data/WeeklyStageContext.h"
-#include "puzzle/model/FieldData.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/GameStateData.h"
 #include "puzzle/model/LevelDao.h"
@@ -19,18 +15,13 @@
 #include "puzzle/model/PuzzleItemInfo.h"
 #include "puzzle/model/PuzzleOnetimeItemInfo.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
-#include "puzzle/model/PuzzleResultInfo.h"
 #include "puzzle/model/PuzzleRetryInfo.h"
-#include "puzzle/model/PuzzleScoreInfo.h"
 #include "puzzle/model/PuzzleSpecialStageInfo.h"
 #include "puzzle/model/PuzzleStageTypeInfo.h"
 #include "puzzle/model/PuzzleTutorialInfo.h"
 #include "puzzle/model/PuzzleWeeklyStageInfo.h"
 #include "session/GameAssetManager.h"
-#include "session/GameSceneEvent.h"
-#include "session/PlayResults.h"
 #include "session/effects/EffectManager.h"
-#include "ui/FramesGateway.h"
 
 namespace {
 
@@ -158,67 +149,6 @@ void GameManager::continueTurns() {
 
 void GameManager::continueGame() {
     _screen->cycle().continueGame();
-}
-
-void GameManager::stopGame() {
-    if (PuzzleResultInfo::isWin) {
-        exitGame();
-    } else if (PuzzlePlayInfo::isNotTrail || PuzzleStageTypeInfo::isWeekly()) {
-        giveUpGame();
-    } else {
-        const int shortage = static_cast<int>(PuzzlePlayInfo::stageData->targetScore) - PuzzleScoreInfo::totalScore();
-        const auto onClose = [this](bool isContinue) { isContinue ? continueGame() : giveUpGame(); };
-        FramesGateway::instance().openContinueWindow(onClose, PuzzlePlayInfo::stageData->gameClearType,
-                                                     std::max(0, shortage), FieldData::getExistRollPieceNum());
-    }
-}
-
-void GameManager::giveUpGame() {
-    _screen->cycle().stop();
-    if (PuzzleStageTypeInfo::isWeekly()) {
-        PuzzleResultInfo::isWin = false;
-    } else {
-        LifeAPI::getInstance().decrementLife();
-    }
-    tween::serial({GameGlobal::cutInEffect->showLose(), tween::call(*_screen, [this] { exitGame(); })})->play();
-}
-
-void GameManager::cancelGame() {
-    _screen->cycle().stop();
-    if (!PuzzleStageTypeInfo::isWeekly()) complete(PlayResults::cancelled());
-}
-
-void GameManager::exitGame() {
-    if (PuzzleStageTypeInfo::isNormal()) {
-        sendGameResult();
-    } else {
-        _screen->cycle().stop();
-        if (PuzzleStageTypeInfo::isWeekly()) {
-            complete(PlayResults::weeklyStage());
-        } else {
-            complete(PlayResults::specialStage());
-        }
-    }
-}
-
-void GameManager::sendGameResult() {
-    const auto result = PlayResults::normal();
-    LevelAPI& api = LevelAPI::getInstance();
-    const auto call = std::make_shared<CallAPI>(api, [&api, result] { api.registerResult(result); });
-    CommandUtil::serial(true, *this, {call, [this, result, call] {
-                                          _screen->cycle().stop();
-                                          // Items would make the count of failures in a row say nothing.
-                                          if (result->useItems.empty()) {
-                                              const int failed = result->isCleared() ? -1 : result->levelID;
-                                              StatusAPI::getInstance().updateLatestStageFlaild(failed);
-                                          }
-                                          const auto& event = call->completeEvent();
-                                          complete(result, event ? event->context() : nullptr);
-                                      }});
-}
-
-void GameManager::complete(std::shared_ptr<IContext> result, std::shared_ptr<IContext> registered) {
-    dispatchEvent(GameSceneEvent(std::move(result), std::move(registered)));
 }
 
 std::shared_ptr<const LevelVo> GameManager::getLevelData(int level) {
