@@ -39,6 +39,11 @@ void TextField::setFont(std::string_view font) {
     layOut();
 }
 
+void TextField::setText(std::string_view text, std::string_view font) {
+    _text = text;
+    setFont(font);
+}
+
 void TextField::setFontSize(double size) {
     _size = size;
     layOut();

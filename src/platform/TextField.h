@@ -21,6 +21,7 @@ public:
     const std::string& text() const { return _text; }
     virtual void setText(std::string_view text);
     void setFont(std::string_view font);
+    void setText(std::string_view text, std::string_view font);  // at once: a font may lack letters of the old text
     void setFontSize(double size);
     void setColor(unsigned color);  // white leaves a bitmap font its own colours
     void setHAlign(HAlign align);

@@ -159,8 +159,7 @@ void GameFooter::shakeCounter() {
 
 void GameFooter::showGain(int sum) {
     const double rest = _turnTextBase.y();
-    _turnUpText.setFont("turnPieceFont1");
-    _turnUpText.setText("+" + std::to_string(sum));
+    _turnUpText.setText("+" + std::to_string(sum), "turnPieceFont1");
     _turnUpText.setY(rest + 30);
     restart(_turnUpTextTween,
             tween::serial({tween::to(_turnUpText, {tween::y(rest)}, 0.4, easing::cubicOut), tween::wait(0.3),
@@ -170,8 +169,7 @@ void GameFooter::showGain(int sum) {
 
 void GameFooter::showLoss(int sum) {
     const double rest = _turnTextBase.y();
-    _turnUpText.setFont("turnPieceFont2");
-    _turnUpText.setText(std::to_string(sum));
+    _turnUpText.setText(std::to_string(sum), "turnPieceFont2");
     _turnUpText.setY(rest - 30);
     restart(_turnUpTextTween,
             tween::serial({tween::to(_turnUpText, {tween::y(rest)}, 0.4, easing::bounceOut), tween::wait(0.3),

@@ -41,8 +41,7 @@ void EnergyPiece::setTurn(unsigned code) {
 
     const bool isGain = turn > 0;
     const bool isTimed = PuzzlePlayInfo::stageData->isTimed();
-    _label.setFont(isGain ? GAIN_FONT : LOSS_FONT);
-    _label.setText((isGain ? "+" : "") + std::to_string(turn));
+    _label.setText((isGain ? "+" : "") + std::to_string(turn), isGain ? GAIN_FONT : LOSS_FONT);
     const bool isWide = std::abs(turn) >= MOST;
     _label.setScale(isWide ? 0.85 : 1);
     _label.moveTo(isWide ? -42 : -50, isWide ? -30 : -34);
@@ -96,8 +95,7 @@ void EnergyPiece::setProgress(double progress) {
 
 void EnergyPiece::setConditionItem() {
     _mc.setY(6);
-    _label.setFont(turn > 0 ? GAIN_FONT : LOSS_FONT);
-    _label.setText(turn > 0 ? "+" : "-");
+    _label.setText(turn > 0 ? "+" : "-", turn > 0 ? GAIN_FONT : LOSS_FONT);
     _label.setScale(2);
     _label.moveTo(-96, -46);
     _unit.setVisible(false);
