@@ -5,6 +5,7 @@
 #include <string>
 
 #include "data/Param.h"
+#include "data/Stopwatch.h"
 #include "platform/BitmapFont.h"
 #include "platform/Files.h"
 #include "platform/MissingContent.h"
@@ -51,8 +52,10 @@ void build(std::string_view key, TexturePtr texture, bool isHalved) {
 
 }  // namespace
 
-void BitmapFontAsset::registerToTextField() {
+void BitmapFontAsset::registerToTextField(Stopwatch* stopwatch) {
+    if (stopwatch) stopwatch->lap("BitmapFontの登録開始");
     for (const std::string_view key : FONTS) build(key, nullptr, false);
+    if (stopwatch) stopwatch->lap("BitmapFontの登録完了");
 }
 
 void BitmapFontAsset::registerToTextFieldFromTexture(std::string_view key, const TexturePtr& texture, bool useScale) {

@@ -4,12 +4,15 @@
 
 #include "platform/Texture.h"
 
+class Stopwatch;
+
 // The bitmap fonts of the game. A text asks for one by its key.
 class BitmapFontAsset {
 public:
     BitmapFontAsset() = delete;
 
-    static void registerToTextField();  // those that are there from the start
+    // Those that are there from the start. The stopwatch writes how long they took.
+    static void registerToTextField(Stopwatch* stopwatch = nullptr);
 
     // Builds one of the play's fonts anew, on a region of the play's atlas or, without a texture, on its own picture.
     // `useScale` halves its measures where that atlas is half as large. Other keys are left alone.
