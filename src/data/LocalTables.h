@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <map>
+#include <string>
 
 #include "data/CoreConfig.h"
 #include "data/ItemContext.h"
@@ -25,4 +26,5 @@ struct LocalTables {
     std::int64_t tempUsedLifeTime = 0;  // milliseconds since the epoch
 
     int onetimeItemId = 0;
+    std::string gameData;  // the file of the stages that were downloaded last
 };

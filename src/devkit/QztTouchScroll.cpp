@@ -4,8 +4,8 @@
 #include <cmath>
 #include <utility>
 
+#include "devkit/MathUtil.h"
 #include "platform/Clock.h"
-#include "platform/Sprite.h"
 
 namespace {
 
@@ -22,12 +22,17 @@ double limited(double value, double low, double high) {
 
 }  // namespace
 
-QztTouchScroll::QztTouchScroll(DisplayObject& content, DisplayObject& hitArea, Rectangle contentRect, Rectangle viewport)
+QztTouchScroll::QztTouchScroll(DisplayObject& content, DisplayObject& hitArea, Rectangle contentRect, Rectangle viewport,
+                               Sprite* scrollbarContainer)
     : _content(content),
       _hitArea(hitArea),
       _rect(contentRect),
       _viewport(viewport),
-      _target{contentRect.x, contentRect.y, contentRect.width, contentRect.height} {}
+      _target{contentRect.x, contentRect.y, contentRect.width, contentRect.height} {
+    if (!scrollbarContainer) return;
+    _x.bar = scrollbarContainer->create<Scrollbar>(true);
+    _y.bar = scrollbarContainer->create<Scrollbar>(false);
+}
 
 double QztTouchScroll::fitScale() const {
     return std::max(_viewport.width / _target.originalWidth, _viewport.height / _target.originalHeight);
@@ -40,6 +45,9 @@ void QztTouchScroll::start(const QztTouchScrollOptions& options) {
     _minScale = options.minScale.value_or(fitScale());
     _x.isScrolling = options.direction != QztTouchScrollDirection::VERTICAL;
     _y.isScrolling = options.direction != QztTouchScrollDirection::HORIZONTAL;
+    for (const Axis* axis : {&_x, &_y}) {
+        if (axis->isScrolling && axis->bar) axis->bar->initWithColor();
+    }
 
     _gesture = make<TransformGesture>(*_hitArea);
     _gesture->addEventListener(TransformGesture::BEGAN, *this, &QztTouchScroll::onGestureBegan);
@@ -88,6 +96,9 @@ void QztTouchScroll::onGestureBegan() {
     _target.x = _rect.x = _content->x();
     _target.y = _rect.y = _content->y();
     _target.scale = _content->scaleX();
+    for (const Axis* axis : {&_x, &_y}) {
+        if (axis->isScrolling && axis->bar) axis->bar->show();
+    }
     setMoving(true);
     dispatchEventWith(SCROLL_START);
 }
@@ -202,6 +213,7 @@ void QztTouchScroll::update(bool useTransition) {
         }
     }
     _touchBefore = _touch;
+    for (const Axis* axis : {&_x, &_y}) updateScrollbar(*axis);
 
     const bool hasEnded = _isDrifting && hasSettled(before);
     if (hasEnded) {
@@ -236,8 +248,20 @@ void QztTouchScroll::writeContent(const Rectangle& before) {
     if (!_content) return;
     if (_x.isScrolling && _rect.x != before.x) _content->setX(_rect.x);
     if (_y.isScrolling && _rect.y != before.y) _content->setY(_rect.y);
-    if (_x.isScrolling && _rect.width != before.width) _content->setScaleX(_rect.width / _target.originalWidth);
-    if (_y.isScrolling && _rect.height != before.height) _content->setScaleY(_rect.height / _target.originalHeight);
+    // What has become empty keeps its scale.
+    const bool isWider = _rect.width != before.width && _target.originalWidth > 0;
+    const bool isHigher = _rect.height != before.height && _target.originalHeight > 0;
+    if (_x.isScrolling && isWider) _content->setScaleX(_rect.width / _target.originalWidth);
+    if (_y.isScrolling && isHigher) _content->setScaleY(_rect.height / _target.originalHeight);
+}
+
+void QztTouchScroll::updateScrollbar(const Axis& axis) {
+    if (!axis.isScrolling || !axis.bar || !axis.bar->isInitialized()) return;
+    const double start = _viewport.*axis.position, length = _viewport.*axis.length, position = _rect.*axis.position;
+    const double last = start + length - _rect.*axis.length;
+    const double over = std::abs(overshoot(axis, position)) / length;
+    axis.bar->update(_viewport, _rect, last < start ? MathUtil::map(position, last, start, 1, 0) : 0,
+                     MathUtil::map(over, 0, _options.scrollbarScaleSpeed, 1, 0), _options.direction);
 }
 
 void QztTouchScroll::setTargetRect(double x, double y, double scale) {

@@ -5,8 +5,9 @@
 
 #include "devkit/QztTouchScrollOptions.h"
 #include "devkit/Region.h"
-#include "platform/Tween.h"
+#include "devkit/Scrollbar.h"
 #include "platform/TransformGesture.h"
+#include "platform/Tween.h"
 
 // Makes an object scrollable, and if wanted zoomable, by touch: it follows the finger, drifts on when let go of, and
 // springs back from beyond its edges. Positions are those of the object's parent.
@@ -16,8 +17,9 @@ public:
     static inline const EventType SCROLL_UPDATE{"scrollUpdate"};
     static inline const EventType SCROLL_END{"scrollEnd"};
 
-    // The viewport is where the content is seen; touches count on the hit area.
-    QztTouchScroll(DisplayObject& content, DisplayObject& hitArea, Rectangle contentRect, Rectangle viewport);
+    // The viewport is where the content is seen; touches count on the hit area. Without a container there are no bars.
+    QztTouchScroll(DisplayObject& content, DisplayObject& hitArea, Rectangle contentRect, Rectangle viewport,
+                   Sprite* scrollbarContainer = nullptr);
 
     void start(const QztTouchScrollOptions& options = {});
     void stop(bool enforce = false);  // enforced, a drift ends at once
@@ -49,6 +51,7 @@ private:
         bool wasOverAtRelease = false;  // dragged past an edge
         double drift = 0;               // in each frame
         std::int64_t overSince = -1;    // when a drift ran past an edge
+        Ref<Scrollbar> bar = {};
     };
 
     void onGestureBegan();
@@ -67,6 +70,7 @@ private:
     void clampIntoViewport(Axis& axis);
     bool hasSettled(const Rectangle& before) const;
     void writeContent(const Rectangle& before);
+    void updateScrollbar(const Axis& axis);
     void endMotion();
     void setMoving(bool moving);
 

@@ -14,6 +14,7 @@ struct QztTouchScrollOptions {
     double releaseAccel = 1;          // from the finger's last movement to the drift
     double releaseFriction = 0.95;
     double releaseOverDuration = 0.7; // seconds until a drift beyond an edge is pulled back with full force
+    double scrollbarScaleSpeed = 0.3; // overshoot, as a share of the viewport, at which a bar has shrunk to nothing
     std::optional<double> minScale;   // without one, the content just fills the viewport
     double maxScale = 6;
     double transformDragEasing = 0.5;

@@ -4,7 +4,7 @@
 #include "media/TextureManager.h"
 #include "media/sound/GameSound.h"
 #include "media/sound/SoundManager.h"
-#include "puzzle/model/LevelDao.h"
+#include "puzzle/model/DataImportCommand.h"
 
 void loadContent() {
     static GameSound sound;
@@ -12,5 +12,5 @@ void loadContent() {
     SoundManager::instance().load();
     for (const char* atlas : {"Init", "ItemIcon"}) TextureManager::instance().loadTextureAtlas(atlas);
     BitmapFontAsset::registerToTextField();
-    LevelDao::loadBuiltIn();
+    std::make_shared<DataImportCommand>()->execute();
 }

@@ -1,23 +1,26 @@
 #include "host/RootView.h"
 
-#include <algorithm>
 #include <cmath>
 
 #include "data/DeviceInfo.h"
 #include "data/Param.h"
+#include "devkit/BoundaryResizer.h"
 #include "platform/RunLoop.h"
+#include "platform/Stage.h"
 
 RootView::RootView() {
+    DeviceInfo::initialize();
     addChild(_content);
     _content.setClip(Rectangle{0, 0, Param::CONTENT_W * 1.0, Param::CONTENT_H * 1.0});
     RunLoop::instance().addEventListener(RunLoop::RESIZE, *this, &RootView::fit);
     fit();
 }
 
+// A window may be resized at any time; what was measured at the start stays as it is.
 void RootView::fit() {
-    DeviceInfo::initialize();
-    const double width = DeviceInfo::stageWidth(), height = DeviceInfo::stageHeight();
-    const double scale = std::min(width / Param::CONTENT_W, height / Param::CONTENT_H);
-    _content.setScale(scale);
-    _content.moveTo(std::trunc((width - Param::CONTENT_W * scale) / 2), std::trunc((height - Param::CONTENT_H * scale) / 2));
+    const Rectangle layout{0, 0, Param::CONTENT_W * 1.0, Param::CONTENT_H * 1.0};
+    const Rectangle stage{0, 0, Stage::WIDTH, Stage::instance().height()};
+    const Rectangle fitted = BoundaryResizer::resize(layout, stage, BoundaryResizer::SHOW_ALL);
+    _content.setScale(fitted.width / layout.width);
+    _content.moveTo(std::trunc(fitted.x), std::trunc(fitted.y));
 }

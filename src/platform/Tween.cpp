@@ -83,6 +83,12 @@ void Tween::halt() {
     ++_turn;
 }
 
+void Tween::collectOwners(Owners& owners) const {
+    for (const Callback* callback : {&_onComplete, &_onUpdate}) {
+        if (callback->function) owners.add(callback->owner);
+    }
+}
+
 void Tween::start() {
     _isOver = false;
     begin();
@@ -146,18 +152,28 @@ TweenClock& TweenClock::gameFrames() {
 void TweenClock::update() {
     constexpr double FRAME = 1.0 / 60;
     const WithSurplus scope({this, 0});
-    // What is started meanwhile moves for the first time in the next update.
+    // What is started meanwhile moves for the first time in the next update. What has ended stays in the list, and so
+    // alive, until all have moved.
     const std::size_t count = _tweens.size();
     for (std::size_t i = 0; i < count; ++i) {
-        const Playing playing = _tweens[i];
+        const Playing& playing = _tweens[i];
         if (playing.isCurrent() && !playing.tween->_isPaused) playing.tween->run(FRAME, 1);
     }
+    if (++_updates % UPDATES_BETWEEN_SWEEPS == 0) stopDeserted();
     std::erase_if(_tweens, [](const Playing& playing) { return !playing.isCurrent(); });
 }
 
+void TweenClock::stopDeserted() {
+    for (const Playing& playing : _tweens) {
+        Tween::Owners owners;
+        playing.tween->collectOwners(owners);
+        if (playing.isCurrent() && owners.anyReleased && !owners.anyAlive) playing.tween->stop();
+    }
+}
+
 void TweenClock::stopAll() {
-    for (const Playing& playing : std::exchange(_tweens, {})) {
-        if (playing.isCurrent()) playing.tween->stop();
+    for (std::size_t i = 0; i < _tweens.size(); ++i) {
+        if (_tweens[i].isCurrent()) _tweens[i].tween->stop();
     }
 }
 

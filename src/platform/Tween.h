@@ -90,6 +90,14 @@ protected:
     virtual void stopTarget(const Owner& object) { _isCut |= moves(object); }
     virtual bool isCalling() const { return _calling > 0; }
 
+    // Whom its steps and callbacks belong to. Once all of them are gone, an endless motion has no sense either.
+    struct Owners {
+        bool anyAlive = false;
+        bool anyReleased = false;
+        void add(const Ref<Owner>& owner) { (owner ? anyAlive : anyReleased) = true; }
+    };
+    virtual void collectOwners(Owners& owners) const;
+
     void start();
     double run(double seconds, int frames);  // advances and calls back
     void runToEnd();                         // finishes and calls back

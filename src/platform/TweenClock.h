@@ -26,5 +26,9 @@ private:
         bool isCurrent() const;
     };
 
+    static constexpr unsigned UPDATES_BETWEEN_SWEEPS = 64;
+    void stopDeserted();  // motions whose objects are all gone
+
+    unsigned _updates = 0;
     std::vector<Playing> _tweens;  // in the order in which they were started; what has ended is dropped in the next update
 };

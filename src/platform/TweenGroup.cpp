@@ -20,6 +20,11 @@ bool TweenGroup::isCalling() const {
     return Tween::isCalling() || std::ranges::any_of(_steps, [](const TweenPtr& step) { return step->isCalling(); });
 }
 
+void TweenGroup::collectOwners(Owners& owners) const {
+    Tween::collectOwners(owners);
+    for (const TweenPtr& step : _steps) step->collectOwners(owners);
+}
+
 bool TweenGroup::anyMoves(const Owner& object, std::size_t from) const {
     for (std::size_t i = from; i < _steps.size(); ++i) {
         if (_steps[i]->moves(object)) return true;
@@ -28,7 +33,7 @@ bool TweenGroup::anyMoves(const Owner& object, std::size_t from) const {
 }
 
 void TweenGroup::stopSeries(const Owner& object, std::size_t from) {
-    if (!isCalling() && anyMoves(object, from)) {
+    if (anyMoves(object, from) && !isCalling()) {
         _isCut = true;
         return;
     }

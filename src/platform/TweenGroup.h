@@ -11,6 +11,7 @@ protected:
     void reset() override;
     void halt() override;
     bool isCalling() const override;
+    void collectOwners(Owners& owners) const override;
 
     void start(Tween& step) { step.start(); }
     double run(Tween& step, double seconds, int frames) { return step.run(seconds, frames); }

@@ -45,6 +45,10 @@ protected:
         }
     }
     bool moves(const Owner& object) const override { return _target.get() == &object; }
+    void collectOwners(Owners& owners) const override {
+        Tween::collectOwners(owners);
+        owners.add(_target);
+    }
 
 private:
     Ref<Owner> _target;
@@ -102,6 +106,10 @@ protected:
     }
     void finish() override {
         if (!isCalling()) call(_owner, _function);
+    }
+    void collectOwners(Owners& owners) const override {
+        Tween::collectOwners(owners);
+        owners.add(_owner);
     }
 
 private:

@@ -202,6 +202,19 @@ TEST_F(TweenTest, LeavesReleasedObjectsAlone) {
     EXPECT_EQ(other.x(), 9);
 }
 
+TEST_F(TweenTest, EndsEndlessMotionsWithTheirObjects) {
+    Owned<Thing> piece = make<Thing>();
+    tween::repeat(0, tween::serial({tween::to(*piece, {x(9)}, 0.2), tween::wait(1)}))->play();
+    tween::repeat(0, tween::wait(1))->onUpdate(*piece, [] {})->play();
+    tween::repeat(0, tween::wait(1))->play();
+    tween::repeat(0, tween::parallel({tween::to(*piece, {x(9)}, 0.2), tween::to(other, {x(9)}, 0.2)}))->play();
+    frames(100);
+    EXPECT_EQ(TweenClock::realTime().playing(), 4U);
+    piece.reset();
+    frames(100);
+    EXPECT_EQ(TweenClock::realTime().playing(), 2U) << "those that nobody's end concerns";
+}
+
 TEST_F(TweenTest, CallsLaterAndNeverAtOnce) {
     tween::delayedCall(*this, 0, [this] { log += "a"; });
     const int cancelled = tween::delayedCall(*this, 0, [this] { log += "b"; });

@@ -5,14 +5,13 @@
 #include "player/Player.h"
 #include "puzzle/model/LevelDao.h"
 
-// After a change of rules or stages, tools/check_stages plays them anew.
 TEST(Replay, EveryStageIsWonAsBefore) {
     loadContent();
     const std::vector<Recording> wins = Recording::storedWins();
     EXPECT_EQ(wins.size(), static_cast<std::size_t>(LevelDao::getItemNum()));
     for (const Recording& win : wins) {
         EXPECT_TRUE(win.end.isWin);
-        EXPECT_EQ(Player::replay(win), win.end) << "stage " << win.level;
+        EXPECT_EQ(Player::replay(win), win.end) << "stage " << win.level << "; after a change of rules run tools/check_stages";
     }
 }
 

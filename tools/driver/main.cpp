@@ -2,29 +2,56 @@
 #include <cstdlib>
 #include <fstream>
 #include <iostream>
+#include <optional>
 
 #include "Script.h"
+#include "api/ItemAPI.h"
+#include "api/LevelAPI.h"
+#include "api/ScratchAPI.h"
+#include "data/ItemID.h"
 #include "host/Content.h"
 #include "host/FirstLevels.h"
 #include "platform/Clock.h"
+#include "platform/Files.h"
 #include "platform/MissingContent.h"
 #include "platform/Random.h"
 #include "platform/Stage.h"
 #include "platform/Window.h"
 #include "player/PlayerFolder.h"
 
-// usage: driver [--level N] [SCRIPT]      without a file the script is read from the standard input
+// usage: driver [--level N] [--item ID]… [--files FOLDER] [SCRIPT]
+//
+// Without a file the script is read from the standard input. Coins and cards of the header are owned, what a scratch card
+// gives waits for the play, the rest is chosen for it. Without a folder for the player's files each run is that of a new
+// player; with one, the next run takes up an interrupted play.
 int main(int count, char** arguments) {
     int level = 0;
+    std::vector<ItemContext> chosen;
+    std::string kept;
     int next = 1;
-    if (count > 2 && std::string(arguments[1]) == "--level") {
-        level = std::atoi(arguments[2]);
-        next = 3;
+    for (; next + 1 < count && std::string(arguments[next]).starts_with("--"); next += 2) {
+        const int number = std::atoi(arguments[next + 1]);
+        if (std::string(arguments[next]) == "--level") {
+            level = number;
+        } else if (std::string(arguments[next]) == "--files") {
+            kept = arguments[next + 1];
+        } else if (number == ItemID::FLIP_COIN || number == ItemID::SHUFFLE_CARD) {
+            ItemAPI::getInstance().addItemCount(number, 3);
+        } else if (number > ItemID::SHUFFLE_CARD) {
+            ScratchAPI::getInstance().setOnetimeItem(number);
+        } else {
+            chosen.push_back({.id = number});
+        }
     }
     std::ifstream file;
     if (next < count) file.open(arguments[next]);
 
-    const PlayerFolder folder;
+    std::optional<PlayerFolder> folder;
+    if (kept.empty()) {
+        folder.emplace();
+    } else {
+        Files::player().setFolder(kept);
+    }
 
     // The same script always gives the same play.
     Clock::instance().setSinceEpoch(1'417'392'000'000);
@@ -36,7 +63,11 @@ int main(int count, char** arguments) {
     bool isDone = false;
     {
         FirstLevels levels(level);
-        levels.start();
+        if (chosen.empty()) {
+            levels.start();
+        } else {
+            levels.scenes().gotoGameScene({.level = LevelAPI::getInstance().getLevel(level), .items = chosen});
+        }
         isDone = Script(levels.scenes().windowManager()).run(next < count ? file : std::cin);
     }
     freeReleased();

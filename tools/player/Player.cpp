@@ -1,7 +1,6 @@
 #include "Player.h"
 
 #include <algorithm>
-#include <iterator>
 
 #include "ChainFinder.h"
 #include "Finger.h"

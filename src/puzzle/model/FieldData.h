@@ -49,7 +49,8 @@ public:
     static void pushMapData(int xId, int yId, MapItemData cell) { mapItemDataSet[xId][yId] = std::move(cell); }
     static void removeLayers(int xId, int yId);  // of a cell that has fallen away
 
-    // One cell. The first two throw std::out_of_range outside the field.
+    // One cell. The first two pieces throw std::out_of_range outside the field.
+    static bool isInside(int xId, int yId);
     static Piece* getPiece(int xId, int yId);
     static Piece* getAnyPiece(int xId, int yId, unsigned type = PieceMode::NORMAL_MODE);
     static Piece* getFramePiece(int xId, int yId) { return framePieceSet[xId][yId]; }
@@ -110,7 +111,6 @@ public:
 
 private:
     static Pieces& listOf(unsigned code);
-    static bool isInside(int xId, int yId);
 
     static inline std::vector<int> _gravity;
 };

@@ -1,48 +1,13 @@
 #include "puzzle/model/LevelDao.h"
 
-#include "data/Param.h"
 #include "platform/Files.h"
-#include "puzzle/model/StageCheck.h"
-
-namespace {
-
-// The hard variant holds only what differs.
-std::shared_ptr<LevelVo> read(const Json& stage, const LevelVo& base = {}) {
-    auto level = std::make_shared<LevelVo>(base);
-    if (!level->setObj(stage) || !StageCheck::hasSoundSize(*level)) {
-        return nullptr;
-    }
-    StageCheck::dropWrongCovers(*level);
-    return level;
-}
-
-}  // namespace
-
-bool LevelDao::load(std::string_view stageFile) {
-    const auto file = Json::parse(stageFile);
-    if (!file || !(*file)["allStageData"].isArray()) {
-        return false;
-    }
-    const Json::Array& stages = (*file)["allStageData"].elements();
-    _levels.assign(stages.size(), nullptr);
-    for (const Json& stage : stages) {
-        const auto level = read(stage);
-        if (level && level->level < _levels.size()) {
-            level->extraLevelVo = read(stage["extraLevelVo"], *level);
-            _levels[level->level] = level;
-        }
-    }
-    return true;
-}
+#include "puzzle/model/TempLevelDao.h"
 
 void LevelDao::loadBuiltIn() {
     load(Files::builtIn().read("stages.json").value_or(""));
 }
 
 std::shared_ptr<const LevelVo> LevelDao::selectItem(int level) {
-    if (level < 0 || level >= getItemNum() || !_levels[static_cast<std::size_t>(level)]) {
-        return nullptr;
-    }
-    const auto& stage = _levels[static_cast<std::size_t>(level)];
-    return Param::extraStageMode ? stage->extraLevelVo : stage;
+    const auto downloaded = TempLevelDao::selectItem(level);
+    return downloaded ? downloaded : _stages.selectItem(level);
 }

@@ -1,23 +1,19 @@
 #pragma once
 
-#include <memory>
-#include <string_view>
-#include <vector>
-
-#include "puzzle/model/LevelVo.h"
+#include "puzzle/model/StageList.h"
 
 // The stages of the world map's levels.
 class LevelDao {
 public:
     LevelDao() = delete;
 
-    static bool load(std::string_view stageFile);  // false, and nothing changes, when the text is no stage file
+    static bool load(std::string_view stageFile) { return _stages.load(stageFile, LevelVo::DATA_TYPE_EMBED); }
     static void loadBuiltIn();
 
-    // Null when there is no such level; in the hard mode its harder variant.
-    static std::shared_ptr<const LevelVo> selectItem(int level);
-    static int getItemNum() { return static_cast<int>(_levels.size()); }
+    static std::shared_ptr<const LevelVo> selectItem(int level);  // what was downloaded since the start comes first
+    static int getItemNum() { return _stages.getItemNum(); }
+    static const Json& getMetaData() { return _stages.getMetaData(); }
 
 private:
-    static inline std::vector<std::shared_ptr<const LevelVo>> _levels;
+    static inline StageList _stages;
 };

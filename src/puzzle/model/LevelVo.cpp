@@ -59,6 +59,15 @@ bool take(std::vector<Number>& field, const Json& value) {
     return value.isArray() || value.isNull();
 }
 
+// Details of what never comes say nothing.
+void dropIdleDetails(Json& object) {
+    for (const auto& [chance, detail] : {std::pair("energy1P", "energy1Range"), {"energy2P", "energy2Range"}, {"cpr", "cpd"}}) {
+        if (object[chance].toUint() == 0) {
+            object.remove(detail);
+        }
+    }
+}
+
 }  // namespace
 
 bool LevelVo::setObj(const Json& object) {
@@ -69,12 +78,41 @@ bool LevelVo::setObj(const Json& object) {
     return true;
 }
 
-Json LevelVo::getObj() const {
+Json LevelVo::getObj(bool formatObject) const {
     Json object = Json::object();
     for (const Key& key : KEYS) {
         if (key.name != "cod" || existCondition()) {
             object.set(key.name, std::visit([this](auto field) { return Json(this->*field); }, key.field));
         }
+    }
+    return formatObject ? compact(object) : object;
+}
+
+Json LevelVo::compact(Json object) const {
+    const Json defaults = LevelVo().getObj();
+    dropIdleDetails(object);
+    for (const auto& [key, value] : defaults.members()) {
+        if (key != "level" && !value.isArray() && object[key] == value) {
+            object.remove(key);
+        }
+    }
+    if (!extraLevelVo) {
+        return object;
+    }
+    Json extra = extraLevelVo->getObj();
+    dropIdleDetails(extra);
+    // A reader gives the variant what it has read for the stage itself.
+    Json differences = Json::object();
+    for (const auto& [key, value] : extra.members()) {
+        if (value != (object.contains(key) ? object : defaults)[key]) {
+            differences.set(key, value);
+        }
+    }
+    if (existCondition() && !extraLevelVo->existCondition()) {
+        differences.set("cod", "");
+    }
+    if (differences.size() > 0) {
+        object.set("extraLevelVo", differences);
     }
     return object;
 }

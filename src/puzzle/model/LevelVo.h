@@ -44,13 +44,19 @@ public:
     std::vector<int> gravityData;  // of each column: 1 falls down, anything else up
     std::string condition;         // clear conditions, as JSON text
 
+    static constexpr unsigned DATA_TYPE_EMBED = 0, DATA_TYPE_TEMP = 2;  // from the stage list, or downloaded since the start
+
     std::shared_ptr<const LevelVo> extraLevelVo;  // the hard mode's variant
-    unsigned stageDataType = 0;                   // 0 from the stage list, 2 handed out by the server
+    unsigned stageDataType = DATA_TYPE_EMBED;
 
     // Takes every key that the object has; false when one of them can't be taken.
     bool setObj(const Json& object);
-    Json getObj() const;
+    // In the form of stage files it leaves out what a reader restores by itself, and holds the hard variant.
+    Json getObj(bool formatObject = false) const;
 
     bool existCondition() const { return !condition.empty() && condition != "[]"; }
     bool isTimed() const { return gameClearType == "time"; }
+
+private:
+    Json compact(Json object) const;
 };

@@ -1,10 +1,11 @@
 #include "puzzle/rules/RotateCarouselTask.h"
 
+#include <algorithm>
 #include <array>
 #include <cmath>
-#include <numbers>
 #include <utility>
 
+#include "devkit/MathUtil.h"
 #include "platform/Tween.h"
 #include "puzzle/model/FieldData.h"
 #include "puzzle/model/PieceMode.h"
@@ -23,6 +24,11 @@ Ring ringAround(const Piece& carousel) {
     const int x = carousel.xId, y = carousel.yId;
     const int upper = x % 2 != 0 ? y - 1 : y;
     return {{{x, y - 1}, {x + 1, upper}, {x + 1, upper + 1}, {x, y + 1}, {x - 1, upper + 1}, {x - 1, upper}}};
+}
+
+// One carousel may have carried another to the edge of the field, where that one stands still.
+bool canTurn(const Piece& carousel) {
+    return std::ranges::all_of(ringAround(carousel), [](Cell cell) { return FieldData::isInside(cell.xId, cell.yId); });
 }
 
 void putInto(Piece* piece, Cell cell) {
@@ -55,16 +61,20 @@ void exchange(Cell a, Cell b) {
     FieldData::mapItemDataSet[b.xId][b.yId].setId(b.xId, b.yId);
 }
 
-// Brings a piece to rest in its cell, whatever it was doing.
-void settle(Piece& piece) {
-    if (auto* drop = dynamic_cast<DropPiece*>(&piece)) {
-        drop->stopDropTween();
+// Brings the pieces around a carousel to rest in their cells, whatever they were doing.
+void settleAround(const Piece& carousel) {
+    for (const Cell& cell : ringAround(carousel)) {
+        auto* const piece = dynamic_cast<DropPiece*>(FieldData::columnSet[cell.xId][cell.yId]);
+        if (!piece) {
+            continue;
+        }
+        piece->stopDropTween();
+        tween::stopAll(*piece);
+        piece->setAlpha(1);
+        piece->setScale(1);
+        piece->setVisible(true);
+        piece->setPosition(cell.xId, cell.yId);
     }
-    tween::stopAll(piece);
-    piece.setAlpha(1);
-    piece.setScale(1);
-    piece.setVisible(true);
-    piece.setPosition(piece.xId, piece.yId);
 }
 
 std::vector<Piece*> collect(const Ring& ring) {
@@ -79,25 +89,21 @@ std::vector<Piece*> collect(const Ring& ring) {
         add(FieldData::framePieceSet[cell.xId][cell.yId]);
         add(FieldData::allRollPieceSet[cell.xId][cell.yId]);
         add(FieldData::getEnemyExceptDropLock(cell.xId, cell.yId));
-        if (Piece* piece = FieldData::columnSet[cell.xId][cell.yId]) {
-            settle(*piece);
-            add(piece);
-        }
+        add(FieldData::columnSet[cell.xId][cell.yId]);
     }
     return moving;
 }
 
-// Only the place turns, not the piece itself.
+// Only the place turns, not the piece itself. One that lies beside two carousels is moved by both at once.
 void turnAbout(Point centre, Piece& piece, int direction) {
     constexpr int FRAMES = 12;
-    const double radius = std::hypot(piece.x() - centre.x, piece.y() - centre.y);
-    const double start = std::atan2(piece.y() - centre.y, piece.x() - centre.x);
-    const double step = direction * std::numbers::pi / 3 / FRAMES;
+    const double angle = direction * MathUtil::PI_3 / FRAMES;
     tween::waitFrames(FRAMES)
-        ->onUpdate(piece, [&piece, centre, radius, step, angle = start]() mutable {
-            angle += step;
-            piece.moveTo(centre.x + radius * std::cos(angle), centre.y + radius * std::sin(angle));
+        ->onUpdate(piece, [&piece, centre, sine = std::sin(angle), cosine = std::cos(angle)] {
+            const double x = piece.x() - centre.x, y = piece.y() - centre.y;
+            piece.moveTo(centre.x + x * cosine - y * sine, centre.y + x * sine + y * cosine);
         })
+        ->onComplete(piece, [&piece] { piece.setPosition(piece.xId, piece.yId); })
         ->play(TweenClock::gameFrames());
 }
 
@@ -124,8 +130,15 @@ void rotate(CarouselPiece& carousel) {
 }  // namespace
 
 void RotateCarouselTask::act() {
+    for (const Piece* carousel : FieldData::carouselPieceSet) {
+        if (canTurn(*carousel)) {
+            settleAround(*carousel);
+        }
+    }
     for (Piece* carousel : FieldData::carouselPieceSet) {
-        rotate(dynamic_cast<CarouselPiece&>(*carousel));
+        if (canTurn(*carousel)) {
+            rotate(dynamic_cast<CarouselPiece&>(*carousel));
+        }
     }
     IGameSound::instance().playOneshot("game_rotateFence");
 }

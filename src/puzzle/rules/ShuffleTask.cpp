@@ -22,7 +22,9 @@ void ShuffleTask::present() {
     constexpr double SETTLING = 0.2;
     double last = 0;
     for (Piece* piece : FieldData::pieceSet) {
-        if (CellRules::isTraceable(FieldData::columnSet2[piece->xId][piece->yId])) {
+        const Point cell = FieldData::getPiecePosById(piece->xId, piece->yId);
+        // Special pieces only when they had to move too.
+        if (CellRules::isMoney(FieldData::columnSet2[piece->xId][piece->yId]) || Point{piece->x(), piece->y()} != cell) {
             last = std::max(last, moveToCell(*piece));
         }
     }

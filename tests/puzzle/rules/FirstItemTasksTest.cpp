@@ -1,9 +1,12 @@
 #include "puzzle/rules/FirstItemTasks.h"
 
 #include "DrawnPlay.h"
+#include "data/ItemID.h"
 #include "data/OnetimeItemId.h"
+#include "platform/RunLoop.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/PuzzleItemInfo.h"
+#include "puzzle/model/PuzzleRetryInfo.h"
 #include "puzzle/model/PuzzleScoreInfo.h"
 
 namespace {
@@ -21,6 +24,12 @@ protected:
         std::ptrdiff_t number = 0;
         for (const auto& column : FieldData::columnSet2) number += std::ranges::count(column, gridCode);
         return number;
+    }
+
+    static void use(int onetimeItem) {
+        const auto task = std::make_shared<OnetimeItemTask>(onetimeItem);
+        task->execute();
+        for (int i = 0; task->isExecuting() && i < 600; ++i) RunLoop::instance().advanceFrame();
     }
 };
 
@@ -60,12 +69,37 @@ TEST_F(FirstItemTasksTest, MoneyCountsMore) {
     } cases[]{{0, false, 300}, {OnetimeItemId::MONEY_1, false, 360}, {OnetimeItemId::MONEY_3, false, 600},
               {0, true, 390},  {OnetimeItemId::MONEY_3, true, 390}};
     for (const auto& [onetimeItem, enableMoneyUp, money] : cases) {
-        saved.onetimeItemId = static_cast<unsigned>(onetimeItem);
+        saved.onetimeItemId = onetimeItem;
         saved.enableMoneyUp = enableMoneyUp;
         play(ROWS);
         trace({{0, 0}, {1, 0}, {2, 0}});
         EXPECT_EQ(PuzzleScoreInfo::totalScore(), money) << onetimeItem << enableMoneyUp;
     }
+}
+
+TEST_F(FirstItemTasksTest, TurnsAreGivenOnce) {
+    stage.turnNum = 90;
+    saved.enableTurnUp = true;
+    saved.onetimeItemId = OnetimeItemId::TURN_5;
+    play("0 0 0");
+    EXPECT_EQ(GameGlobal::turnLogic.currentTurnNum, 95) << "a resumed play has what the scratch card gave";
+
+    PuzzleRetryInfo::gameStateData = nullptr;
+    use(OnetimeItemId::MONEY_3);
+    EXPECT_EQ(GameGlobal::turnLogic.currentTurnNum, 95);
+    use(OnetimeItemId::TURN_2);
+    EXPECT_EQ(GameGlobal::turnLogic.currentTurnNum, 97);
+    use(ItemID::TURN_UP_COIN);
+    EXPECT_EQ(GameGlobal::turnLogic.currentSaveTurnNum, 99);
+}
+
+TEST_F(FirstItemTasksTest, SecondsAreTwiceAsMany) {
+    stage.gameClearType = "time";
+    play("0 0 0");
+    PuzzleRetryInfo::gameStateData = nullptr;
+    const int before = GameGlobal::timer.getTotalCount();
+    use(OnetimeItemId::TURN_3);
+    EXPECT_EQ(GameGlobal::timer.getTotalCount(), before + 6 * 60);
 }
 
 TEST_F(FirstItemTasksTest, TheFlipCoinHitsTilesAndWhatStandsOnThem) {

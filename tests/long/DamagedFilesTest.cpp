@@ -10,6 +10,7 @@
 #include "platform/RunLoop.h"
 #include "player/Finger.h"
 #include "player/Player.h"
+#include "puzzle/model/LevelDao.h"
 #include "puzzle/model/PuzzleRetryInfo.h"
 
 namespace {
@@ -56,39 +57,46 @@ Json oddValue() {
     return VALUES[below(std::size(VALUES))];
 }
 
-// A save that is whole, but says something odd.
-std::string damageValue(const std::string& save) {
+// A save or a stage that is whole, but says something odd.
+Json damageValue(Json object) {
     static const unsigned CODES[]{0, 1, 50, 100, 201, 215, 301, 351, 401, 600, 701, 711, 721, 800, 801, 899, 900, 999, 1000, 1030, 1100, 1106,
                                   1115, 1130, 1200, 1300, 1400, 1465, 1499, 1500, 1550, 1700, 1750, 5000, 6000, 6030, 6099, 7011, 8053,
                                   8993, 9000, 10000, 10105, 10999};
-    Json object = *amf::read(save);
-    const auto& [key, value] = object.members()[below(object.members().size())];
+    const auto [key, value] = object.members()[below(object.members().size())];
     if (value.isArray() && value.size() > 0 && below(4) > 0) {
         Json::Array cells = value.elements();
         for (std::size_t i = below(5) + 1; i > 0; --i) cells[below(cells.size())] = CODES[below(std::size(CODES))];
-        object.set(std::string(key), Json(cells));
+        object.set(key, Json(cells));
     } else {
-        object.set(std::string(key), oddValue());
+        object.set(key, oddValue());
     }
-    return amf::write(object);
+    return object;
+}
+
+// How many to try, and from which on.
+struct Range {
+    int first, count;
+};
+Range chosenRange() {
+    const char* const first = std::getenv("DAMAGED_FROM");
+    const char* const count = std::getenv("DAMAGED_COUNT");
+    return {first ? std::atoi(first) : 0, count ? std::atoi(count) : 400};
 }
 
 }  // namespace
 
 // Whatever has become of the file, the game starts, and a play that it accepts can be played.
-TEST(DamagedSaveTest, IsLoadedOrRefused) {
+TEST(DamagedFilesTest, ASaveIsLoadedOrRefused) {
     loadContent();
     std::vector<std::string> saves;
     for (const int level : {6, 14, 24, 30, 37, 41, 45, 49}) saves.push_back(saveOf(level, 2));
 
-    const char* const wanted = std::getenv("DAMAGED_SAVES");
-    const int count = wanted ? std::atoi(wanted) : 400;
-    const char* const first = std::getenv("DAMAGED_SAVES_FROM");
+    const auto [first, count] = chosenRange();
     int loaded = 0;
-    for (int i = first ? std::atoi(first) : 0, end = i + count; i < end; ++i) {
+    for (int i = first; i < first + count; ++i) {
         chance.seed(static_cast<unsigned>(i));
         const std::string& save = saves[below(saves.size())];
-        const std::string damaged = below(2) == 0 ? damageBytes(save) : damageValue(save);
+        const std::string damaged = below(2) == 0 ? damageBytes(save) : amf::write(damageValue(*amf::read(save)));
         FileUtil::saveAsset("lastDamagedSave", damaged);
         FileUtil::saveAsset(PuzzleRetryInfo::FILE_NAME, damaged);
         SCOPED_TRACE(i);
@@ -97,4 +105,31 @@ TEST(DamagedSaveTest, IsLoadedOrRefused) {
     }
     EXPECT_GT(loaded, count / 4);
     EXPECT_LT(loaded, count * 3 / 4);
+}
+
+TEST(DamagedFilesTest, AStageIsPlayedOrLeftOut) {
+    constexpr int LEVEL = 5;  // the ones before it are lessons
+    loadContent();
+    std::vector<Json> stages;
+    for (int level = LEVEL; level < 50; ++level) stages.push_back(LevelDao::selectItem(level)->getObj());
+
+    const auto [first, count] = chosenRange();
+    int played = 0;
+    for (int i = first; i < first + count; ++i) {
+        chance.seed(static_cast<unsigned>(i));
+        Json stage = damageValue(damageValue(stages[below(stages.size())]));
+        stage.set("level", LEVEL);
+        Json::Array file(LEVEL + 1, Json::object());
+        file.back() = stage;
+        LevelDao::load(Json::object({{"allStageData", Json(file)}}).write());
+        PuzzleRetryInfo::gameStateData = nullptr;
+        FileUtil::deleteCache(PuzzleRetryInfo::FILE_NAME);
+        SCOPED_TRACE(stage.write());
+        if (LevelDao::selectItem(LEVEL)) {
+            play(LEVEL, 2);
+            ++played;
+        }
+        freeReleased();
+    }
+    EXPECT_GT(played, count / 2);
 }

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "platform/Command.h"
+
+// Takes the stages from the file that was downloaded last, or else those that the game ships.
+class DataImportCommand : public Command {
+protected:
+    void _implExecute() override;
+};

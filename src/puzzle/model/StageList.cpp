@@ -1,0 +1,45 @@
+#include "puzzle/model/StageList.h"
+
+#include "data/Param.h"
+#include "puzzle/model/StageCheck.h"
+
+namespace {
+
+// The hard variant holds only what differs.
+std::shared_ptr<LevelVo> read(const Json& stage, const LevelVo& base = {}) {
+    auto level = std::make_shared<LevelVo>(base);
+    if (!level->setObj(stage) || !StageCheck::hasSoundSize(*level)) {
+        return nullptr;
+    }
+    StageCheck::dropWrongCovers(*level);
+    return level;
+}
+
+}  // namespace
+
+bool StageList::load(std::string_view stageFile, unsigned stageDataType) {
+    const auto file = Json::parse(stageFile);
+    if (!file || !(*file)["allStageData"].isArray()) {
+        return false;
+    }
+    const Json::Array& stages = (*file)["allStageData"].elements();
+    _levels.assign(stages.size(), nullptr);
+    _metaData = (*file)["metaData"];
+    for (const Json& stage : stages) {
+        const auto level = read(stage);
+        if (level && level->level < _levels.size()) {
+            level->extraLevelVo = read(stage["extraLevelVo"], *level);
+            level->stageDataType = stageDataType;
+            _levels[level->level] = level;
+        }
+    }
+    return true;
+}
+
+std::shared_ptr<const LevelVo> StageList::selectItem(int level) const {
+    if (level < 0 || level >= getItemNum() || !_levels[static_cast<std::size_t>(level)]) {
+        return nullptr;
+    }
+    const auto& stage = _levels[static_cast<std::size_t>(level)];
+    return Param::extraStageMode ? stage->extraLevelVo : stage;
+}

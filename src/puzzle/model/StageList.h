@@ -1,0 +1,23 @@
+#pragma once
+
+#include <memory>
+#include <string_view>
+#include <vector>
+
+#include "puzzle/model/LevelVo.h"
+
+// The stages of one file, each at the number of its level.
+class StageList {
+public:
+    // False, and nothing changes, when the text is no stage file. Stages that nobody could play are left out.
+    bool load(std::string_view stageFile, unsigned stageDataType);
+
+    // Null when there is no such level; in the hard mode its harder variant.
+    std::shared_ptr<const LevelVo> selectItem(int level) const;
+    int getItemNum() const { return static_cast<int>(_levels.size()); }
+    const Json& getMetaData() const { return _metaData; }
+
+private:
+    std::vector<std::shared_ptr<const LevelVo>> _levels;
+    Json _metaData;
+};

@@ -1,0 +1,58 @@
+#include "Fumbler.h"
+
+#include "Finger.h"
+#include "Player.h"
+#include "host/FirstLevels.h"
+#include "platform/AlertDialogs.h"
+#include "platform/KeyEvent.h"
+#include "platform/RunLoop.h"
+#include "puzzle/model/GameGlobal.h"
+#include "session/GameManager.h"
+
+bool Fumbler::fumble(int level, int touches) {
+    while (touches > 0) {
+        FirstLevels levels(level);
+        levels.start();
+        while (touches-- > 0 && levels.level() == level && below(300) > 0) act(levels.scenes().windowManager());
+        if (below(2) == 0) continue;
+        while (Player::playTurn()) {}
+        if (GameManager::instance().isRunning()) return false;
+    }
+    return true;
+}
+
+void Fumbler::act(WindowManager& windows) {
+    RunLoop& loop = RunLoop::instance();
+    loop.advanceFrames(below(below(40) + 1));
+    const int kind = below(100);
+    if (kind < 40) {
+        Finger::drag(walk());
+    } else if (kind < 60) {
+        Finger::drag({anywhere()});
+    } else if (kind < 70) {
+        Finger::drag({anywhere(), anywhere(), anywhere()});
+    } else if (kind < 88) {
+        if (GameGlobal::puzzle) Player::playTurn();
+    } else if (kind < 91) {
+        windows.answerNext(below(2) == 0);
+    } else if (kind < 94) {
+        loop.post([] { RunLoop::instance().pressKey(KeyEvent::BACK); });
+    } else if (kind < 97) {
+        loop.dispatchEventWith(RunLoop::DEACTIVATE);
+        loop.advanceFrames(below(10));
+        loop.dispatchEventWith(RunLoop::ACTIVATE);
+    } else {
+        AlertDialogs::instance().press(below(2));
+    }
+}
+
+std::vector<Point> Fumbler::walk() {
+    int column = below(7), row = below(7);
+    std::vector<Point> places;
+    for (int i = below(12); i >= 0; --i) {
+        places.push_back(Finger::placeOfCell(column, row));
+        column += below(3) - 1;
+        row += below(3) - 1;
+    }
+    return places;
+}
