@@ -4,6 +4,7 @@
 #include <string>
 #include <string_view>
 
+#include "platform/Matrix.h"
 #include "platform/Texture.h"
 
 // Glyphs of one face at any size. Texts that exist keep the font they were made with.
@@ -22,6 +23,10 @@ public:
     virtual Glyph glyph(char32_t character, double size) = 0;  // a missing one takes no room
     virtual double kerning(char32_t, char32_t, double) const { return 0; }
     virtual bool wraps() const { return false; }
+
+    // Where a glyph or a text has to stand so that it falls on whole pixels of the screen, if this font cares.
+    virtual double crisp(double place) const { return place; }
+    virtual Matrix crisp(const Matrix& place) const { return place; }
 
     // A later registration under a name replaces the earlier one.
     static void add(std::string_view name, std::shared_ptr<Font> font);

@@ -19,8 +19,11 @@ void NineSliceImage::build() {
     const std::array<double, 4> toY{0, fromY[1], std::max(fromY[1], _height - (fromY[3] - fromY[2])), _height};
     for (std::size_t row = 0; row < 3; ++row) {
         for (std::size_t column = 0; column < 3; ++column) {
+            // What is stretched begins and ends in the middle of a pixel, or the corners would smear into it.
+            const double insetX = column == 1 ? 0.5 : 0, insetY = row == 1 ? 0.5 : 0;
             const TexturePtr part = Texture::region(
-                _texture, {fromX[column], fromY[row], fromX[column + 1] - fromX[column], fromY[row + 1] - fromY[row]});
+                _texture, {fromX[column] + insetX, fromY[row] + insetY, fromX[column + 1] - fromX[column] - 2 * insetX,
+                           fromY[row + 1] - fromY[row] - 2 * insetY});
             _mesh.add(*part, {toX[column], toY[row], toX[column + 1] - toX[column], toY[row + 1] - toY[row]});
         }
     }

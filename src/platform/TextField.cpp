@@ -126,9 +126,14 @@ void TextField::layOut() {
         for (const auto& [glyph, x] : line.glyphs) {
             if (!glyph.texture) continue;
             const Rectangle& place = glyph.place;
-            _mesh.add(*glyph.texture, {left + x + place.x, top + place.y, place.width, place.height}, _color);
+            _mesh.add(*glyph.texture,
+                      {_font->crisp(left + x) + place.x, _font->crisp(top) + place.y, place.width, place.height}, _color);
         }
         top += lineHeight;
     }
     markChanged();
+}
+
+void TextField::place(const DrawState& state) {
+    _mesh.place({_font->crisp(state.matrix), state.alpha, state.style, state.version});
 }

@@ -33,7 +33,7 @@ public:
 
 protected:
     Rectangle contentBounds(const Matrix& to) const override { return to.box({0, 0, _width, _height}); }
-    void place(const DrawState& state) override { _mesh.place(state); }
+    void place(const DrawState& state) override;
     void draw(Painter& painter) override { _mesh.draw(painter); }
 
 private:

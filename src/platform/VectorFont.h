@@ -5,6 +5,7 @@
 #include <unordered_map>
 
 #include "platform/Font.h"
+#include "platform/OutlineFace.h"
 
 // The one outline font of the game, made heavier by an outline of its own colour. Its glyphs are drawn when a text first
 // needs them, and stay.
@@ -19,16 +20,16 @@ public:
     double lineHeight(double size) const override;
     Glyph glyph(char32_t character, double size) override;
     bool wraps() const override { return true; }
+    double crisp(double place) const override;
+    Matrix crisp(const Matrix& place) const override;
 
 private:
-    struct Face;
     struct Page;
 
     Glyph make(char32_t character, int pixels);
     TexturePtr store(const Bitmap& picture);
 
-    std::string _file;  // its bytes
-    std::unique_ptr<Face> _face;
+    OutlineFace _face;
     std::unordered_map<std::uint64_t, Glyph> _glyphs;  // by size in pixels and character
     std::unique_ptr<Page> _page;
 };
