@@ -1,5 +1,6 @@
 #include "host/Content.h"
 
+#include "data/TextureName.h"
 #include "media/BitmapFontAsset.h"
 #include "media/TextureManager.h"
 #include "media/sound/GameSound.h"
@@ -10,7 +11,7 @@ void loadContent() {
     static GameSound sound;
     IGameSound::setInstance(sound);
     SoundManager::instance().load();
-    for (const char* atlas : {"Init", "ItemIcon"}) TextureManager::instance().loadTextureAtlas(atlas);
+    for (const auto atlas : {TextureName::INIT, TextureName::ITEM_ICON}) TextureManager::instance().loadTextureAtlas(atlas);
     BitmapFontAsset::registerToTextField();
     std::make_shared<DataImportCommand>()->execute();
 }
