@@ -51,6 +51,26 @@ TEST_F(GameCycleTest, OnlyAChainCostsATurn) {
     EXPECT_FALSE(cycle->useItem(GameCycle::Item::SHUFFLE));
 }
 
+// Frames from the lifted finger to the next chain; a pause adds none.
+TEST_F(GameCycleTest, ATurnTakesItsTime) {
+    const struct {
+        const char* chain;
+        int frames;
+    } cases[]{{"0 0 0", 8}, {"0b1 0 0", 40}, {"0!9 0 0", 34}, {"0p 0 0", 83}, {"0p 0b1 0", 115}};
+    for (const auto& [chain, frames] : cases) {
+        for (const int paused : {0, 100}) {
+            play(std::string(chain) + "\n 1 1 1\n 2 1 2");
+            trace({{0, 0}, {1, 0}, {2, 0}});  // and a frame
+            cycle->pause();
+            RunLoop::instance().advanceFrames(paused);
+            cycle->resume();
+            int passed = 1;
+            for (; !cycle->isWaitingForTrail(); ++passed) RunLoop::instance().advanceFrame();
+            EXPECT_EQ(passed, frames) << chain;
+        }
+    }
+}
+
 TEST_F(GameCycleTest, APauseTakesTheFingerOffTheField) {
     play(ROWS);
     std::vector<Point> places;
