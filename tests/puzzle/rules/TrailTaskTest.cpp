@@ -93,3 +93,14 @@ TEST_F(TrailTaskTest, IsGivenUpFarFromItsEnd) {
     endTurn();
     EXPECT_EQ(release(268), "0 10 20 ");
 }
+
+// The next chain may begin while pieces still fall, but it can't end on one that is far above its cell.
+TEST_F(TrailTaskTest, WaitsForItsLastPieceToLand) {
+    stage.colorNum = 1;
+    play("0 1\n 0 1\n 0 1\n 0 1\n 0 1\n 0 1\n 0 1");
+    drag({{0, 0}, {0, 1}, {0, 2}, {0, 3}, {0, 4}, {0, 5}, {0, 6}});
+    while (!cycle->isWaitingForTrail()) RunLoop::instance().advanceFrame();
+    EXPECT_EQ(drag({{0, 2}, {0, 1}, {0, 0}}), "");
+    endTurn();
+    EXPECT_EQ(drag({{0, 2}, {0, 1}, {0, 0}}), "2 1 0 ");
+}
