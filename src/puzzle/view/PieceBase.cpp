@@ -42,7 +42,7 @@ void PieceBase::initialize(bool stopAll) {
     setScale(1);
     setAlpha(1);
     setRotation(0);
-    stopTransformSound();
+    setVisible(true);  // it may have been erased before it was seen to fall
 }
 
 void PieceBase::restore() {
@@ -53,7 +53,6 @@ void PieceBase::restore() {
 
 void PieceBase::dispose() {
     stopMotions();
-    stopTransformSound();
     _bigStar.reset();
     _transform.reset();
     Sprite::dispose();
@@ -82,11 +81,12 @@ void PieceBase::stopMotions() {
     stop(_effectTween);
     stop(_touchTween);
     stop(_swingTween);
+    cutTransform();
 }
 
 void PieceBase::vanish(double, bool) {
     removeFromParent();
-    stopTransformSound();
+    cutTransform();
 }
 
 void PieceBase::toFront() {
@@ -142,8 +142,13 @@ TweenPtr PieceBase::fall(double angle, double aside, double up, double down, Eas
                                            tween::to(*this, {tween::y(y() + down)}, 0.6, std::move(easing))})});
 }
 
-void PieceBase::stopTransformSound() {
+void PieceBase::cutTransform() {
     if (isTransforming()) IGameSound::instance().stopOneshot(TRANSFORM_SOUND);
+    if (_transform) {
+        _transform->stop();
+        _transform->setVisible(false);
+    }
+    _container.setVisible(true);
 }
 
 bool PieceBase::isTransforming() const {
@@ -164,13 +169,8 @@ void PieceBase::runTransform() {
 void PieceBase::stopTransform() {
     if (!_container.parent()) return;
     const bool wasRunning = isTransforming();
-    if (_transform) {
-        _transform->stop();
-        _transform->setVisible(false);
-    }
-    _container.setVisible(true);
+    cutTransform();
     if (wasRunning) {
-        IGameSound::instance().stopOneshot(TRANSFORM_SOUND);
         addParticleEffect(isWelcome() ? 0 : 1);
         announce();
     }

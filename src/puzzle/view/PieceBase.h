@@ -70,7 +70,7 @@ private:
     void swing();
     bool isTransforming() const;
     void stopMotions();
-    void stopTransformSound();
+    void cutTransform();  // nothing is announced
 
     TweenPtr _touchTween;
     TweenPtr _swingTween;
