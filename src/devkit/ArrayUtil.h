@@ -3,6 +3,7 @@
 #include <utility>
 #include <vector>
 
+#include "platform/Numbers.h"
 #include "platform/Random.h"
 
 // Lists for layouts and motions. Chance comes from the general random source.
@@ -39,6 +40,6 @@ public:
 
 private:
     static std::size_t pick(std::size_t count) {
-        return static_cast<std::size_t>(Random::instance().next() * static_cast<double>(count));
+        return toUint(Random::instance().next() * static_cast<double>(count));
     }
 };

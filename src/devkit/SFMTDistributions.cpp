@@ -3,6 +3,8 @@
 
 #include "devkit/SFMT.h"
 
+#include "platform/Numbers.h"
+
 using std::numbers::e;
 using std::numbers::pi;
 
@@ -68,7 +70,7 @@ double SFMT::nextTDist(double n) {
 }
 
 int SFMT::nextGeometric(double p) {
-    return static_cast<int>(std::ceil(std::log(1 - nextUnif()) / std::log(1 - p)));
+    return toInt(std::ceil(std::log(1 - nextUnif()) / std::log(1 - p)));
 }
 
 double SFMT::nextTriangle() {

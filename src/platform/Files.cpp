@@ -29,6 +29,7 @@ const Files& Files::builtIn() {
 }
 
 std::optional<std::filesystem::path> Files::pathOf(std::string_view name) const {
+    if (_folder.empty()) return std::nullopt;  // the system has none; the current one is no place for a game's files
     const std::filesystem::path path(name);
     const bool leadsOut = path.is_absolute() || std::ranges::find(path, "..") != path.end();
     if (!path.has_filename() || leadsOut || name.find('\0') != std::string_view::npos) return std::nullopt;

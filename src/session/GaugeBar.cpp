@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "media/StringBuilder.h"
+#include "platform/Numbers.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
 #include "puzzle/model/PuzzleScoreInfo.h"
 #include "session/GameManager.h"
@@ -100,7 +101,7 @@ GaugeBar::Level GaugeBar::levelOf(double totalScore, double targetScore) {
     int stars = totalScore >= 1.5 * targetScore ? 2 : totalScore >= targetScore ? 1 : 0;
     const Segment& segment = SEGMENTS[static_cast<std::size_t>(stars)];
     const double part = (totalScore - segment.from * targetScore) / (segment.targets * targetScore);
-    return {std::min(static_cast<int>(segment.start + segment.length * part), FULL_LENGTH), stars};
+    return {std::min(toInt(segment.start + segment.length * part), FULL_LENGTH), stars};
 }
 
 void GaugeBar::updateScore(double totalScore) {

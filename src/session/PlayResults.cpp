@@ -3,6 +3,7 @@
 #include "api/LevelAPI.h"
 #include "api/StatusAPI.h"
 #include "data/Param.h"
+#include "platform/Numbers.h"
 #include "puzzle/model/GameConfig.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/PuzzleItemInfo.h"
@@ -84,7 +85,7 @@ std::shared_ptr<WeeklyStageResultContext> PlayResults::weeklyStage() {
     result->endTime = GameCycle::currentUnixSeconds();
     result->score = PuzzleScoreInfo::totalScore();
     result->status = status();
-    result->time = static_cast<int>(GameGlobal::timer.counter / 60.0 * 100);
+    result->time = toInt(GameGlobal::timer.counter / 60.0 * 100);
     result->useItems = PuzzleItemInfo::useItems;
     result->weekStageMode = PuzzleStageTypeInfo::type;
     if (PuzzleStageTypeInfo::isWeeklyMoney()) {

@@ -37,6 +37,7 @@ TEST(Files, RefuseNamesThatLeadOut) {
         EXPECT_FALSE(files.read(name)) << name;
     }
     EXPECT_FALSE(std::filesystem::exists(outside));
+    EXPECT_FALSE(Files({}).write("stray", "x")) << "without a folder nothing is written into the current one";
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "platform/Numbers.h"
 #include "platform/Random.h"
 
 namespace brambletoft {
@@ -11,7 +12,7 @@ struct ArrayUtil {
     template <class List>
     static List&& getShuffleArray(List&& list) {
         for (std::size_t i = list.size(); i > 1; --i) {
-            std::swap(list[i - 1], list[static_cast<std::size_t>(Random::instance().next() * static_cast<double>(i))]);
+            std::swap(list[i - 1], list[toUint(Random::instance().next() * static_cast<double>(i))]);
         }
         return std::forward<List>(list);
     }

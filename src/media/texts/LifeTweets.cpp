@@ -4,6 +4,7 @@
 #include "media/texts/Names.h"
 #include "media/texts/ShareParts.h"
 #include "media/texts/Shares.h"
+#include "platform/Numbers.h"
 #include "platform/Random.h"
 
 namespace StringBuilder {
@@ -48,7 +49,7 @@ std::string text(int variant, int levelId, double score) {
 
 LifeShare shareTwitterForLife(int levelId, double score, int /*forceTweetNum*/) {
     constexpr std::string_view HASHTAGS = " #ロメカ #爽快パズル";
-    const int variant = static_cast<int>(Random::instance().next() * (AREA_VARIANT + 1));
+    const int variant = toInt(Random::instance().next() * (AREA_VARIANT + 1));
     const int area = CoreConfig::areaOfLevel(levelId);
     if (variant < AREA_VARIANT) {
         return {join(variant + 1),

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/FrameClip.h"
+#include "platform/Numbers.h"
 #include "puzzle/screen/AbstructGamePartsContainer.h"
 
 // An announcement over the running play. Its origin is the point on which it is centred. It is built whole, from the
@@ -22,7 +23,7 @@ protected:
     FrameClip& addPicture(std::string_view id, Point topLeft);
     FrameClip& addCentred(std::string_view id, double y);      // only across
     FrameClip& addAround(std::string_view id, Point centre);  // its pivot is its middle
-    static void centre(FrameClip& picture) { picture.setX(-static_cast<int>(picture.width() / 2)); }
+    static void centre(FrameClip& picture) { picture.setX(-toInt(picture.width() / 2)); }
 
     // Grows in, stays, and grows out of sight.
     TweenPtr popUp(double seconds, void (*voice)());
