@@ -2,10 +2,12 @@
 
 #include <SDL.h>
 
+#include <algorithm>
 #include <string_view>
 
 #include "platform/Graphics.h"
 #include "platform/KeyEvent.h"
+#include "platform/Numbers.h"
 #include "platform/RunLoop.h"
 #include "platform/Stage.h"
 #include "platform/TouchInput.h"
@@ -13,6 +15,14 @@
 namespace {
 
 constexpr int MOUSE = 0;
+
+// Smaller where the screen is low, and larger where the window would be lost on it.
+double magnification(int height) {
+    SDL_Rect screen;
+    if (SDL_GetDisplayUsableBounds(0, &screen)) return 1;
+    const double room = static_cast<double>(screen.h) / height;
+    return room < 1 ? 0.92 * room : std::max(1.0, 0.75 * room);
+}
 
 SDL_Window* openWindow(const Window::Options& options) {
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
@@ -28,8 +38,9 @@ SDL_Window* openWindow(const Window::Options& options) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-    return SDL_CreateWindow("ロメカ", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width, options.height,
-                            SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    const double scale = options.isHidden ? 1 : magnification(options.height);
+    return SDL_CreateWindow("ロメカ", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, toInt(options.width * scale),
+                            toInt(options.height * scale), SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
 }
 
 }  // namespace
