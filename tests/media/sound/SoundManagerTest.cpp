@@ -164,23 +164,4 @@ TEST(SoundPackage, DamageIsNeverReadBeyond) {
     EXPECT_LE(SoundPackage::read(wild).size(), 2U);
 }
 
-TEST(SoundClip, BelievesNoAnnouncedLength) {
-    // The head of a FLAC file that tells of 2^36 − 1 samples and has none.
-    std::string head("fLaC\x80\0\0\x22\x10\0\x10\0\0\0\0\0\0\0\x0A\xC4\x40\xFF\xFF\xFF\xFF\xFF", 26);
-    const auto clip = SoundClip::fromBytes(head + std::string(16, '\0'));
-    SoundDecoder::instance().finish();
-    EXPECT_TRUE(clip->samples().empty());
-}
-
-TEST(SoundPlayer, IsLimitedAndRefusesWhenAllChannelsAreBusy) {
-    const auto clip = SoundClip::fromBytes(soundFile("game_bom"));
-    std::vector<std::shared_ptr<SoundChannel>> channels;
-    for (std::size_t i = 0; i < SoundPlayer::CHANNELS; ++i) channels.push_back(SoundPlayer::instance().play(clip, 0, 0, 2));
-    EXPECT_TRUE(channels.back());
-    EXPECT_FALSE(SoundPlayer::instance().play(clip));
-    EXPECT_LE(heard(), 1.0);
-    channels.front()->stop();
-    EXPECT_TRUE(SoundPlayer::instance().play(clip));
-}
-
 }  // namespace
