@@ -18,7 +18,7 @@ void AlertDialogs::show(Owner& owner, AlertDialog dialog, Answered answered) {
 void AlertDialogs::open() {
     if (_view || _waiting.empty()) return;
     _view = make<AlertView>(_waiting.front().dialog);
-    Stage::instance().nativeLayer().addChild(*_view);
+    Stage::instance().dialogLayer().addChild(*_view);
 }
 
 void AlertDialogs::press(int button) {

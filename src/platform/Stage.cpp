@@ -15,7 +15,9 @@ Stage::Stage() {
     _state.style = &_style;
     _state.version = DrawState::nextVersion();
     TouchInput::instance().setRoot(_root);
-    TouchInput::instance().setNativeLayer(_native);
+    _system.addChild(_native);
+    _system.addChild(_dialogs);
+    TouchInput::instance().setNativeLayer(_system);
 }
 
 double Stage::height() const {
@@ -34,7 +36,7 @@ void Stage::resize(int pixelWidth, int pixelHeight) {
 void Stage::paint() {
     if (Graphics::isReady()) Graphics::instance().clear(_color, _pixelWidth, _pixelHeight);
     _root.render(_painter, _state);
-    _native.render(_painter, _state);
+    _system.render(_painter, _state);
     _painter.finish(_pixelWidth, _pixelHeight);
 }
 

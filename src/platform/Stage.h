@@ -14,8 +14,9 @@ public:
 
     static Stage& instance();
 
-    Sprite& root() { return _root; }          // the parent of the game's root view
-    Sprite& nativeLayer() { return _native; }  // takes touches first
+    Sprite& root() { return _root; }            // the parent of the game's root view
+    Sprite& nativeLayer() { return _native; }   // takes touches first
+    Sprite& dialogLayer() { return _dialogs; }  // above all, and touchable when the game switches the others off
     double height() const;
     double pixelScale() const { return _pixelWidth / WIDTH; }
     void resize(int pixelWidth, int pixelHeight);
@@ -39,7 +40,9 @@ private:
     void paint();
 
     Sprite _root;
+    Sprite _system;  // the two layers above it
     Sprite _native;
+    Sprite _dialogs;
     Painter _painter;
     DrawStyle _style;
     DrawState _state;

@@ -60,6 +60,8 @@ TEST(AlertDialogs, TakeTouchesAndKeysWhileTheGameGoesOn) {
 
     game.ask(1);
     game.ask(2);
+    Stage::instance().root().setTouchable(false);  // as the game does while a window comes
+    Stage::instance().nativeLayer().setTouchable(false);
     tap(20, 20);
     RunLoop::instance().pressKey('a');
     RunLoop::instance().pressKey(KeyEvent::BACK);
@@ -71,6 +73,7 @@ TEST(AlertDialogs, TakeTouchesAndKeysWhileTheGameGoesOn) {
     EXPECT_EQ(game.answers.back(), "2:1");
     EXPECT_EQ(heard, 0);
 
+    Stage::instance().root().setTouchable(true);
     tap(20, 20);
     EXPECT_EQ(heard, 2);
 }
