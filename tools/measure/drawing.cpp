@@ -128,7 +128,6 @@ double shareOfSdl(const std::vector<Sprite*>& containers, std::size_t spritesEac
         }));
         bestOfSdl = std::min(bestOfSdl, timeOf([&](std::size_t) { sdl.draw(places); }));
     }
-    std::fprintf(stderr, "%f %f\n", best, bestOfSdl);
     return best / bestOfSdl;
 }
 

@@ -1,6 +1,5 @@
 #include <algorithm>
 #include <chrono>
-#include <cstdlib>
 #include <vector>
 
 #include "Figure.h"
@@ -76,7 +75,6 @@ std::vector<Frame> playScene() {
 // Of several runs the best time of each frame, since other programs only ever add to it.
 std::vector<Frame> measureScene() {
     constexpr int RUNS = 5;
-    setenv("GALLIUM_NOOP", "1", 1);  // the GPU's own work takes no time of the game
     const Window window({.isHidden = true});
     loadContent();
     std::vector<Frame> best = playScene();
