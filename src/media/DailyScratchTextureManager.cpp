@@ -1,10 +1,11 @@
 #include "media/DailyScratchTextureManager.h"
 
+#include "data/TextureName.h"
 #include "media/TextureManager.h"
 
 namespace {
 
-constexpr std::string_view ATLAS = "WindowScratch", HOLDER = "daily scratch";
+constexpr std::string_view HOLDER = "daily scratch";
 
 }  // namespace
 
@@ -14,9 +15,9 @@ DailyScratchTextureManager& DailyScratchTextureManager::instance() {
 }
 
 void DailyScratchTextureManager::loadTextureAtlas() {
-    TextureManager::instance().loadTextureAtlas(ATLAS, HOLDER);
+    TextureManager::instance().loadTextureAtlas(TextureName::WINDOW_SCRATCH, HOLDER);
 }
 
 void DailyScratchTextureManager::disposeTextureAtlas() {
-    TextureManager::instance().disposeTextureAtlas(ATLAS, HOLDER);
+    TextureManager::instance().disposeTextureAtlas(TextureName::WINDOW_SCRATCH, HOLDER);
 }

@@ -1,5 +1,6 @@
 #include "media/SpecialStageTextureManager.h"
 
+#include "data/TextureName.h"
 #include "media/DisplayObjectUtil.h"
 #include "media/TextureManager.h"
 
@@ -48,7 +49,7 @@ void SpecialStageTextureManager::setMenuTextureAtlas(std::string_view eventId, A
 }
 
 void SpecialStageTextureManager::disposeSpecialStageAllTextures() {
-    TextureManager::instance().disposeTextureAtlas("WindowSpecialStage");
+    TextureManager::instance().disposeTextureAtlas(TextureName::WINDOW_SPECIAL_STAGE);
     disposeMenuTextureAtlases();
     disposeStageAtlas();
 }
