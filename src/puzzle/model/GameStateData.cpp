@@ -36,7 +36,8 @@ std::shared_ptr<const GameStateData> GameStateData::fromObj(const Json& object) 
     state->mapId = object["mapId"].toInt();
     state->skinId = object["skinInfo"]["skinId"].toText();
     state->totalCount = StageCheck::count(object["totalCount"]);
-    state->totalScore = object["totalScore"].toInt();
+    constexpr int MOST_MONEY = 1'000'000'000;  // what is earned on top of it still fits
+    state->totalScore = std::clamp(object["totalScore"].toInt(), 0, MOST_MONEY);
     state->weeklyStageInfo = object["weeklyStageInfo"];
     state->specialStageInfo = object["specialStageInfo"];
     state->continueCount = StageCheck::count(object["continueCount"]);

@@ -61,4 +61,13 @@ TEST(GameStateDataTest, KeepsCountsWithinReason) {
     EXPECT_LE(state->flipCoinItemNum, 1'000'000U);
     EXPECT_EQ(state->shuffleItemNum, 0U);
     EXPECT_EQ(state->startTime, 0);
+
+    const auto scoreOf = [](int saved) {
+        Json damaged = save();
+        damaged.set("totalScore", saved);
+        return GameStateData::fromObj(damaged)->totalScore;
+    };
+    EXPECT_EQ(scoreOf(-100), 0);
+    EXPECT_EQ(scoreOf(1'234'567), 1'234'567);
+    EXPECT_LT(scoreOf(2147483647) * 1.2, 2147483647);
 }
