@@ -3,6 +3,7 @@
 #include <functional>
 
 #include "host/RootView.h"
+#include "platform/KeyEvent.h"
 #include "session/GameScene.h"
 #include "ui/WindowManager.h"
 
@@ -22,6 +23,8 @@ public:
     void gotoMapScene(std::string_view gameStageType, std::shared_ptr<IContext> result) override;
 
 private:
+    void onKey(const KeyEvent& event);
+
     Next _next;
     RootView _rootView;
     WindowManager _windowManager;

@@ -6,7 +6,9 @@
 #include "api/LifeAPI.h"
 #include "data/CoreConfig.h"
 #include "host/Content.h"
+#include "platform/AlertDialogs.h"
 #include "platform/Clock.h"
+#include "platform/KeyEvent.h"
 #include "platform/Random.h"
 #include "platform/RunLoop.h"
 #include "player/Finger.h"
@@ -97,6 +99,24 @@ TEST_F(FirstLevelsTest, LeavingCostsALifeOnlyOnceSomethingWasWon) {
     EXPECT_EQ(levelAfterwards(), LEVEL);
     leave();
     EXPECT_EQ(LifeAPI::getInstance().getLife(), CoreConfig::MAX_LIFE - 1);
+}
+
+TEST_F(FirstLevelsTest, TheBackKeyAsksWhileThePlayWaits) {
+    start();
+    until([] { return GameManager::instance().isWaitingForTrail(); });
+    const auto press = [](std::optional<int> answer) {
+        RunLoop::instance().pressKey(KeyEvent::BACK);
+        EXPECT_TRUE(GameManager::instance().getPaused());
+        answer ? AlertDialogs::instance().press(*answer) : AlertDialogs::instance().dismiss();
+        RunLoop::instance().advanceFrames(2);
+    };
+    for (const std::optional<int> no : {std::optional(0), std::optional<int>()}) {
+        press(no);
+        EXPECT_TRUE(GameManager::instance().isWaitingForTrail());
+    }
+    EXPECT_FALSE(RunLoop::instance().isExiting());
+    press(1);
+    EXPECT_TRUE(RunLoop::instance().isExiting());
 }
 
 }  // namespace
