@@ -38,7 +38,8 @@ void RunLoop::run() {
         // A late frame is not made up by extra ones.
         next = std::max(next + microseconds(1'000'000 / FRAMES_PER_SECOND), steady_clock::now());
         std::this_thread::sleep_until(next);
-        const auto elapsed = duration_cast<milliseconds>(steady_clock::now() - start).count();
+        // The time at which the frame was due: waking a little late is no slow frame, whose drawing would be skipped.
+        const auto elapsed = duration_cast<milliseconds>(next - start).count();
         move(ticksBefore + elapsed * TICKS_IN_MILLISECOND - _ticks);
         Clock::instance().followSystem();
         runFrame();
