@@ -16,7 +16,7 @@ void playEachStage(int times) {
     static const std::vector<Recording> wins = Recording::storedWins();
     for (; times > 0; --times) {
         for (const Recording& win : wins) {
-            Player::replay(win);
+            EXPECT_EQ(Player::replay(win), win.end) << win.level;
             freeReleased();
         }
     }
