@@ -1,6 +1,7 @@
 #include "session/GameAssetManager.h"
 
 #include "media/TextureManager.h"
+#include "media/sound/ExternalVoiceManager.h"
 
 GameAssetManager& GameAssetManager::instance() {
     static GameAssetManager manager;
@@ -38,4 +39,5 @@ GameAssetManager::Builder GameAssetManager::getCreateDressUpFunc(Bitmap picture,
 void GameAssetManager::dispose(bool all) {
     _dressUp = nullptr;
     if (all) _base = nullptr;
+    ExternalVoiceManager::instance().dispose();
 }

@@ -25,7 +25,7 @@ public:
     void setCreateDressUpFunc(Builder builder) { _createDressUp = std::move(builder); }
     static Builder getCreateDressUpFunc(Bitmap picture, std::string list);  // from a downloaded picture and its list
 
-    void dispose(bool all = true);  // the skin's atlas, and with `all` the game's too
+    void dispose(bool all = true);  // what belongs to the skin, and with `all` the game's atlas too
 
 private:
     GameAssetManager() = default;

@@ -4,6 +4,7 @@
 
 #include "api/ItemAPI.h"
 #include "api/LevelAPI.h"
+#include "data/DeviceInfo.h"
 #include "data/ItemID.h"
 #include "data/Param.h"
 #include "data/SpecialStageLevelContext.h"
@@ -133,6 +134,7 @@ void GameManager::startGame() {
 
 void GameManager::disposeGame() {
     _screen.reset();
+    GameAssetManager::instance().dispose(DeviceInfo::isLowSpecAndroid);
 }
 
 void GameManager::pauseGame() {

@@ -6,6 +6,7 @@
 #include "api/LevelAPI.h"
 #include "api/StatusAPI.h"
 #include "assets/LoadGameAssetCommand.h"
+#include "data/DeviceInfo.h"
 #include "data/LevelContext.h"
 #include "data/LevelResultContext.h"
 #include "data/Param.h"
@@ -45,7 +46,8 @@ Owned<Image> makeWhiteScreen() {
 
 CommandPtr GameScene::_implReady(const std::any&) {
     FramesGateway::instance().initialize(_manager.windowManager(), [this] { return _isPlaying; });
-    GameAssetManager::instance().initializeGameTexture();
+    // Weak devices have them only while a play needs them.
+    if (!DeviceInfo::isLowSpecAndroid) GameAssetManager::instance().initializeGameTexture();
     GameManager::instance().initializeCommonEffect();
     return nullptr;
 }
