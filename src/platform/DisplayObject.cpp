@@ -124,13 +124,14 @@ void DisplayObject::removeFromParent() {
     if (_parent) _parent->removeChild(*this);
 }
 
+inline Matrix DisplayObject::freshMatrix() const {
+    const auto [sin, cos] = Turn(_rotation);
+    const double a = cos * _scaleX, b = sin * _scaleX, c = -sin * _scaleY, d = cos * _scaleY;
+    return {a, b, c, d, _x - a * _pivotX - c * _pivotY, _y - b * _pivotX - d * _pivotY};
+}
+
 const Matrix& DisplayObject::matrix() const {
-    if (std::exchange(_isMatrixStale, false)) {
-        const auto [sin, cos] = Turn(_rotation);
-        _matrix = {cos * _scaleX, sin * _scaleX, -sin * _scaleY, cos * _scaleY, 0, 0};
-        _matrix.tx = _x - _matrix.a * _pivotX - _matrix.c * _pivotY;
-        _matrix.ty = _y - _matrix.b * _pivotX - _matrix.d * _pivotY;
-    }
+    if (std::exchange(_isMatrixStale, false)) _matrix = freshMatrix();
     return _matrix;
 }
 
@@ -168,14 +169,24 @@ EventDispatcher* DisplayObject::bubbleParent() const {
 
 void DisplayObject::render(Painter& painter, const DrawState& parent) {
     if (!_visible || _alpha <= 0) return;
-    if (_isMoved || _parentVersion != parent.version) {
-        _isMoved = false;
-        _parentVersion = parent.version;
-        const Matrix whole = parent.matrix * matrix();
-        place({whole, parent.alpha * _alpha, _extras ? styleUnder(parent, whole) : parent.style});
-    }
+    if (_isMoved || _parentVersion != parent.version) placeUnder(parent);
     if (_extras && _extras->filterAbove) joinFilters();
     draw(painter);
+}
+
+void DisplayObject::placeUnder(const DrawState& parent) {
+    _isMoved = false;
+    _parentVersion = parent.version;
+    // Used from where it was computed: reading back what was just written would cost more than all the rest.
+    Matrix own;
+    if (std::exchange(_isMatrixStale, false)) {
+        own = freshMatrix();
+        _matrix = own;
+    } else {
+        own = _matrix;
+    }
+    const Matrix whole = parent.matrix * own;
+    place({whole, parent.alpha * _alpha, _extras ? styleUnder(parent, whole) : parent.style});
 }
 
 const DrawStyle* DisplayObject::styleUnder(const DrawState& parent, const Matrix& matrix) {

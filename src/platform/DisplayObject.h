@@ -118,10 +118,13 @@ private:
 
     Rectangle boundsUnder(const Matrix& to) const;
     Matrix toTop() const;
+    Matrix freshMatrix() const;
     void change(double& field, double value);
     Extras& extras();
+    // Kept out of the way of the many objects that stand still.
+    [[gnu::noinline]] void placeUnder(const DrawState& parent);
     const DrawStyle* styleUnder(const DrawState& parent, const Matrix& matrix);
-    void joinFilters();
+    [[gnu::noinline]] void joinFilters();
 
     double _x = 0, _y = 0, _pivotX = 0, _pivotY = 0, _scaleX = 1, _scaleY = 1, _rotation = 0;
     Sprite* _parent = nullptr;

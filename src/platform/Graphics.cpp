@@ -34,8 +34,11 @@ void Graphics::create() {
     glVertexAttribPointer(0, 2, GL_FLOAT, false, sizeof(Vertex), at(offsetof(Vertex, x)));
     glVertexAttribPointer(1, 2, GL_FLOAT, false, sizeof(Vertex), at(offsetof(Vertex, u)));
     glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, true, sizeof(Vertex), at(offsetof(Vertex, colour)));
-    glVertexAttribIPointer(3, 1, GL_UNSIGNED_INT, sizeof(Vertex), at(offsetof(Vertex, slot)));
-    for (const GLuint attribute : {0, 1, 2, 3}) glEnableVertexAttribArray(attribute);
+    for (const GLuint attribute : {0, 1, 2}) glEnableVertexAttribArray(attribute);
+    glGenBuffers(1, &_slots);
+    glBindBuffer(GL_ARRAY_BUFFER, _slots);
+    glVertexAttribIPointer(3, 1, GL_UNSIGNED_BYTE, 1, nullptr);
+    glVertexAttribI4ui(3, 0, 0, 0, 0);
 
     for (const bool isSmooth : {true, false}) {
         GLuint& sampler = isSmooth ? _smooth : _sharp;
@@ -173,11 +176,20 @@ void Graphics::growIndices(std::size_t quads) {
                  GL_STATIC_DRAW);
 }
 
-void Graphics::upload(const Quad* quads, std::size_t count) {
+void Graphics::upload(const Quad* quads, std::size_t count, const std::uint32_t* slots) {
     for (Bound& bound : _bound) bound.texture = 0;  // textures may have been made and deleted since the last frame
     growIndices(count);
-    const std::size_t bytes = count * sizeof(Quad);
-    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(bytes), quads, GL_STREAM_DRAW);
+    const auto fill = [count](GLuint buffer, const auto* data) {
+        glBindBuffer(GL_ARRAY_BUFFER, buffer);
+        glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(count * sizeof(*data)), data, GL_STREAM_DRAW);
+    };
+    fill(_vertices, quads);
+    if (slots) {
+        fill(_slots, slots);
+        glEnableVertexAttribArray(3);
+    } else {
+        glDisableVertexAttribArray(3);
+    }
 }
 
 void Graphics::draw(std::size_t firstQuad, std::size_t count) {

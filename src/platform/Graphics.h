@@ -27,7 +27,8 @@ public:
     void setBlendMode(BlendMode mode);
     void setProgram(bool hasSeveralPictures, const ColorMatrixFilter* filter);
     int bind(std::size_t slot, unsigned texture, bool isSmooth);  // 1 when it had to change
-    void upload(const Quad* quads, std::size_t count);
+    // The slots tell for each corner, in a byte, which of the bound pictures it shows; without them it is the first.
+    void upload(const Quad* quads, std::size_t count, const std::uint32_t* slots = nullptr);
     void draw(std::size_t firstQuad, std::size_t count);
     void flush();  // starts the GPU on what was drawn
     Bitmap read(int width, int height);
@@ -46,7 +47,7 @@ private:
 
     std::array<Program, KINDS> _programs;
     int _program = -1;
-    unsigned _vertexArray = 0, _vertices = 0, _indices = 0, _smooth = 0, _sharp = 0;
+    unsigned _vertexArray = 0, _vertices = 0, _slots = 0, _indices = 0, _smooth = 0, _sharp = 0;
     std::size_t _indexedQuads = 0;
     int _width = 0, _height = 0;
     std::optional<Rectangle> _clip;

@@ -25,10 +25,10 @@ protected:
 private:
     bool _isSmooth = true;
     bool _isPlacedAnew = true;  // since the painter got it last
+    unsigned _color = 0xFFFFFF;
     const TextureStorage* _storage = nullptr;  // of the texture; null when there is nothing to draw
     const DrawStyle* _style = nullptr;
     PlacedPicture _placed{};
-    unsigned _color = 0xFFFFFF;
 
     TexturePtr _texture;
     double _naturalWidth = 0, _naturalHeight = 0;

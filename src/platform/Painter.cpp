@@ -37,6 +37,7 @@ std::size_t Painter::Run::slotFor(const Slot& wanted) {
 }
 
 void Painter::joinRuns() {
+    _slots.assign(_count, 0);
     std::size_t kept = 0;
     for (std::size_t i = 0; i < _runs.size(); ++i) {
         const Run run = _runs[i];
@@ -47,10 +48,8 @@ void Painter::joinRuns() {
             _runs[kept++] = run;
             continue;
         }
-        for (std::size_t quad = run.first; quad < end; ++quad) {
-            for (Vertex& vertex : _quads[quad]) vertex.slot = static_cast<std::uint32_t>(slot);
-            _writers[quad] = nullptr;
-        }
+        std::fill(_slots.begin() + std::ptrdiff_t(run.first), _slots.begin() + std::ptrdiff_t(end),
+                  static_cast<std::uint32_t>(slot) * 0x01010101);
     }
     _runs.resize(kept);
 }
@@ -70,8 +69,9 @@ void Painter::draw(const Run& run, std::size_t end, int width, int height) {
 void Painter::finish(int width, int height) {
     _statistics = {0, 0, TextureStorage::bytes()};
     if (Graphics::isReady()) {
-        if (_runs.size() > MANY_RUNS) joinRuns();
-        Graphics::instance().upload(_quads.data(), _count);
+        const bool areTooMany = _runs.size() > MANY_RUNS;
+        if (areTooMany) joinRuns();
+        Graphics::instance().upload(_quads.data(), _count, areTooMany ? _slots.data() : nullptr);
         for (std::size_t i = 0; i < _runs.size(); ++i) draw(_runs[i], endOf(i), width, height);
     }
     _count = 0;

@@ -27,8 +27,9 @@ public:
     void add(const PlacedPicture& picture, const TextureStorage& storage, bool isSmooth, const DrawStyle& style,
              const void* writer, bool isNew) {
         Quad& added = next(storage, isSmooth, style);
-        if (!isNew && _writers[_count - 1] == writer) return;
-        _writers[_count - 1] = writer;
+        const void*& last = _writers[_count - 1];
+        if (last == writer && !isNew) return;
+        last = writer;
         picture.writeTo(added);
     }
 
@@ -54,11 +55,11 @@ private:
 
     Quad& next(const TextureStorage& storage, bool isSmooth, const DrawStyle& style) {
         if (&storage != _storage || &style != _style || isSmooth != _isSmooth) prepare(storage, isSmooth, style);
-        if (_count == _quads.size()) grow();
+        if (_count == _writers.size()) grow();
         return _quads[_count++];
     }
-    void grow();
-    void prepare(const TextureStorage& storage, bool isSmooth, const DrawStyle& style);
+    [[gnu::noinline]] void grow();
+    [[gnu::noinline]] void prepare(const TextureStorage& storage, bool isSmooth, const DrawStyle& style);
     std::size_t endOf(std::size_t run) const { return run + 1 < _runs.size() ? _runs[run + 1].first : _count; }
     void joinRuns();
     void draw(const Run& run, std::size_t end, int width, int height);
@@ -66,6 +67,7 @@ private:
     std::vector<Quad> _quads;  // of this frame as many as `_count`; the others stand from earlier ones
     std::vector<const void*> _writers;
     std::size_t _count = 0;
+    std::vector<std::uint32_t> _slots;  // a byte for each corner; only filled where runs were joined
     std::vector<Run> _runs;
     FrameStatistics _statistics;
 

@@ -33,7 +33,7 @@ void QuadMesh::place(const DrawState& state) {
             const Point place = state.matrix * part.corners[corner];
             _quads[i][corner] = {static_cast<float>(place.x), static_cast<float>(place.y),
                                  static_cast<float>(part.from[corner].x), static_cast<float>(part.from[corner].y),
-                                 vertexColour(part.color, state.alpha * part.alphas[corner], state.style->blendMode), 0};
+                                 vertexColour(part.color, state.alpha * part.alphas[corner], state.style->blendMode)};
         }
     }
 }

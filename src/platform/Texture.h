@@ -4,6 +4,7 @@
 
 #include "platform/Geometry.h"
 #include "platform/TextureStorage.h"
+#include "platform/Vertex.h"
 
 class Texture;
 using TexturePtr = std::shared_ptr<const Texture>;
@@ -17,7 +18,8 @@ public:
         : _storage(std::move(storage)), _region(region), _offset(offset), _width(width), _height(height) {
         if (!_storage || _storage->width() <= 0 || _storage->height() <= 0) return;
         const double wide = _storage->width(), high = _storage->height();
-        _share = {region.x / wide, region.y / high, region.width / wide, region.height / high};
+        _share = {static_cast<float>(region.x / wide), static_cast<float>(region.y / high),
+                  static_cast<float>(region.right() / wide), static_cast<float>(region.bottom() / high)};
     }
 
     static TexturePtr fromBitmap(const Bitmap& picture, TextureStorage::Restore restore = {});
@@ -32,13 +34,13 @@ public:
     double height() const { return _height; }
     const std::shared_ptr<const TextureStorage>& storage() const { return _storage; }  // null for an empty one
     const Rectangle& regionInStorage() const { return _region; }
-    const Rectangle& shareOfStorage() const { return _share; }  // the region in parts of the storage's size, 0 to 1
+    const PartOfPicture& shareOfStorage() const { return _share; }  // the same region
     Rectangle visiblePart() const { return {_offset.x, _offset.y, _region.width, _region.height}; }
 
 private:
     std::shared_ptr<const TextureStorage> _storage;
     Rectangle _region;
-    Rectangle _share;
+    PartOfPicture _share;
     Point _offset;
     double _width;
     double _height;

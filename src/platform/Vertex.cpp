@@ -4,15 +4,17 @@
 
 std::uint32_t vertexColour(std::uint32_t tint, double alpha, BlendMode mode) {
     const auto opacity = static_cast<std::uint32_t>(std::clamp(alpha, 0.0, 1.0) * 255 + 0.5);
-    const auto part = [&](std::uint32_t colour) { return ((colour & 255) * opacity + 127) / 255; };
+    const auto part = [&](std::uint32_t colour) {
+        return opacity == 255 ? colour & 255 : ((colour & 255) * opacity + 127) / 255;
+    };
     return part(tint >> 16) | part(tint >> 8) << 8 | part(tint) << 16 |
            (mode == BlendMode::ADD ? 0 : opacity << 24);
 }
 
-PlacedPicture::PlacedPicture(const Matrix& matrix, const Rectangle& place, const Rectangle& from, std::uint32_t colour)
-    : x(static_cast<float>(matrix.a * place.x + matrix.c * place.y + matrix.tx)),
-      y(static_cast<float>(matrix.b * place.x + matrix.d * place.y + matrix.ty)),
-      rightX(static_cast<float>(matrix.a * place.width)), rightY(static_cast<float>(matrix.b * place.width)),
-      downX(static_cast<float>(matrix.c * place.height)), downY(static_cast<float>(matrix.d * place.height)),
-      left(static_cast<float>(from.x)), top(static_cast<float>(from.y)), right(static_cast<float>(from.right())),
-      bottom(static_cast<float>(from.bottom())), colour(colour) {}
+PlacedPicture::PlacedPicture(const Matrix& matrix, const Rectangle& place, const PartOfPicture& from,
+                             std::uint32_t colour)
+    : cornerAndRight{static_cast<float>(matrix.a * place.x + matrix.c * place.y + matrix.tx),
+                     static_cast<float>(matrix.b * place.x + matrix.d * place.y + matrix.ty),
+                     static_cast<float>(matrix.a * place.width), static_cast<float>(matrix.b * place.width)},
+      down{static_cast<float>(matrix.c * place.height), static_cast<float>(matrix.d * place.height)}, from(from),
+      colour(colour) {}

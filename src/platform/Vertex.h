@@ -10,7 +10,6 @@ struct Vertex {
     float x, y;            // in pixels of the target
     float u, v;            // 0 to 1 across the picture
     std::uint32_t colour;  // 0xAABBGGRR, multiplied by alpha
-    std::uint32_t slot;    // which of the bound pictures; the painter chooses
 };
 
 // Four corners: top left, top right, bottom left, bottom right.
@@ -19,22 +18,31 @@ using Quad = std::array<Vertex, 4>;
 // Tint 0xRRGGBB with opacity 0 to 1, as a vertex carries it. What adds light covers nothing, so its alpha is 0.
 std::uint32_t vertexColour(std::uint32_t tint, double alpha, BlendMode mode);
 
+// A part of a picture, each from 0 to 1 across it.
+struct PartOfPicture {
+    float left = 0, top = 0, right = 0, bottom = 0;
+};
+
 // An upright part of a picture after all scaling and turning: less to keep and to read than its four corners.
 struct PlacedPicture {
-    float x, y;            // of the top left corner, in pixels of the target
-    float rightX, rightY;  // from there to the top right one
-    float downX, downY;    // and to the bottom left one
-    float left, top, right, bottom;  // 0 to 1 across the picture
+    // Four numbers in one piece each: processors wait where single ones are written and then read together.
+    using Four = float __attribute__((vector_size(16)));
+    Four cornerAndRight;  // x and y of the top left corner in pixels of the target, and the way from there to the right
+    Four down;            // and to the bottom left corner
+    PartOfPicture from;
     std::uint32_t colour;
 
     PlacedPicture() = default;
-    // A part of a picture (`from`, 0 to 1) on a place in the object's own coordinates.
-    PlacedPicture(const Matrix& matrix, const Rectangle& place, const Rectangle& from, std::uint32_t colour);
+    // The place is in the object's own coordinates.
+    PlacedPicture(const Matrix& matrix, const Rectangle& place, const PartOfPicture& from, std::uint32_t colour);
 
     void writeTo(Quad& quad) const {
-        quad[0] = {x, y, left, top, colour, 0};
-        quad[1] = {x + rightX, y + rightY, right, top, colour, 0};
-        quad[2] = {x + downX, y + downY, left, bottom, colour, 0};
-        quad[3] = {x + rightX + downX, y + rightY + downY, right, bottom, colour, 0};
+        const auto& [left, top, right, bottom] = from;
+        const float x = cornerAndRight[0], y = cornerAndRight[1], rightX = cornerAndRight[2], rightY = cornerAndRight[3];
+        const float downX = down[0], downY = down[1];
+        quad[0] = {x, y, left, top, colour};
+        quad[1] = {x + rightX, y + rightY, right, top, colour};
+        quad[2] = {x + downX, y + downY, left, bottom, colour};
+        quad[3] = {x + rightX + downX, y + rightY + downY, right, bottom, colour};
     }
 };
