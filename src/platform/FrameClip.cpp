@@ -12,9 +12,11 @@ FrameClip::FrameClip(std::vector<TexturePtr> textures, double framesPerSecond)
 void FrameClip::advanceTime(double seconds) {
     if (!_playing || _textures.empty() || _framesPerSecond <= 0) return;
     constexpr double ROUNDING = 1e-6;  // sums of 1/60 s fall a little short of a frame's end
-    _time = std::fmod(_time + seconds * _framesPerSecond, numFrames());
+    _time += seconds * _framesPerSecond;
+    if (_time >= numFrames()) _time = std::fmod(_time, numFrames());
     _currentFrame = toInt(_time + ROUNDING) % numFrames();
-    setTexture(_textures[static_cast<std::size_t>(_currentFrame)]);
+    const TexturePtr& picture = _textures[static_cast<std::size_t>(_currentFrame)];
+    if (texture() != picture) setTexture(picture);
 }
 
 void FrameClip::play() {

@@ -26,6 +26,8 @@ std::uint32_t toUint(double number) {
 }
 
 std::int32_t toInt(double number) {
+    constexpr double BEYOND = 0x1p31;
+    if (-BEYOND < number && number < BEYOND) return static_cast<std::int32_t>(number);  // by far the most
     return static_cast<std::int32_t>(toUint(number));
 }
 
