@@ -1,13 +1,25 @@
 #include "PlayerFolder.h"
 
+#include <unistd.h>
+
 #include <cstdlib>
 #include <stdexcept>
 #include <string>
 
 #include "platform/Files.h"
 
+namespace {
+
+// In memory where that is possible, since a play saves itself after each turn.
+std::filesystem::path place() {
+    const char* const memory = "/dev/shm";
+    return access(memory, W_OK) == 0 ? memory : std::filesystem::temp_directory_path();
+}
+
+}  // namespace
+
 PlayerFolder::PlayerFolder() : _before(Files::player().folder()) {
-    std::string name = (std::filesystem::temp_directory_path() / "player-XXXXXX").string();
+    std::string name = (place() / "player-XXXXXX").string();
     if (!mkdtemp(name.data())) throw std::runtime_error("no folder can be made in " + name);
     _folder = name;
     Files::player().setFolder(_folder);
