@@ -15,6 +15,7 @@ bool Fumbler::fumble(int level, int touches) {
         levels.start();
         while (touches-- > 0 && levels.level() == level && below(300) > 0) act(levels.scenes().windowManager());
         if (below(2) == 0) continue;
+        while (AlertDialogs::instance().current()) AlertDialogs::instance().dismiss();
         while (Player::playTurn()) {}
         if (GameManager::instance().isRunning()) return false;
     }
@@ -24,6 +25,7 @@ bool Fumbler::fumble(int level, int touches) {
 void Fumbler::act(WindowManager& windows) {
     RunLoop& loop = RunLoop::instance();
     loop.advanceFrames(below(below(40) + 1));
+    if (AlertDialogs::instance().current()) AlertDialogs::instance().press(0);  // a touch might end the game
     const int kind = below(100);
     if (kind < 40) {
         Finger::drag(walk());
@@ -35,14 +37,12 @@ void Fumbler::act(WindowManager& windows) {
         if (GameGlobal::puzzle) Player::playTurn();
     } else if (kind < 91) {
         windows.answerNext(below(2) == 0);
-    } else if (kind < 94) {
+    } else if (kind < 95) {
         loop.post([] { RunLoop::instance().pressKey(KeyEvent::BACK); });
-    } else if (kind < 97) {
+    } else {
         loop.dispatchEventWith(RunLoop::DEACTIVATE);
         loop.advanceFrames(below(10));
         loop.dispatchEventWith(RunLoop::ACTIVATE);
-    } else {
-        AlertDialogs::instance().press(below(2));
     }
 }
 
