@@ -2,8 +2,6 @@
 
 #include <cmath>
 
-#include "platform/ColorMatrixFilter.h"
-#include "platform/Painter.h"
 #include "platform/Sprite.h"
 #include "platform/Turn.h"
 
@@ -96,43 +94,12 @@ Rectangle DisplayObject::boundsIn(const DisplayObject& space) const {
     return boundsUnder(&space == this ? Matrix() : space.toTop().inverse() * toTop());
 }
 
-DisplayObject::Extras& DisplayObject::extras() {
-    _isMoved = true;
-    if (!_extras) _extras = std::make_unique<Extras>();
-    return *_extras;
-}
-
-void DisplayObject::setClip(std::optional<Rectangle> clip) {
-    if (clip || _extras) extras().clip = clip;
-}
-
-void DisplayObject::setBlendMode(std::string_view mode) {
-    if (mode == (_extras ? std::string_view(_extras->blendModeName) : "")) return;
-    extras().blendModeName = mode;
-    extras().blendMode = blendModeNamed(mode);
-}
-
-void DisplayObject::setFilter(std::shared_ptr<ColorMatrixFilter> filter) {
-    if (filter || _extras) extras().filter = std::move(filter);
-}
-
 DisplayObject& DisplayObject::top() {
     return _parent ? _parent->top() : *this;
 }
 
 void DisplayObject::removeFromParent() {
     if (_parent) _parent->removeChild(*this);
-}
-
-inline Matrix DisplayObject::freshMatrix() const {
-    const auto [sin, cos] = Turn(_rotation);
-    const double a = cos * _scaleX, b = sin * _scaleX, c = -sin * _scaleY, d = cos * _scaleY;
-    return {a, b, c, d, _x - a * _pivotX - c * _pivotY, _y - b * _pivotX - d * _pivotY};
-}
-
-const Matrix& DisplayObject::matrix() const {
-    if (std::exchange(_isMatrixStale, false)) _matrix = freshMatrix();
-    return _matrix;
 }
 
 // The outermost parent's own place counts for nothing: its inside is the stage.
@@ -165,46 +132,4 @@ DisplayObject* DisplayObject::hitContent(Point point) {
 
 EventDispatcher* DisplayObject::bubbleParent() const {
     return _parent;
-}
-
-void DisplayObject::render(Painter& painter, const DrawState& parent) {
-    if (!_visible || _alpha <= 0) return;
-    if (_isMoved || _parentVersion != parent.version) placeUnder(parent);
-    if (_extras && _extras->filterAbove) joinFilters();
-    draw(painter);
-}
-
-void DisplayObject::placeUnder(const DrawState& parent) {
-    _isMoved = false;
-    _parentVersion = parent.version;
-    // Used from where it was computed: reading back what was just written would cost more than all the rest.
-    Matrix own;
-    if (std::exchange(_isMatrixStale, false)) {
-        own = freshMatrix();
-        _matrix = own;
-    } else {
-        own = _matrix;
-    }
-    const Matrix whole = parent.matrix * own;
-    place({whole, parent.alpha * _alpha, _extras ? styleUnder(parent, whole) : parent.style});
-}
-
-const DrawStyle* DisplayObject::styleUnder(const DrawState& parent, const Matrix& matrix) {
-    DrawStyle& style = _extras->style;
-    style = *parent.style;
-    if (_extras->blendMode != BlendMode::INHERIT) style.blendMode = _extras->blendMode;
-    if (_extras->clip) {
-        const Rectangle own = matrix.box(*_extras->clip);
-        style.clip = style.clip ? own.intersection(*style.clip) : own;
-    }
-    _extras->filterAbove = _extras->filter ? style.filter : nullptr;
-    if (_extras->filterAbove && !_extras->bothFilters) _extras->bothFilters = std::make_shared<ColorMatrixFilter>();
-    if (_extras->filter) style.filter = _extras->filterAbove ? _extras->bothFilters.get() : _extras->filter.get();
-    return &style;
-}
-
-// Either may have changed since the last drawing.
-void DisplayObject::joinFilters() {
-    _extras->bothFilters->setMatrix(_extras->filter->matrix());
-    _extras->bothFilters->concat(_extras->filterAbove->matrix());
 }
