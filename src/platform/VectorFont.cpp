@@ -7,6 +7,7 @@
 
 namespace {
 
+constexpr int LARGEST = 400;  // pixels
 constexpr int PAGE_SIDE = 1024;
 
 double pixelScale = 1;
@@ -26,7 +27,7 @@ VectorFont::VectorFont(std::string file) : _face(std::move(file)) {}
 VectorFont::~VectorFont() = default;
 
 void VectorFont::setPixelScale(double scale) {
-    pixelScale = std::clamp(scale, 1.0, 3.0);
+    pixelScale = std::clamp(scale, 0.4, 3.0);
 }
 
 double VectorFont::lineHeight(double size) const {
@@ -44,13 +45,15 @@ Matrix VectorFont::crisp(const Matrix& place) const {
 }
 
 Font::Glyph VectorFont::glyph(char32_t character, double size) {
-    const int pixels = std::clamp(toInt(std::round(size * pixelScale)), 1, 400);
+    const int pixels = std::clamp(toInt(std::round(size * pixelScale)), 1, LARGEST);
     const std::uint64_t key = std::uint64_t{character} << 32 | static_cast<std::uint32_t>(pixels);
     auto found = _glyphs.find(key);
     if (found == _glyphs.end()) found = _glyphs.emplace(key, make(character, pixels)).first;
     const auto& [texture, place, advance] = found->second;
-    const double scale = size / pixels;
-    return {texture, {place.x * scale, place.y * scale, place.width * scale, place.height * scale}, advance * scale};
+    // A glyph is drawn pixel by pixel; only the pen moves by the exact size, so that a text is as wide on every screen.
+    const double scale = pixels < LARGEST ? 1 / pixelScale : size / pixels;
+    return {texture, {place.x * scale, place.y * scale, place.width * scale, place.height * scale},
+            advance * size / pixels};
 }
 
 Font::Glyph VectorFont::make(char32_t character, int pixels) {

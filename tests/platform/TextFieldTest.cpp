@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "platform/BitmapFont.h"
+#include "platform/VectorFont.h"
 
 namespace {
 
@@ -47,6 +48,16 @@ TEST_F(Letters, OnlyTheVectorFontBreaksLines) {
     EXPECT_EQ(vector.height() * 2, twoLines);
     vector.setText("か\nせ\nぐ");
     EXPECT_EQ(vector.height() * 2, twoLines * 3);
+}
+
+TEST(VectorFont, TextsAreAsWideOnEveryScreen) {
+    const auto width = [](double pixelScale) {
+        VectorFont::setPixelScale(pixelScale);
+        return TextField(600, 50, "7,500万円かせぐ", "DF_FUTOMARUGOTHIC", 30).textWidth();
+    };
+    const double usual = width(1);
+    EXPECT_GT(usual, 150);
+    for (const double pixelScale : {0.5, 0.737, 2.0}) EXPECT_NEAR(width(pixelScale), usual, 0.5) << pixelScale;
 }
 
 }  // namespace
