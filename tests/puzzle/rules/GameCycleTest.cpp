@@ -54,19 +54,21 @@ TEST_F(GameCycleTest, OnlyAChainCostsATurn) {
 // Frames from the lifted finger to the next chain; a pause adds none.
 TEST_F(GameCycleTest, ATurnTakesItsTime) {
     const struct {
-        const char* chain;
+        const char *chain, *below;
         int frames;
-    } cases[]{{"0 0 0", 8}, {"0b1 0 0", 40}, {"0!9 0 0", 34}, {"0p 0 0", 83}, {"0p 0b1 0", 115}};
-    for (const auto& [chain, frames] : cases) {
+    } cases[]{{"0 0 0", "1 1 1", 8},       {"0b1 0 0", "1 1 1", 40}, {"0!9 0 0", "1 1 1", 34}, {"0p 0 0", "1 1 1", 83},
+              {"0p 0b1 0", "1 1 1", 115}, {"0 0 0", "1 1H 1", 57},  {"0 0 0", "1 1C 1", 20}};
+    stage.shutterScore = 300;
+    for (const auto& [chain, below, frames] : cases) {
         for (const int paused : {0, 100}) {
-            play(std::string(chain) + "\n 1 1 1\n 2 1 2");
+            play(std::string(chain) + '\n' + below + "\n 2 1 2");
             trace({{0, 0}, {1, 0}, {2, 0}});  // and a frame
             cycle->pause();
             RunLoop::instance().advanceFrames(paused);
             cycle->resume();
             int passed = 1;
             for (; !cycle->isWaitingForTrail(); ++passed) RunLoop::instance().advanceFrame();
-            EXPECT_EQ(passed, frames) << chain;
+            EXPECT_EQ(passed, frames) << chain << " over " << below;
         }
     }
 }
