@@ -36,11 +36,10 @@ void Image::place(const DrawState& state) {
         shown = {shown.x * stretchX, shown.y * stretchY, shown.width * stretchX, shown.height * stretchY};
     }
     _placed = {state.matrix, shown, _texture->shareOfStorage(), vertexColour(_color, state.alpha, state.style->blendMode)};
-    _isPlacedAnew = true;
+    _stamp = DrawState::nextVersion();
 }
 
 void Image::draw(Painter& painter) {
     if (!_storage) return;
-    painter.add(_placed, *_storage, _isSmooth, *_style, this, _isPlacedAnew);
-    _isPlacedAnew = false;
+    painter.add(_placed, *_storage, _isSmooth, *_style, _stamp);
 }

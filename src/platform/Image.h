@@ -24,8 +24,8 @@ protected:
 
 private:
     bool _isSmooth = true;
-    bool _isPlacedAnew = true;  // since the painter got it last
     unsigned _color = 0xFFFFFF;
+    std::uint64_t _stamp = 0;  // of the last placing
     const TextureStorage* _storage = nullptr;  // of the texture; null when there is nothing to draw
     const DrawStyle* _style = nullptr;
     PlacedPicture _placed{};

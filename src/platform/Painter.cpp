@@ -13,7 +13,7 @@ constexpr std::size_t MANY_RUNS = 20;
 
 void Painter::grow() {
     _quads.resize(2 * _quads.size() + 64);
-    _writers.resize(_quads.size());
+    _stamps.resize(_quads.size());
 }
 
 void Painter::prepare(const TextureStorage& storage, bool isSmooth, const DrawStyle& style) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <cstdint>
 #include <vector>
 
 #include "platform/TextureStorage.h"
@@ -21,15 +22,16 @@ public:
 
     void add(const Quad& quad, const TextureStorage& storage, bool isSmooth, const DrawStyle& style) {
         next(storage, isSmooth, style) = quad;
-        _writers[_count - 1] = nullptr;
+        _stamps[_count - 1] = 0;
     }
-    // For one of many that rarely change: it is not written again where it still stands from the last frame.
+    // For one of many that rarely change: it is not written again where it still stands from an earlier frame. The stamp
+    // is another one whenever the picture is placed anew.
     void add(const PlacedPicture& picture, const TextureStorage& storage, bool isSmooth, const DrawStyle& style,
-             const void* writer, bool isNew) {
+             std::uint64_t stamp) {
         Quad& added = next(storage, isSmooth, style);
-        const void*& last = _writers[_count - 1];
-        if (last == writer && !isNew) return;
-        last = writer;
+        std::uint64_t& last = _stamps[_count - 1];
+        if (last == stamp) return;
+        last = stamp;
         picture.writeTo(added);
     }
 
@@ -55,7 +57,7 @@ private:
 
     Quad& next(const TextureStorage& storage, bool isSmooth, const DrawStyle& style) {
         if (&storage != _storage || &style != _style || isSmooth != _isSmooth) prepare(storage, isSmooth, style);
-        if (_count == _writers.size()) grow();
+        if (_count == _stamps.size()) grow();
         return _quads[_count++];
     }
     [[gnu::noinline]] void grow();
@@ -65,7 +67,7 @@ private:
     void draw(const Run& run, std::size_t end, int width, int height);
 
     std::vector<Quad> _quads;  // of this frame as many as `_count`; the others stand from earlier ones
-    std::vector<const void*> _writers;
+    std::vector<std::uint64_t> _stamps;
     std::size_t _count = 0;
     std::vector<std::uint32_t> _slots;  // a byte for each corner; only filled where runs were joined
     std::vector<Run> _runs;

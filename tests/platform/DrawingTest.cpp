@@ -48,6 +48,20 @@ TEST_F(Drawing, MixesAsTheModeSays) {
     }
 }
 
+// What does not move is not written again, but what is drawn before it comes and goes.
+TEST_F(Drawing, NothingOldComesBack) {
+    Image coin(Texture::colour(1, 1, 0xFFFFFFFF)), text(Texture::colour(640, 960, 0xFFFFFFFF));
+    stage.root().addChild(coin);
+    stage.root().addChild(text);
+    text.setAlpha(0.5);
+    EXPECT_EQ(at(30, 30), 0x808080U);
+    coin.setVisible(false);
+    text.setAlpha(1);
+    EXPECT_EQ(at(30, 30), 0xFFFFFFU);
+    coin.setVisible(true);
+    EXPECT_EQ(at(30, 30), 0xFFFFFFU);
+}
+
 TEST_F(Drawing, OpacityModeAndFilterComeFromTheParents) {
     Sprite outer, inner;
     Image image(Texture::colour(640, 960, 0xFFFFFFFF));
