@@ -130,13 +130,16 @@ private:
     Sprite* _parent = nullptr;
     mutable Matrix _matrix;
 
-    // What each drawing reads lies together in one line of the processor's cache, with the first fields of an image.
+    // What each drawing reads lies together in one line of the processor's cache.
     alignas(64) std::unique_ptr<Extras> _extras;
     double _alpha = 1;
     std::uint64_t _parentVersion = 0;
     bool _visible = true, _touchable = true;
     mutable bool _isMatrixStale = false;
     bool _isMoved = true;
+
+protected:
+    SinglePicture _single;
 };
 
 // The numbers of a display object that motions move: `tween::to(piece, {tween::x(100), tween::alpha(0)}, 0.3)`.

@@ -2,6 +2,7 @@
 
 #include "platform/ColorMatrixFilter.h"
 #include "platform/DisplayObject.h"
+#include "platform/Painter.h"
 #include "platform/Turn.h"
 
 inline Matrix DisplayObject::freshMatrix() const {
@@ -39,7 +40,7 @@ void DisplayObject::render(Painter& painter, const DrawState& parent) {
     if (!_visible || _alpha <= 0) return;
     if (_isMoved || _parentVersion != parent.version) placeUnder(parent);
     if (_extras && _extras->filterAbove) joinFilters();
-    draw(painter);
+    if (!painter.keeps(_single)) draw(painter);
 }
 
 void DisplayObject::placeUnder(const DrawState& parent) {

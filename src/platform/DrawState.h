@@ -7,6 +7,7 @@
 #include "platform/Matrix.h"
 
 class ColorMatrixFilter;
+class TextureStorage;
 
 // What ends a run of quads. An object that changes none of it shares that of its parent.
 struct DrawStyle {
@@ -29,4 +30,15 @@ struct DrawState {
         static std::uint64_t last = 0;
         return ++last;
     }
+};
+
+// How an object that is a single picture was drawn last, with a stamp that changes whenever it is placed anew. Other
+// objects have none.
+struct SinglePicture {
+    static constexpr std::uint64_t NONE = ~std::uint64_t{0};
+
+    const TextureStorage* storage = nullptr;
+    const DrawStyle* style = nullptr;
+    std::uint64_t stamp = NONE;
+    bool isSmooth = true;
 };

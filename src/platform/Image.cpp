@@ -27,19 +27,18 @@ void Image::setColor(unsigned color) {
 }
 
 void Image::place(const DrawState& state) {
-    _storage = _texture ? _texture->storage().get() : nullptr;
-    if (!_storage) return;
-    _style = state.style;
+    _single.storage = _texture ? _texture->storage().get() : nullptr;
+    _single.style = state.style;
+    _single.stamp = DrawState::nextVersion();
+    if (!_single.storage) return;
     Rectangle shown = _texture->visiblePart();
     if (_naturalWidth != _texture->width() || _naturalHeight != _texture->height()) {
         const double stretchX = _naturalWidth / _texture->width(), stretchY = _naturalHeight / _texture->height();
         shown = {shown.x * stretchX, shown.y * stretchY, shown.width * stretchX, shown.height * stretchY};
     }
     _placed = {state.matrix, shown, _texture->shareOfStorage(), vertexColour(_color, state.alpha, state.style->blendMode)};
-    _stamp = DrawState::nextVersion();
 }
 
 void Image::draw(Painter& painter) {
-    if (!_storage) return;
-    painter.add(_placed, *_storage, _isSmooth, *_style, _stamp);
+    if (_single.storage) painter.add(_placed, _single);
 }

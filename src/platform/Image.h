@@ -15,7 +15,7 @@ public:
 
     unsigned color() const { return _color; }  // 0xRRGGBB, multiplied with the picture
     void setColor(unsigned color);
-    void setSmoothing(bool isSmooth) { _isSmooth = isSmooth; }
+    void setSmoothing(bool isSmooth) { _single.isSmooth = isSmooth; }
 
 protected:
     Rectangle contentBounds(const Matrix& to) const override { return to.box({0, 0, _naturalWidth, _naturalHeight}); }
@@ -23,11 +23,7 @@ protected:
     void draw(Painter& painter) override;
 
 private:
-    bool _isSmooth = true;
     unsigned _color = 0xFFFFFF;
-    std::uint64_t _stamp = 0;  // of the last placing
-    const TextureStorage* _storage = nullptr;  // of the texture; null when there is nothing to draw
-    const DrawStyle* _style = nullptr;
     PlacedPicture _placed{};
 
     TexturePtr _texture;

@@ -24,15 +24,18 @@ public:
         next(storage, isSmooth, style) = quad;
         _stamps[_count - 1] = 0;
     }
-    // For one of many that rarely change: it is not written again where it still stands from an earlier frame. The stamp
-    // is another one whenever the picture is placed anew.
-    void add(const PlacedPicture& picture, const TextureStorage& storage, bool isSmooth, const DrawStyle& style,
-             std::uint64_t stamp) {
-        Quad& added = next(storage, isSmooth, style);
-        std::uint64_t& last = _stamps[_count - 1];
-        if (last == stamp) return;
-        last = stamp;
-        picture.writeTo(added);
+    void add(const PlacedPicture& picture, const SinglePicture& single) {
+        picture.writeTo(next(*single.storage, single.isSmooth, *single.style));
+        _stamps[_count - 1] = single.stamp;
+    }
+    // True when a picture stands at its turn just as it does in an earlier frame. It is drawn then without being added.
+    bool keeps(const SinglePicture& single) {
+        if (_count >= _stamps.size() || _stamps[_count] != single.stamp || single.storage != _storage ||
+            single.style != _style || single.isSmooth != _isSmooth) {
+            return false;
+        }
+        ++_count;
+        return true;
     }
 
     // Draws all that was added, on a target of that size in pixels, and forgets it.
