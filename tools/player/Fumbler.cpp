@@ -39,6 +39,7 @@ void Fumbler::act(WindowManager& windows) {
         windows.answerNext(below(2) == 0);
     } else if (kind < 95) {
         loop.post([] { RunLoop::instance().pressKey(KeyEvent::BACK); });
+        loop.advanceFrame();
     } else {
         loop.dispatchEventWith(RunLoop::DEACTIVATE);
         loop.advanceFrames(below(10));
