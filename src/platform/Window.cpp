@@ -97,38 +97,38 @@ void Window::pollInput() {
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
         switch (event.type) {
-            case SDL_QUIT: RunLoop::instance().exit(); break;
-            case SDL_MOUSEBUTTONDOWN:
-                if (event.button.button == SDL_BUTTON_LEFT) touches.began(MOUSE, mouseAt(event.button.x, event.button.y));
-                break;
-            case SDL_MOUSEMOTION:
-                if (event.motion.state & SDL_BUTTON_LMASK) touches.moved(MOUSE, mouseAt(event.motion.x, event.motion.y));
-                break;
-            case SDL_MOUSEBUTTONUP:
-                if (event.button.button == SDL_BUTTON_LEFT) touches.ended(MOUSE, mouseAt(event.button.x, event.button.y));
-                break;
-            case SDL_FINGERDOWN: touches.began(fingerOf(event.tfinger), fingerAt(event.tfinger)); break;
-            case SDL_FINGERMOTION: touches.moved(fingerOf(event.tfinger), fingerAt(event.tfinger)); break;
-            case SDL_FINGERUP: touches.ended(fingerOf(event.tfinger), fingerAt(event.tfinger)); break;
-            case SDL_KEYDOWN:
-                if (event.key.repeat) break;  // a key that is held closes one window, not all
-                if (event.key.keysym.sym == SDLK_ESCAPE || event.key.keysym.sym == SDLK_AC_BACK) {
-                    RunLoop::instance().pressKey(KeyEvent::BACK);
-                } else {
-                    RunLoop::instance().pressKey(event.key.keysym.sym);
-                }
-                break;
-            case SDL_WINDOWEVENT:
-                if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) {
-                    resized();
-                    RunLoop::instance().dispatchEventWith(RunLoop::RESIZE);
-                } else if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) {
-                    RunLoop::instance().dispatchEventWith(RunLoop::ACTIVATE);
-                } else if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
-                    RunLoop::instance().dispatchEventWith(RunLoop::DEACTIVATE);
-                }
-                break;
-            default: break;
+        case SDL_QUIT: RunLoop::instance().exit(); break;
+        case SDL_MOUSEBUTTONDOWN:
+            if (event.button.button == SDL_BUTTON_LEFT) touches.began(MOUSE, mouseAt(event.button.x, event.button.y));
+            break;
+        case SDL_MOUSEMOTION:
+            if (event.motion.state & SDL_BUTTON_LMASK) touches.moved(MOUSE, mouseAt(event.motion.x, event.motion.y));
+            break;
+        case SDL_MOUSEBUTTONUP:
+            if (event.button.button == SDL_BUTTON_LEFT) touches.ended(MOUSE, mouseAt(event.button.x, event.button.y));
+            break;
+        case SDL_FINGERDOWN: touches.began(fingerOf(event.tfinger), fingerAt(event.tfinger)); break;
+        case SDL_FINGERMOTION: touches.moved(fingerOf(event.tfinger), fingerAt(event.tfinger)); break;
+        case SDL_FINGERUP: touches.ended(fingerOf(event.tfinger), fingerAt(event.tfinger)); break;
+        case SDL_KEYDOWN:
+            if (event.key.repeat) break;  // a key that is held closes one window, not all
+            if (event.key.keysym.sym == SDLK_ESCAPE || event.key.keysym.sym == SDLK_AC_BACK) {
+                RunLoop::instance().pressKey(KeyEvent::BACK);
+            } else {
+                RunLoop::instance().pressKey(event.key.keysym.sym);
+            }
+            break;
+        case SDL_WINDOWEVENT:
+            if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) {
+                resized();
+                RunLoop::instance().dispatchEventWith(RunLoop::RESIZE);
+            } else if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) {
+                RunLoop::instance().dispatchEventWith(RunLoop::ACTIVATE);
+            } else if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
+                RunLoop::instance().dispatchEventWith(RunLoop::DEACTIVATE);
+            }
+            break;
+        default: break;
         }
     }
 }

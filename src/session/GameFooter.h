@@ -33,7 +33,6 @@ protected:
 private:
     static constexpr double BASE_Y = 796;
 
-    void showNumber(int number);
     void placeCounter(int number);
     void popCounter();
     void shakeCounter();

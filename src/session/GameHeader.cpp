@@ -4,6 +4,7 @@
 #include <string>
 
 #include "api/ItemAPI.h"
+#include "data/ItemID.h"
 #include "puzzle/model/FieldData.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/PuzzleItemInfo.h"
@@ -19,9 +20,6 @@
 #include "ui/FramesGateway.h"
 
 namespace {
-
-constexpr int FLIP_COIN = 10004;
-constexpr int SHUFFLE = 20002;
 
 // Whether something is at stake, so that leaving is giving up.
 bool isGiveUp() {
@@ -98,16 +96,20 @@ void GameHeader::closeSettings(bool isLeaving, bool isAtStake) {
         _cycle.resume();
         return;
     }
-    isAtStake ? GameManager::instance().giveUpGame() : GameManager::instance().cancelGame();
+    if (isAtStake) {
+        GameManager::instance().giveUpGame();
+    } else {
+        GameManager::instance().cancelGame();
+    }
     enableUI(0);
 }
 
 void GameHeader::useShuffle() {
-    useItem(GameCycle::Item::SHUFFLE, SHUFFLE);
+    useItem(GameCycle::Item::SHUFFLE, ItemID::SHUFFLE_CARD);
 }
 
 void GameHeader::useFlipCoin() {
-    if (FieldData::getExistRollPieceNum() > 0) useItem(GameCycle::Item::FLIP, FLIP_COIN);
+    if (FieldData::getExistRollPieceNum() > 0) useItem(GameCycle::Item::FLIP, ItemID::FLIP_COIN);
 }
 
 void GameHeader::useItem(GameCycle::Item item, int itemId) {
@@ -124,12 +126,12 @@ void GameHeader::openShop() {
         [header = Ref<GameHeader>(*this)](bool isSubmitted) {
             if (header && isSubmitted) header->takeBoughtCoins();
         },
-        FLIP_COIN);
+        ItemID::FLIP_COIN);
 }
 
 void GameHeader::takeBoughtCoins() {
-    const unsigned owned = ItemAPI::getInstance().getItem(FLIP_COIN).totalCount;
-    const auto used = PuzzleItemInfo::getItemContextById(FLIP_COIN, false);
+    const unsigned owned = ItemAPI::getInstance().getItem(ItemID::FLIP_COIN).totalCount;
+    const auto used = PuzzleItemInfo::getItemContextById(ItemID::FLIP_COIN, false);
     PuzzleItemInfo::flipCoinItemNum = owned - std::min(owned, used ? used->useCount : 0);
     updateItems();
     if (PuzzleItemInfo::flipCoinItemNum > 0) _flipBtn.setTouchable(true);

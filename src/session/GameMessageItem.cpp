@@ -44,12 +44,12 @@ GameMessageItem::GameMessageItem(Kind kind) : _kind(kind) {
 void GameMessageItem::readyGame() {
     const LevelVo& stage = *PuzzlePlayInfo::stageData;
     switch (_kind) {
-        case Kind::TURN: _text.setText(limitText(stage)); break;
-        case Kind::YEN: _text.setText(moneyText(stage)); break;
-        case Kind::ROLL:
-            _text.setText("青マスを全部ひっくり返す");
-            _text.setScaleX(0.9);
-            break;
-        case Kind::CLEAR_CONDITION: _text.setText("指定されたマスを消す"); break;
+    case Kind::TURN: _text.setText(limitText(stage)); break;
+    case Kind::YEN: _text.setText(moneyText(stage)); break;
+    case Kind::ROLL:
+        _text.setText("青マスを全部ひっくり返す");
+        _text.setScaleX(0.9);
+        break;
+    case Kind::CLEAR_CONDITION: _text.setText("指定されたマスを消す"); break;
     }
 }

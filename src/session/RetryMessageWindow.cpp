@@ -1,5 +1,7 @@
 #include "session/RetryMessageWindow.h"
 
+#include "data/Param.h"
+
 void RetryMessageWindow::_initialized() {
     _quad.setScaleX(Param::CONTENT_W);
     _quad.setScaleY(Param::CONTENT_H);

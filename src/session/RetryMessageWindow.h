@@ -1,6 +1,5 @@
 #pragma once
 
-#include "data/Param.h"
 #include "platform/Image.h"
 #include "puzzle/screen/IRetryMessageWindow.h"
 #include "session/TemporarySprite.h"

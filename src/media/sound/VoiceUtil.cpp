@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <optional>
 
+#include "data/ItemID.h"
+#include "data/OnetimeItemId.h"
 #include "devkit/SFMT.h"
 #include "devkit/brambletoft/ArrayUtil.h"
 #include "media/sound/ExternalVoiceManager.h"
@@ -203,26 +205,26 @@ void VoiceUtil::shuffleVoice() {
 
 void VoiceUtil::useFirstItemVoice(int itemId, int colorId) {
     switch (itemId) {
-        case 10001: return say(voices::MONEY_COIN, colorId);
-        case 10002:
-            if (!saysSkin("appear", colorId)) say(voices::GREAT_COIN, colorId);
-            return;
-        case 10003: return say(voices::SPECIAL_COLOR_COIN, colorId);
-        case 10006:
-        case 51001:
-        case 51002:
-        case 51003: return say(voices::MONEY_UP);
-        case 10008:
-        case 53001:
-        case 53002:
-        case 53003:
-        case 53004:
-        case 53005: return say(PuzzlePlayInfo::stageData->isTimed() ? voices::ADD_TIME : voices::ADD_TURN);
-        case 10007:
-        case 52001:
-        case 52002:
-            if (!PuzzleVoiceInfo::existSkinVoice) dropItemVoice(colorId);
-            return;
-        default: return;
+    case ItemID::MONEY_COIN: return say(voices::MONEY_COIN, colorId);
+    case ItemID::GRATE_COIN:
+        if (!saysSkin("appear", colorId)) say(voices::GREAT_COIN, colorId);
+        return;
+    case ItemID::SPECIAL_COLOR_COIN: return say(voices::SPECIAL_COLOR_COIN, colorId);
+    case ItemID::MONEY_UP_COIN:
+    case OnetimeItemId::MONEY_1:
+    case OnetimeItemId::MONEY_2:
+    case OnetimeItemId::MONEY_3: return say(voices::MONEY_UP);
+    case ItemID::TURN_UP_COIN:
+    case OnetimeItemId::TURN_1:
+    case OnetimeItemId::TURN_2:
+    case OnetimeItemId::TURN_3:
+    case OnetimeItemId::TURN_4:
+    case OnetimeItemId::TURN_5: return say(PuzzlePlayInfo::stageData->isTimed() ? voices::ADD_TIME : voices::ADD_TURN);
+    case ItemID::MONEY_DROP_COIN:
+    case OnetimeItemId::DROP_1:
+    case OnetimeItemId::DROP_2:
+        if (!PuzzleVoiceInfo::existSkinVoice) dropItemVoice(colorId);
+        return;
+    default: return;
     }
 }

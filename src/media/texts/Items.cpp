@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "data/ItemID.h"
 #include "media/texts/Formats.h"
 #include "platform/Escape.h"
 
@@ -18,18 +19,17 @@ struct ItemText {
 };
 
 constexpr std::array ITEM_TEXTS{
-    ItemText{10001, "札束マスが3つある状態で", {"札束が3つ", "ある状態で", "はじまる"}, false,
+    ItemText{ItemID::MONEY_COIN, "札束マスが3つある状態で", {"札束が3つ", "ある状態で", "はじまる"}, false,
              "使うと札束マスが3つある状態ではじまるぞ！"},
-    ItemText{10002, "偉人マスが1つある状態で", {"偉人が1つ", "ある状態で", "はじまる"}, false,
+    ItemText{ItemID::GRATE_COIN, "偉人マスが1つある状態で", {"偉人が1つ", "ある状態で", "はじまる"}, false,
              "使うと偉人マスが1つある状態ではじまるぞ！"},
-    ItemText{10003, "通貨の種類が1つ少ない状態で", {"通貨が1つ", "少ない状態で", "はじまる"}, false,
+    ItemText{ItemID::SPECIAL_COLOR_COIN, "通貨の種類が1つ少ない状態で", {"通貨が1つ", "少ない状態で", "はじまる"}, false,
              "使うと通貨の種類が1つ少ない状態ではじまるぞ！"},
-    ItemText{10006, "かせげる金額が30%増えます。", {"稼げる金額が", "30%増える"}, true, ""},
-    ItemText{10007, "たまに札束が降ってくるようになります。", {"たまに札束が", "降ってくる"}, true, ""},
-    ItemText{10008, "5ターン、または10秒増えます。", {"5ターン、", "または10秒", "増える"}, true, ""},
+    ItemText{ItemID::MONEY_UP_COIN, "かせげる金額が30%増えます。", {"稼げる金額が", "30%増える"}, true, ""},
+    ItemText{ItemID::MONEY_DROP_COIN, "たまに札束が降ってくるようになります。", {"たまに札束が", "降ってくる"}, true, ""},
+    ItemText{ItemID::TURN_UP_COIN, "5ターン、または10秒増えます。", {"5ターン、", "または10秒", "増える"}, true, ""},
 };
 constexpr ItemText UNKNOWN{0, "", {}, false, ""};
-constexpr int FLIP_COIN = 10004;
 
 const ItemText& find(int id) {
     const auto* found = std::ranges::find(ITEM_TEXTS, id, &ItemText::id);
@@ -44,7 +44,7 @@ std::string price(const ItemContext& item) {
 
 Lines gameItemDescription(const ItemContext* itemContext, unsigned mode, bool isFreeUse) {
     if (!itemContext) return {""};
-    if (itemContext->id == FLIP_COIN) return {"パズル中に使うと", "青いマスをランダムで", "3つ反転させます。"};
+    if (itemContext->id == ItemID::FLIP_COIN) return {"パズル中に使うと", "青いマスをランダムで", "3つ反転させます。"};
     const ItemText& text = find(itemContext->id);
     if (mode != 1) return {text.purchase, "パズルがはじまります。"};
     if (text.isPrize && itemContext->totalCount == 0 && !isFreeUse) return {"億ステなどで", "ゲットしよう！"};

@@ -31,17 +31,17 @@ constexpr int AREA_VARIANT = 9;
 
 std::string text(int variant, int levelId, double score) {
     switch (variant) {
-        case 1: return "ロメカで暇つぶし中！一緒に遊ぼう！";
-        case 2: return join(yen(score), "稼いだアカウントがこちらになります。詳細はこちら→");
-        case 3: return "ロメカでスキスキドッキュンキューンなう！";
-        case 4: return "はじけて爽快パズル、ロメカ！";
-        case 5: return "ロメカではじけ中！";
-        case 6: return "(｡･ω･｡)はじけて爽快なうなう(｡･ω･｡)";
-        case 7: return join(yen(score), "も稼いじゃった♪");
-        case 8:
-            return join("ロメカ、", hard(), gameArea(levelId), "のステージ", levelId + 1, "までで", yen(score),
-                        "稼いだよ！");
-        default: return "ロメカなう。一緒に遊ぼう！";
+    case 1: return "ロメカで暇つぶし中！一緒に遊ぼう！";
+    case 2: return join(yen(score), "稼いだアカウントがこちらになります。詳細はこちら→");
+    case 3: return "ロメカでスキスキドッキュンキューンなう！";
+    case 4: return "はじけて爽快パズル、ロメカ！";
+    case 5: return "ロメカではじけ中！";
+    case 6: return "(｡･ω･｡)はじけて爽快なうなう(｡･ω･｡)";
+    case 7: return join(yen(score), "も稼いじゃった♪");
+    case 8:
+        return join("ロメカ、", hard(), gameArea(levelId), "のステージ", levelId + 1, "までで", yen(score),
+                    "稼いだよ！");
+    default: return "ロメカなう。一緒に遊ぼう！";
     }
 }
 

@@ -178,9 +178,7 @@ int FieldData::getExistBrickPiece(int xId) {
 }
 
 bool FieldData::getExistEvolvePiece() {
-    return std::any_of(pieceSet.begin(), pieceSet.end(), [](const Piece* piece) {
-        return PieceModeUtil::isAnyEvolvingMode(piece->mode) || PieceModeUtil::isEvolvingPersonMode(piece->mode);
-    });
+    return std::any_of(pieceSet.begin(), pieceSet.end(), [](const Piece* piece) { return PieceModeUtil::isAnyEvolvingMode(piece->mode); });
 }
 
 int FieldData::getExistRollPieceNum() {

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "data/ItemID.h"
 #include "data/LocalTables.h"
 #include "puzzle/model/GameStateData.h"
 #include "puzzle/model/PieceMode.h"

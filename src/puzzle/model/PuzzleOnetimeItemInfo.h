@@ -2,7 +2,6 @@
 
 #include <string>
 
-#include "data/ItemID.h"
 #include "data/OnetimeItemId.h"
 
 // The item from the scratch card that helps in the running play.

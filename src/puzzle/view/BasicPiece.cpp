@@ -32,10 +32,6 @@ constexpr ArrowPlace DOWN{1, {}, {}, 20, 15};
 constexpr ArrowPlace LEFT{3, -36, -38, 3, -1};
 constexpr std::array<ArrowPlace, 6> ARROW_PLACES{UP, RIGHT, RIGHT, DOWN, LEFT, LEFT};
 
-void stop(const TweenPtr& motion) {
-    if (motion) motion->stop();
-}
-
 }  // namespace
 
 void BasicPiece::setAsset2(const Textures& textures) {

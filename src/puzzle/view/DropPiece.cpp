@@ -29,7 +29,7 @@ void DropPiece::dispose() {
 }
 
 void DropPiece::stopDropTween() {
-    if (_dropTween) _dropTween->stop();
+    stop(_dropTween);
 }
 
 double DropPiece::dropById2(double wait, bool changeVisible, int columNum, bool normalG) {

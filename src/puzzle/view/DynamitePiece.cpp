@@ -96,7 +96,7 @@ void DynamitePiece::startLoop(int count) {
 }
 
 void DynamitePiece::stopLoop() {
-    if (_loopTween) _loopTween->stop();
+    stop(_loopTween);
 }
 
 // It brightens as it swells, except where a lifted layer has a filter of its own.

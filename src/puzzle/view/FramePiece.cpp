@@ -29,5 +29,5 @@ void FramePiece::blink(double seconds) {
 }
 
 void FramePiece::stopBlink() {
-    if (_blink) _blink->stop();
+    stop(_blink);
 }

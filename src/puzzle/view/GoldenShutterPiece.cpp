@@ -40,7 +40,7 @@ void GoldenShutterPiece::setNum(int num) {
 }
 
 void GoldenShutterPiece::runCounter() {
-    if (_counter) _counter->stop();
+    stop(_counter);
     _counter = tween::to(*this, {toValue<&GoldenShutterPiece::num, &GoldenShutterPiece::setNum>(turn)}, 0.3);
     _counter->play();
 }

@@ -25,7 +25,7 @@ void MirrorPiece::dispose() {
 }
 
 void MirrorPiece::stopGlint() {
-    if (_glint) _glint->stop();
+    stop(_glint);
 }
 
 void MirrorPiece::startGlint() {

@@ -13,10 +13,6 @@ namespace {
 
 constexpr std::string_view TRANSFORM_SOUND = "game_change";
 
-void stop(const TweenPtr& motion) {
-    if (motion) motion->stop();
-}
-
 }  // namespace
 
 void PieceBase::setAsset2(const Textures& textures) {

@@ -43,6 +43,9 @@ protected:
     void adjust(FrameClip& look);       // centres it by its place
     void centrePivot(FrameClip& look);  // centres it by its pivot, so that it turns and shrinks in place
 
+    static void stop(const TweenPtr& motion) {
+        if (motion) motion->stop();
+    }
     void stopTouchMotion();
     void toFront();  // of its layer
     // Off the board: aside, turning, up a little and then far down.

@@ -31,7 +31,7 @@ void RollPiece::setAsset2(const Textures& textures) {
 }
 
 void RollPiece::dispose() {
-    if (_flipTween) _flipTween->stop();
+    stop(_flipTween);
     BasicPiece::dispose();
 }
 
@@ -53,7 +53,7 @@ void RollPiece::damage(double wait) {
 }
 
 void RollPiece::flip(int frame, double wait) {
-    if (_flipTween) _flipTween->stop();
+    stop(_flipTween);
     const auto scale = [this](double x, double y, Easing easing) {
         return tween::to(*this, {tween::scaleX(x), tween::scaleY(y)}, 0.3, std::move(easing));
     };

@@ -17,8 +17,10 @@ struct Leg {
 
 std::vector<Leg> legs(int direction, const std::vector<Point>& path);
 
-// Where it goes when there is no cell on its way.
-Point straightOut(int direction);
-constexpr double STRAIGHT_SECONDS = 1.7;
+// Straight out of the picture, when there is no cell on its way.
+TweenPtr flyOut(DisplayObject& object, Point from, int direction);
+
+// On from the last cell, as it came there.
+TweenPtr flyOn(DisplayObject& object, Point from, Point step, double secondsOfStep);
 
 }  // namespace billflight

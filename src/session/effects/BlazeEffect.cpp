@@ -2,7 +2,6 @@
 
 #include <numbers>
 
-#include "platform/Sprite.h"
 #include "session/effects/BillFlight.h"
 
 namespace {
@@ -22,27 +21,27 @@ void BlazeEffect::face(int direction) {
     constexpr double TURN = std::numbers::pi / 3;
     setPivot(128, 286);
     switch (direction) {
-        case 0: setRotation(3 * TURN); break;
-        case 180:
-            setPivotY(281);
-            setRotation(0);
-            break;
-        case 60:
-            setPivot(108, 276);
-            setRotation(-2 * TURN);
-            break;
-        case 240:
-            setPivotX(143);
-            setRotation(TURN);
-            break;
-        case 120:
-            setPivotX(113);
-            setRotation(-TURN);
-            break;
-        default:
-            setPivotX(143);
-            setRotation(2 * TURN);
-            break;
+    case 0: setRotation(3 * TURN); break;
+    case 180:
+        setPivotY(281);
+        setRotation(0);
+        break;
+    case 60:
+        setPivot(108, 276);
+        setRotation(-2 * TURN);
+        break;
+    case 240:
+        setPivotX(143);
+        setRotation(TURN);
+        break;
+    case 120:
+        setPivotX(113);
+        setRotation(-TURN);
+        break;
+    default:
+        setPivotX(143);
+        setRotation(2 * TURN);
+        break;
     }
 }
 
@@ -53,11 +52,7 @@ void BlazeEffect::fly(int direction, Point from, const std::vector<Point>& path)
     const auto glow = [this](double seconds) { tween::to(*this, {tween::alpha(GLOW)}, seconds)->play(); };
     glow(0.3);
     if (path.empty()) {
-        const Point out = billflight::straightOut(direction);
-        if (parent()) parent()->addChild(*this);
-        tween::to(*this, {tween::x(from.x + out.x), tween::y(from.y + out.y)}, billflight::STRAIGHT_SECONDS)
-            ->onComplete(*this, [this] { end(); })
-            ->play();
+        billflight::flyOut(*this, from, direction)->onComplete(*this, [this] { end(); })->play();
         return;
     }
 
@@ -77,7 +72,7 @@ void BlazeEffect::fly(int direction, Point from, const std::vector<Point>& path)
         steps.push_back(tween::to(*this, {tween::x(leg.centre.x), tween::y(leg.centre.y)}, seconds));
         at = leg.centre;
     }
-    steps.push_back(tween::to(*this, {tween::x(at.x + 10 * way.x), tween::y(at.y + 10 * way.y)}, 10 * seconds));
+    steps.push_back(billflight::flyOn(*this, at, way, seconds));
     tween::serial(std::move(steps))->onComplete(*this, [this] { end(); })->play();
 }
 

@@ -2,7 +2,6 @@
 
 #include <numbers>
 
-#include "platform/Sprite.h"
 #include "puzzle/screen/IGameSound.h"
 #include "session/effects/BillFlight.h"
 
@@ -18,12 +17,12 @@ struct Look {
 Look lookOf(int direction) {
     constexpr double TILT = std::numbers::pi / 6, LENGTH = 175.5, BREADTH = 73.5;
     switch (direction) {
-        case 0: return {2, 0, -66 / 2.0, -172.5 / 2};
-        case 180: return {3, 0, -66 / 2.0, -172.5 / 2};
-        case 60: return {0, -TILT, -LENGTH / 2, -BREADTH / 2 + 38};
-        case 240: return {1, -TILT, -LENGTH / 2 - 4, -BREADTH / 2 + 46};
-        case 120: return {0, TILT, -LENGTH / 2 + 40, -BREADTH / 2 - 36};
-        default: return {1, TILT, -LENGTH / 2 + 32, -BREADTH / 2 - 38};
+    case 0: return {2, 0, -66 / 2.0, -172.5 / 2};
+    case 180: return {3, 0, -66 / 2.0, -172.5 / 2};
+    case 60: return {0, -TILT, -LENGTH / 2, -BREADTH / 2 + 38};
+    case 240: return {1, -TILT, -LENGTH / 2 - 4, -BREADTH / 2 + 46};
+    case 120: return {0, TILT, -LENGTH / 2 + 40, -BREADTH / 2 - 36};
+    default: return {1, TILT, -LENGTH / 2 + 32, -BREADTH / 2 - 38};
     }
 }
 
@@ -47,11 +46,7 @@ void RocketEffect::fly(int direction, Point from, const std::vector<Point>& path
     Point at = cornerAt(from, direction);
     moveTo(at.x, at.y);
     if (path.empty()) {
-        const Point out = billflight::straightOut(direction);
-        if (parent()) parent()->addChild(*this);
-        tween::to(*this, {tween::x(at.x + out.x), tween::y(at.y + out.y)}, billflight::STRAIGHT_SECONDS)
-            ->onComplete(*this, [this] { end(); })
-            ->play();
+        billflight::flyOut(*this, at, direction)->onComplete(*this, [this] { end(); })->play();
         return;
     }
 
@@ -75,7 +70,7 @@ void RocketEffect::fly(int direction, Point from, const std::vector<Point>& path
         at = target;
         before = leg.centre;
     }
-    steps.push_back(tween::to(*this, {tween::x(at.x + 10 * way.x), tween::y(at.y + 10 * way.y)}, 10 * seconds));
+    steps.push_back(billflight::flyOn(*this, at, way, seconds));
     tween::serial(std::move(steps))->onComplete(*this, [this] { end(); })->play();
 }
 
