@@ -4,6 +4,15 @@
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
 
+// What they still have in hand would otherwise go off once more.
+void GameCutin::onRelease() {
+    for (CutinBase* const cutin : std::initializer_list<CutinBase*>{&_timeUp, &_turnEnd, &_clear, &_shuffle, &_flipCoin,
+                                                                    &_bonusMoney, &_lose, &_allErase}) {
+        cutin->release();
+    }
+    TemporarySprite::onRelease();
+}
+
 void GameCutin::readyGame() {
     if (_current) {
         detach(*_current);

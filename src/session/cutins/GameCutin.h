@@ -31,6 +31,9 @@ public:
         _clear.fireParticleEffect(num, intervalSecond);
     }
 
+protected:
+    void onRelease() override;
+
 private:
     TweenPtr show(CutinBase& cutin, bool autoHide = true);
     void attach(CutinBase& cutin);

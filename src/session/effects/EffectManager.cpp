@@ -15,6 +15,11 @@ EffectManager& EffectManager::instance() {
     return manager;
 }
 
+void EffectManager::setCommonAtlas(AtlasPtr atlas) {
+    removeAll();
+    _factory.initializeFromTextureAtlas({std::move(atlas)});
+}
+
 void EffectManager::fire(std::string_view id, Point at, int count, const EffectOptions& options) {
     Sprite* const layer = options.layer ? options.layer : _container;
     if (id == "light_1_2") id = "light_1";  // another name for the same stars

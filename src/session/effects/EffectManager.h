@@ -15,7 +15,7 @@ public:
 
     static EffectManager& instance();
 
-    void setCommonAtlas(AtlasPtr atlas) { _factory.initializeFromTextureAtlas({std::move(atlas)}); }
+    void setCommonAtlas(AtlasPtr atlas);  // ends all effects
     void setGameAtlas(AtlasPtr atlas) { _factory.setGameAtlas(std::move(atlas)); }
     void setContainer(Sprite* container) { _container = container; }  // where effects without a layer go
     void createInitialResources() { _factory.createInitialResources(); }

@@ -53,4 +53,11 @@ TEST_F(EffectManagerTest, EndedEffectsAreUsedAgain) {
     effects.removeAll();
 }
 
+TEST_F(EffectManagerTest, NoneOutlivesItsPictures) {
+    effects.fire("radialStar", {320, 480});
+    effects.setCommonAtlas(GameAssetManager::instance().getTextureAtlas(GameAssetManager::COMMON_TEXTURE));
+    EXPECT_EQ(effects.numEffects(), 0U);
+    EXPECT_EQ(layer.childCount(), 0);
+}
+
 }  // namespace
