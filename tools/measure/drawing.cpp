@@ -87,7 +87,6 @@ private:
 // As many sprites as each container takes are put into it; one in `step` moves in each frame. The renderers draw in
 // turn, and the best time of each counts.
 double shareOfSdl(const std::vector<Sprite*>& containers, std::size_t spritesEach, std::size_t step) {
-    setenv("GALLIUM_NOOP", "1", 1);  // the GPU's own work takes no time of the game
     const GameFrame game;
     const SdlFrame sdl;
     const TexturePtr atlas = Texture::colour(ATLAS_SIDE, ATLAS_SIDE, 0x80FFFFFF);
