@@ -61,19 +61,21 @@ void exchange(Cell a, Cell b) {
     FieldData::mapItemDataSet[b.xId][b.yId].setId(b.xId, b.yId);
 }
 
-// Brings the pieces around a carousel to rest in their cells, whatever they were doing.
+// Brings a piece to rest in its cell, whatever it was doing.
+void settle(DropPiece& piece) {
+    piece.stopDropTween();
+    tween::stopAll(piece);
+    piece.setAlpha(1);
+    piece.setScale(1);
+    piece.setVisible(true);
+    piece.setPosition(piece.xId, piece.yId);
+}
+
 void settleAround(const Piece& carousel) {
     for (const Cell& cell : ringAround(carousel)) {
-        auto* const piece = dynamic_cast<DropPiece*>(FieldData::columnSet[cell.xId][cell.yId]);
-        if (!piece) {
-            continue;
+        if (auto* piece = dynamic_cast<DropPiece*>(FieldData::columnSet[cell.xId][cell.yId])) {
+            settle(*piece);
         }
-        piece->stopDropTween();
-        tween::stopAll(*piece);
-        piece->setAlpha(1);
-        piece->setScale(1);
-        piece->setVisible(true);
-        piece->setPosition(cell.xId, cell.yId);
     }
 }
 
@@ -115,6 +117,12 @@ void rotate(CarouselPiece& carousel) {
 
     const Ring ring = ringAround(carousel);
     const std::vector<Piece*> moving = collect(ring);
+    for (Piece* object : moving) {
+        // A carousel that another has just carried away finds new pieces around it, maybe on their way down.
+        if (auto* piece = dynamic_cast<DropPiece*>(object); piece && piece->isFalling()) {
+            settle(*piece);
+        }
+    }
     for (int i = 0; i < 5; ++i) {
         if (direction > 0) {
             exchange(ring[(6 - i) % 6], ring[5 - i]);

@@ -27,3 +27,23 @@ TEST_F(RotateCarouselTaskTest, NeighboursLeaveEverythingInItsCell) {
     }
     EXPECT_EQ(FieldData::pieceSet.size(), pieces);
 }
+
+TEST_F(RotateCarouselTaskTest, CarriesWhatIsStillOnItsWayDown) {
+    stage.colorNum = 1;
+    play(R"(
+        1    2    1    2    1    2    0
+        2    1    2    1    2    1    0
+        1    2    1    1C   1C   2    0
+        2    1    2    1    2    1    2
+        1    2    0    2    1    2    1
+        2    1    0    1    2    1    2
+        1    2    0    2    1    2    1
+    )");
+    trace({{2, 4}, {2, 5}, {2, 6}});
+    while (!cycle->isWaitingForTrail()) RunLoop::instance().advanceFrame();
+    trace({{6, 0}, {6, 1}, {6, 2}});
+    endTurn();
+    for (const Piece* piece : FieldData::pieceSet) {
+        EXPECT_EQ((Point{piece->x(), piece->y()}), FieldData::getPiecePosById(piece->xId, piece->yId));
+    }
+}
