@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <random>
+
 #include "platform/ColorMatrixFilter.h"
 #include "platform/Graphics.h"
 #include "platform/Image.h"
@@ -133,6 +135,46 @@ TEST_F(Drawing, ManyPicturesAreBoundTogether) {
     images.resize(12);
     EXPECT_EQ(at(22, 0), 110U) << "each has its own picture again";
     EXPECT_EQ(stage.statistics().drawCalls, 12);
+}
+
+// Whatever changes between two frames, what was kept of the last one looks as if it were drawn anew.
+TEST_F(Drawing, KeptPicturesLookLikeNewOnes) {
+    std::mt19937 random(1);
+    const auto any = [&](std::size_t count) { return random() % count; };
+    const auto filter = std::make_shared<ColorMatrixFilter>();
+    filter->adjustBrightness(0.3);
+    const TexturePtr textures[] = {Texture::colour(80, 80, 0xFFFF0000), Texture::colour(120, 60, 0x8000FF00),
+                                   Texture::colour(60, 160, 0xC00000FF), nullptr};
+    std::vector<std::unique_ptr<Sprite>> groups;
+    std::vector<std::unique_ptr<Image>> images;
+    for (int i = 0; i < 8; ++i) groups.push_back(std::make_unique<Sprite>());
+    for (int i = 0; i < 40; ++i) images.push_back(std::make_unique<Image>(textures[any(3)]));
+
+    for (int frame = 0; frame < 400; ++frame) {
+        for (std::size_t changes = any(6); changes > 0; --changes) {
+            Image& image = *images[any(images.size())];
+            const std::size_t number = any(groups.size());
+            Sprite& group = *groups[number];
+            DisplayObject& object = any(2) ? static_cast<DisplayObject&>(image) : group;
+            switch (any(12)) {
+                case 0: group.addChild(image); break;
+                case 1: (any(2) || number == 0 ? stage.root() : *groups[number - 1]).addChild(group); break;
+                case 2: object.removeFromParent(); break;
+                case 3: object.setVisible(any(3) > 0); break;
+                case 4: object.setAlpha(static_cast<double>(any(5)) / 4); break;
+                case 5: object.setRotation(static_cast<double>(any(7))); break;
+                case 6: object.setBlendMode(std::array{"", "add", "multiply", "normal"}[any(4)]); break;
+                case 7: object.setFilter(any(3) ? nullptr : filter); break;
+                case 8: object.setClip(any(3) ? std::nullopt : std::optional(Rectangle{0, 0, 50, 50})); break;
+                case 9: image.setTexture(textures[any(4)]); break;
+                case 10: image.setColor(static_cast<unsigned>(random() & 0xFFFFFF)); break;
+                default: object.moveTo(static_cast<double>(any(500)), static_cast<double>(any(800)));
+            }
+        }
+        const Bitmap kept = stage.picture();
+        stage.resize(64, 96);  // everything is placed anew
+        ASSERT_EQ(kept.pixels(), stage.picture().pixels()) << "frame " << frame;
+    }
 }
 
 }  // namespace
