@@ -32,6 +32,7 @@ private:
 class SoundPlayer {
 public:
     static constexpr std::size_t CHANNELS = 32;
+    static constexpr int ENDLESS = 100'000;  // repeats, for music
 
     static SoundPlayer& instance();
 

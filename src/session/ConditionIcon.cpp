@@ -1,6 +1,7 @@
 #include "session/ConditionIcon.h"
 
 #include "puzzle/model/GameGlobal.h"
+#include "puzzle/model/PieceMode.h"
 #include "puzzle/view/BasicPiece.h"
 #include "puzzle/view/DynamitePiece.h"
 #include "puzzle/view/EnergyPiece.h"
@@ -28,32 +29,32 @@ DisplayObject* makeConditionIcon(unsigned mode, int colorId, double baseScale) {
     Piece* icon = nullptr;
     double scale = baseScale;
     switch (mode) {
-    case 100:
+    case PieceMode::NORMAL_MODE:
         icon = &coin(colorId);
         scale *= 1.1;
         break;
-    case 200: {
+    case PieceMode::EVOLVING_MODE: {
         BasicPiece& bill = coin(colorId);
         bill.evolve(false);
         icon = &bill;
         break;
     }
-    case 300:
-    case 90: {
+    case PieceMode::EVOLVING_MODE2:
+    case PieceMode::EVOLVING_MODE3: {
         BasicPiece& bill = coin(colorId);
         bill.evolve2(false);
-        if (mode == 90) bill.setConditionItem();
+        if (mode == PieceMode::EVOLVING_MODE3) bill.setConditionItem();
         icon = &bill;
         break;
     }
-    case 400: {
+    case PieceMode::EVOLVING_PERSON_MODE: {
         BasicPiece& person = coin(colorId);
         person.evolvePerson(false);
         person.setConditionItem();
         icon = &person;
         break;
     }
-    case 800: {
+    case PieceMode::DYNAMITE_MODE: {
         auto& dynamite = piece<DynamitePiece>("dynamite_");
         dynamite.setConditionItem();
         dynamite.changeColor(colorId);
@@ -61,10 +62,10 @@ DisplayObject* makeConditionIcon(unsigned mode, int colorId, double baseScale) {
         scale *= 0.95;
         break;
     }
-    case 700:
-    case 720: {
+    case PieceMode::ENERGY_MODE:
+    case PieceMode::ERASED_LOSS: {
         auto& energy = piece<EnergyPiece>("watch_");
-        if (mode == 720) energy.turn = -10;
+        if (mode == PieceMode::ERASED_LOSS) energy.turn = -10;
         energy.changeColor(colorId);
         energy.setConditionItem();
         icon = &energy;

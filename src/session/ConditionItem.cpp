@@ -4,6 +4,7 @@
 #include <cmath>
 #include <string>
 
+#include "puzzle/model/PieceMode.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
 #include "session/ConditionIcon.h"
 #include "session/HudParts.h"
@@ -47,7 +48,8 @@ void ConditionItem::addIcons() {
 }
 
 bool ConditionItem::isBill() const {
-    return _condition.mode == 200 || _condition.mode == 300 || _condition.mode == 90;
+    return _condition.mode == PieceMode::EVOLVING_MODE || _condition.mode == PieceMode::EVOLVING_MODE2 ||
+           _condition.mode == PieceMode::EVOLVING_MODE3;
 }
 
 void ConditionItem::setNum(int num) {

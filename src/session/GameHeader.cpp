@@ -7,6 +7,7 @@
 #include "data/ItemID.h"
 #include "puzzle/model/FieldData.h"
 #include "puzzle/model/GameGlobal.h"
+#include "puzzle/model/GameStateData.h"
 #include "puzzle/model/PuzzleItemInfo.h"
 #include "puzzle/model/PuzzleOnetimeItemInfo.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
@@ -135,5 +136,5 @@ void GameHeader::takeBoughtCoins() {
     PuzzleItemInfo::flipCoinItemNum = owned - std::min(owned, used ? used->useCount : 0);
     updateItems();
     if (PuzzleItemInfo::flipCoinItemNum > 0) _flipBtn.setTouchable(true);
-    StateSaveTask::save("abnormalEnd");
+    StateSaveTask::save(GameStateData::ABNORMAL_END);
 }

@@ -34,9 +34,8 @@ void ExternalSoundManager::open() {
 }
 
 void ExternalSoundManager::start() {
-    constexpr int ENDLESS = 100000;
     _volume = _isEnabled ? 1 : 0;
-    if (_track) _channel = SoundPlayer::instance().play(_track, 0, ENDLESS, _volume);
+    if (_track) _channel = SoundPlayer::instance().play(_track, 0, SoundPlayer::ENDLESS, _volume);
 }
 
 void ExternalSoundManager::stopSound(bool useTransition) {

@@ -19,6 +19,5 @@ void SoundItem::_implApplyVolume() {
 }
 
 void SoundItem::_implFadeVolumeAction(bool atFadeIn, bool atStart) {
-    constexpr int ENDLESS = 100000;
-    if (atFadeIn && atStart) play(0, ENDLESS);
+    if (atFadeIn && atStart) play(0, SoundPlayer::ENDLESS);
 }

@@ -19,8 +19,8 @@ bool isOccupied(unsigned code) {
 
 bool isColored(const Piece& piece) {
     const unsigned code = codeOf(piece);
-    return PieceModeUtil::isNormalMode(code) || PieceModeUtil::isAnyEvolvingMode(code) ||
-           PieceModeUtil::isDynamiteMode(code) || PieceModeUtil::isEnergyMode(code) || PieceModeUtil::isChangeMode(code);
+    return PieceModeUtil::isMoney(code) || PieceModeUtil::isDynamiteMode(code) || PieceModeUtil::isEnergyMode(code) ||
+           PieceModeUtil::isChangeMode(code);
 }
 
 bool isUncovered(const Piece& piece) {
@@ -159,8 +159,7 @@ int FieldData::getExistRandomColorId(int exceptId) {
 Piece* FieldData::getExistRandomPiece(unsigned targetMode) {
     const Pieces pieces = select(pieceSet, [targetMode](const Piece* piece) {
         const unsigned code = codeOf(*piece);
-        const bool isMoney = PieceModeUtil::isNormalMode(code) || PieceModeUtil::isAnyEvolvingMode(code);
-        return isMoney && (targetMode == 0 || code / 100 * 100 == targetMode) && isUncovered(*piece);
+        return PieceModeUtil::isMoney(code) && (targetMode == 0 || code / 100 * 100 == targetMode) && isUncovered(*piece);
     });
     return pieces.empty() ? nullptr : pick(pieces);
 }

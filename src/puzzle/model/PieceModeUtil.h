@@ -25,6 +25,7 @@ public:
     static constexpr bool isEvolvingMode2(unsigned code) { return isIn(code, PieceMode::EVOLVING_MODE2); }
     static constexpr bool isEvolvingPersonMode(unsigned code) { return isIn(code, PieceMode::EVOLVING_PERSON_MODE); }
     static constexpr bool isAnyEvolvingMode(unsigned code) { return isIn(code, PieceMode::EVOLVING_MODE, 300); }
+    static constexpr bool isMoney(unsigned code) { return isNormalMode(code) || isAnyEvolvingMode(code); }
     static constexpr bool isEvolveFire(unsigned code) { return code == PieceMode::EVOLVING_MODE; }
     static constexpr bool isEvolveFire2(unsigned code) { return code == PieceMode::EVOLVING_MODE2; }
     static constexpr bool isEvolveFirePerson(unsigned code) { return code == PieceMode::EVOLVING_PERSON_MODE; }

@@ -12,14 +12,9 @@ constexpr bool isBlocking(unsigned cover) {
            PieceModeUtil::isWallMode(cover);
 }
 
-constexpr bool isMoney(unsigned code) {
-    return PieceModeUtil::isNormalMode(code) || PieceModeUtil::isAnyEvolvingMode(code) ||
-           PieceModeUtil::isEvolvingPersonMode(code);
-}
-
 // What a falling piece comes to rest on, besides what stands still itself.
 constexpr bool isOccupied(unsigned code) {
-    return isMoney(code) || PieceModeUtil::isEnergyMode(code) || PieceModeUtil::isChangeMode(code) ||
+    return PieceModeUtil::isMoney(code) || PieceModeUtil::isEnergyMode(code) || PieceModeUtil::isChangeMode(code) ||
            PieceModeUtil::isDiamondMode(code) || PieceModeUtil::isKeyIconMode(code);
 }
 
@@ -28,7 +23,7 @@ constexpr bool canFall(unsigned code) {
 }
 
 constexpr bool isTraceable(unsigned code) {
-    return isMoney(code) || PieceModeUtil::isDynamiteMode(code) || PieceModeUtil::isEnergyMode(code) ||
+    return PieceModeUtil::isMoney(code) || PieceModeUtil::isDynamiteMode(code) || PieceModeUtil::isEnergyMode(code) ||
            PieceModeUtil::isChangeMode(code) || PieceModeUtil::isDiamondMode(code);
 }
 

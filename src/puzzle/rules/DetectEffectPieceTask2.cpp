@@ -77,10 +77,9 @@ std::vector<DetectEffectPieceTask2::Fired> DetectEffectPieceTask2::detect() cons
 }
 
 void DetectEffectPieceTask2::sweepLines(Fired& bill, unsigned code) const {
-    constexpr unsigned DOUBLE_BILL = 2;
     const int angle = static_cast<int>(std::lround(bill.piece->diagonalAngle)) % 360;
     for (const bool isOpposite : {false, true}) {
-        if (isOpposite && bill.piece->rankId != DOUBLE_BILL) {
+        if (isOpposite && bill.piece->rankId != BasicPiece::DOUBLE_BILL) {
             continue;
         }
         const BillLine line(bill.piece->xId, bill.piece->yId, isOpposite ? (angle + 180) % 360 : angle);
@@ -174,7 +173,7 @@ void DetectEffectPieceTask2::markPiece(const Fired& fired, const SweepPoint& poi
             dynamite->stopAngry();
         }
     }
-    const bool fires = PieceModeUtil::isDynamiteMode(code) || (CellRules::isMoney(code) && !PieceModeUtil::isNormalMode(code));
+    const bool fires = PieceModeUtil::isDynamiteMode(code) || (PieceModeUtil::isMoney(code) && !PieceModeUtil::isNormalMode(code));
     if (fires) {
         // Resting ones have a code of one more than fired ones.
         code -= code % 100 == 1;

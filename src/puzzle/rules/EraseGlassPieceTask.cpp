@@ -4,6 +4,7 @@
 
 #include "puzzle/model/FieldData.h"
 #include "puzzle/model/PieceMode.h"
+#include "puzzle/rules/HitReach.h"
 #include "puzzle/view/GlassPiece.h"
 
 namespace {
@@ -32,11 +33,7 @@ void EraseGlassPieceTask::act() {
 std::vector<GlassPiece*> EraseGlassPieceTask::collectAround() const {
     std::vector<GlassPiece*> reached;
     for (Piece* piece : FieldData::glassPieceSet) {
-        const auto reaches = [&](const PuzzleOperationInfo::Cell& cell) {
-            const bool isNear = (piece->xId == cell.xId && piece->yId == cell.yId) ||
-                                FieldData::_isNeighbor(cell.xId, cell.yId, piece->xId, piece->yId);
-            return isNear && (_eraseMode != EraseMode::DYNAMITE || cell.mark == 0);
-        };
+        const auto reaches = [&](const PuzzleOperationInfo::Cell& cell) { return hitReaches(_eraseMode, cell, *piece); };
         if (std::ranges::any_of(_cells, reaches)) {
             piece->waitTime = 0;
             reached.push_back(dynamic_cast<GlassPiece*>(piece));

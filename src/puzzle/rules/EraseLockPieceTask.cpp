@@ -4,6 +4,7 @@
 
 #include "puzzle/model/PieceMode.h"
 #include "puzzle/model/PieceModeUtil.h"
+#include "puzzle/rules/HitReach.h"
 #include "puzzle/view/LockPiece.h"
 
 namespace {
@@ -31,14 +32,8 @@ void EraseLockPieceTask::act() {
 FieldData::Pieces EraseLockPieceTask::collectAround() const {
     FieldData::Pieces blocks;
     for (const PuzzleOperationInfo::Cell& cell : _cells) {
-        // Of an explosion only the cells of the dynamite itself count.
-        if (_eraseMode == EraseMode::DYNAMITE && cell.mark != 0) {
-            continue;
-        }
         for (Piece* block : FieldData::lockPieceSet) {
-            const bool isReached = (block->xId == cell.xId && block->yId == cell.yId) ||
-                                   FieldData::_isNeighbor(cell.xId, cell.yId, block->xId, block->yId);
-            if (isReached && (_eraseMode == EraseMode::DYNAMITE || !PieceModeUtil::isLockBlickMode(block->mode))) {
+            if (hitReaches(_eraseMode, cell, *block) && (_eraseMode == EraseMode::DYNAMITE || !PieceModeUtil::isLockBlickMode(block->mode))) {
                 addOnce(blocks, block);
             }
         }

@@ -12,8 +12,8 @@ void EvolvePieceTask::act() {
     const Piece* previous = nullptr;
     for (const PuzzleOperationInfo::Cell& cell : _cells) {
         const unsigned code = FieldData::columnSet2[cell.xId][cell.yId];
-        const Piece* const traced = FieldData::getPiece(cell.xId, cell.yId);
-        auto* const piece = dynamic_cast<BasicPiece*>(FieldData::getPiece(cell.xId, cell.yId));
+        Piece* const traced = FieldData::getPiece(cell.xId, cell.yId);
+        auto* const piece = dynamic_cast<BasicPiece*>(traced);
         if (piece && PieceModeUtil::isRestingMoney(code)) {
             // A bill points along the step that led to it.
             if (previous && code != PieceMode::RESTING_PERSON) {

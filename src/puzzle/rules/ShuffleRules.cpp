@@ -13,7 +13,7 @@ constexpr int MOST_SHUFFLES = 200;
 
 bool canMove(const Piece& piece, bool isRetry) {
     const unsigned code = FieldData::columnSet2[piece.xId][piece.yId];
-    return isRetry ? CellRules::isTraceable(code) : CellRules::isMoney(code) && !piece.isArrangedByFirst;
+    return isRetry ? CellRules::isTraceable(code) : PieceModeUtil::isMoney(code) && !piece.isArrangedByFirst;
 }
 
 void exchange(Piece& a, Piece& b) {

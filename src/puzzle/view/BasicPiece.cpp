@@ -14,7 +14,6 @@
 
 namespace {
 
-enum Rank : unsigned { COIN, BILL, DOUBLE_BILL, PERSON };
 enum Look { COIN_LOOK, DIAGONAL_BILL, UPRIGHT_BILL, DIAGONAL_DOUBLE, UPRIGHT_DOUBLE, PERSON_LOOK, LIT_PERSON };
 
 constexpr int DEGREES_PER_STEP = 60;
@@ -86,9 +85,9 @@ void BasicPiece::evolveTo(unsigned rank, bool isEffect, bool isChangeFace, doubl
 
 void BasicPiece::evolveMotion(unsigned gridCode) {
     switch (gridCode) {
-    case 201: evolve(false); break;
-    case 301: evolve2(false); break;
-    case 401:
+    case PieceMode::RESTING_BILL: evolve(false); break;
+    case PieceMode::RESTING_DOUBLE_BILL: evolve2(false); break;
+    case PieceMode::RESTING_PERSON:
         evolvePerson(false, false);
         faceMotion();
         addBigstar(2);
@@ -241,7 +240,7 @@ bool BasicPiece::isWelcome() const {
 
 void BasicPiece::announce() {
     if (PieceModeUtil::isEvolvingPersonMode(mode)) {
-        IGameSound::instance().evolveVoice(400, colorId);
+        IGameSound::instance().evolveVoice(PieceMode::EVOLVING_PERSON_MODE, colorId);
     } else {
         DropPiece::announce();
     }

@@ -9,6 +9,8 @@ class ArrowIcon;
 // Money: a coin, which a long chain turns into a bill, a double bill or a great person.
 class BasicPiece : public DropPiece {
 public:
+    enum Rank : unsigned { COIN, BILL, DOUBLE_BILL, PERSON };
+
     bool isCalculated = false;       // its score has been counted
     bool isEraseByDynamite = false;  // it then leaves without a star
 

@@ -41,7 +41,7 @@ LineView::LineView() {
 
 bool LineView::showsSign(unsigned mode) {
     const bool isFirstLesson = PuzzleTutorialInfo::isPlayingTutorial && PuzzlePlayInfo::stageData->level == 0;
-    return !isFirstLesson && (PieceModeUtil::isAnyEvolvingMode(mode));
+    return !isFirstLesson && PieceModeUtil::isAnyEvolvingMode(mode);
 }
 
 void LineView::pushLine(Point from, Point to, unsigned mode, int colorId, int updateType) {
@@ -62,10 +62,10 @@ LineView::Sign LineView::makeSign(Point at, unsigned mode, int colorId, int upda
 
     piece.updateType = updateType;
     if (PieceModeUtil::isEvolvingPersonMode(mode)) {
-        piece.rankId = 2;
         piece.evolvePerson(false);
+    } else if (PieceModeUtil::isEvolvingMode2(mode)) {
+        piece.evolve2(false);
     } else {
-        piece.rankId = PieceModeUtil::isEvolvingMode2(mode) ? 1 : 0;
         piece.evolve(false);
     }
     piece.moveTo(at.x, at.y);

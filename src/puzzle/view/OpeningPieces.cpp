@@ -23,7 +23,7 @@ void OpeningPieces::create(int xId, int yId, unsigned code, int index) {
         code /= 10;  // energy and dynamite are saved with their colour behind the code
     }
 
-    if (PieceModeUtil::isNormalMode(code) || PieceModeUtil::isAnyEvolvingMode(code)) {
+    if (PieceModeUtil::isMoney(code)) {
         createCoin(xId, yId, isResumed                              ? savedColor
                              : PuzzleTutorialInfo::isPlayingTutorial ? _rules.tutorialColor(index)
                                                                      : PieceModeUtil::getRandomColorId());

@@ -115,10 +115,10 @@ void EffectFactory::createInitialResources() {
 
 void EffectFactory::fillForBlocks(const std::vector<unsigned>& enemies, bool opensShutters) {
     for (const unsigned code : enemies) {
-        if (code == 1100) {
+        if (code == PieceMode::LOCK_MODE) {
             fillPool("stone_crash_s", 5);
             fillPool("stone_crash_l", 3);
-        } else if (code == 1110) {
+        } else if (code == PieceMode::LOCK_MODE2) {
             fillPool("stoneLv2_crash_s", 5);
             fillPool("stoneLv2_crash_l", 3);
         } else if (opensShutters && (PieceModeUtil::isShutterMode(code) || PieceModeUtil::isGoldenShutterMode(code))) {

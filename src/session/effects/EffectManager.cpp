@@ -4,6 +4,7 @@
 
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/Piece.h"
+#include "puzzle/model/PieceModeUtil.h"
 #include "puzzle/view/GamePartsFactory.h"
 #include "puzzle/view/PuzzleView.h"
 #include "session/effects/BlazeEffect.h"
@@ -38,7 +39,8 @@ void EffectManager::fire(std::string_view id, Point at, int count, const EffectO
 }
 
 void EffectManager::createBillEffect(const Piece& bill, unsigned code, const std::vector<Point>& path, bool isOpposite) {
-    if (bill.colorId < 0 || bill.colorId >= static_cast<int>(ROCKETS.size()) || (code != 200 && code != 300)) return;
+    const bool isFired = PieceModeUtil::isEvolveFire(code) || PieceModeUtil::isEvolveFire2(code);
+    if (!isFired || bill.colorId < 0 || bill.colorId >= static_cast<int>(ROCKETS.size())) return;
     const int angle = (bill.updateType * 60 + (isOpposite ? 180 : 0)) % 360;
     const Point start{bill.x(), bill.y()};
     auto& rocket = GameGlobal::partsFactory->get<RocketEffect>(ROCKETS[static_cast<std::size_t>(bill.colorId)]);
