@@ -3,12 +3,14 @@
 #include <algorithm>
 #include <array>
 
+#include "data/CoreConfig.h"
+#include "data/ItemID.h"
 #include "data/LocalTables.h"
 
 namespace {
 
 // Owned once and for good.
-constexpr std::array SPECIAL_ITEMS{20001, 20002};
+constexpr std::array SPECIAL_ITEMS{CoreConfig::ITEM_LIFE_TIME_CARD, ItemID::SHUFFLE_CARD};
 
 }  // namespace
 

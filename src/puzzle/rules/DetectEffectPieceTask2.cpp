@@ -173,8 +173,7 @@ void DetectEffectPieceTask2::markPiece(const Fired& fired, const SweepPoint& poi
             dynamite->stopAngry();
         }
     }
-    const bool fires = PieceModeUtil::isDynamiteMode(code) || (PieceModeUtil::isMoney(code) && !PieceModeUtil::isNormalMode(code));
-    if (fires) {
+    if (PieceModeUtil::isDynamiteMode(code) || PieceModeUtil::isAnyEvolvingMode(code)) {
         // Resting ones have a code of one more than fired ones.
         code -= code % 100 == 1;
         double& wait = PuzzleOperationInfo::evolvePieceWaitTime;

@@ -33,7 +33,8 @@ FieldData::Pieces EraseLockPieceTask::collectAround() const {
     FieldData::Pieces blocks;
     for (const PuzzleOperationInfo::Cell& cell : _cells) {
         for (Piece* block : FieldData::lockPieceSet) {
-            if (hitReaches(_eraseMode, cell, *block) && (_eraseMode == EraseMode::DYNAMITE || !PieceModeUtil::isLockBlickMode(block->mode))) {
+            const bool breaks = _eraseMode == EraseMode::DYNAMITE || !PieceModeUtil::isLockBlickMode(block->mode);
+            if (breaks && hitReaches(_eraseMode, cell, *block)) {
                 addOnce(blocks, block);
             }
         }

@@ -5,7 +5,7 @@
 
 #include "puzzle/model/FieldData.h"
 #include "puzzle/model/GameGlobal.h"
-#include "puzzle/rules/CellRules.h"
+#include "puzzle/model/PieceModeUtil.h"
 #include "puzzle/rules/ShuffleRules.h"
 #include "puzzle/view/DropPiece.h"
 

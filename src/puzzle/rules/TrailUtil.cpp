@@ -51,7 +51,7 @@ unsigned TrailUtil::getPersonNum(const PuzzleOperationInfo::Cells& chain) {
 }
 
 unsigned TrailUtil::getNextEraseMode(unsigned code, unsigned counter) {
-    if (PieceModeUtil::isMoney(code) && !PieceModeUtil::isNormalMode(code)) {
+    if (PieceModeUtil::isAnyEvolvingMode(code)) {
         return code / 100 * 100;  // it fires
     }
     if (PieceModeUtil::isKeyIconMode(code)) {
