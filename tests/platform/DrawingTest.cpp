@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <random>
 
 #include "platform/ColorMatrixFilter.h"
@@ -137,6 +138,21 @@ TEST_F(Drawing, ManyPicturesAreBoundTogether) {
     EXPECT_EQ(stage.statistics().drawCalls, 12);
 }
 
+TEST_F(Drawing, APictureMayComeBackToWhereItStood) {
+    const TexturePtr white = Texture::colour(100, 100, 0xFFFFFFFF);
+    Image below(white), above(white);
+    below.setX(400);
+    stage.root().addChild(below);
+    stage.root().addChild(above);
+    EXPECT_EQ(at(5, 5), 0xFFFFFFU);
+    below.setVisible(false);
+    above.setY(500);
+    EXPECT_EQ(at(5, 55), 0xFFFFFFU);
+    below.setVisible(true);
+    EXPECT_EQ(at(5, 55), 0xFFFFFFU);
+    EXPECT_EQ(at(5, 5), 0x000000U);
+}
+
 // Whatever changes between two frames, what was kept of the last one looks as if it were drawn anew.
 TEST_F(Drawing, KeptPicturesLookLikeNewOnes) {
     std::mt19937 random(1);
@@ -147,34 +163,39 @@ TEST_F(Drawing, KeptPicturesLookLikeNewOnes) {
                                    Texture::colour(60, 160, 0xC00000FF), nullptr};
     std::vector<std::unique_ptr<Sprite>> groups;
     std::vector<std::unique_ptr<Image>> images;
-    for (int i = 0; i < 8; ++i) groups.push_back(std::make_unique<Sprite>());
-    for (int i = 0; i < 40; ++i) images.push_back(std::make_unique<Image>(textures[any(3)]));
+    for (int i = 0; i < 3; ++i) stage.root().addChild(*groups.emplace_back(std::make_unique<Sprite>()));
+    for (int i = 0; i < 5; ++i) groups[0]->addChild(*images.emplace_back(std::make_unique<Image>(textures[0])));
 
-    for (int frame = 0; frame < 400; ++frame) {
-        for (std::size_t changes = any(6); changes > 0; --changes) {
+    stage.setColor(0x406080);
+    int shown = 0;
+    for (int frame = 0; frame < 2000; ++frame) {
+        for (std::size_t changes = any(3); changes > 0; --changes) {
             Image& image = *images[any(images.size())];
             const std::size_t number = any(groups.size());
             Sprite& group = *groups[number];
-            DisplayObject& object = any(2) ? static_cast<DisplayObject&>(image) : group;
-            switch (any(12)) {
-                case 0: group.addChild(image); break;
+            DisplayObject& object = any(12) ? static_cast<DisplayObject&>(image) : group;
+            switch (any(2) ? 3 : any(3) ? 11 : any(11)) {  // most come, go and move
+                case 0: groups[any(4) ? 0 : number]->addChild(image); break;
                 case 1: (any(2) || number == 0 ? stage.root() : *groups[number - 1]).addChild(group); break;
-                case 2: object.removeFromParent(); break;
-                case 3: object.setVisible(any(3) > 0); break;
-                case 4: object.setAlpha(static_cast<double>(any(5)) / 4); break;
-                case 5: object.setRotation(static_cast<double>(any(7))); break;
-                case 6: object.setBlendMode(std::array{"", "add", "multiply", "normal"}[any(4)]); break;
-                case 7: object.setFilter(any(3) ? nullptr : filter); break;
-                case 8: object.setClip(any(3) ? std::nullopt : std::optional(Rectangle{0, 0, 50, 50})); break;
-                case 9: image.setTexture(textures[any(4)]); break;
+                case 2: image.removeFromParent(); break;
+                case 3: image.setVisible(any(2) > 0); break;
+                case 4: object.setAlpha(static_cast<double>(1 + any(4)) / 4); break;
+                case 5: object.setRotation(static_cast<double>(any(3)) / 4); break;
+                case 6: group.setBlendMode(std::array{"", "add", "multiply", "normal"}[any(4)]); break;
+                case 7: group.setFilter(any(3) ? nullptr : filter); break;
+                case 8: group.setClip(any(3) ? std::nullopt : std::optional(Rectangle{0, 0, 300, 300})); break;
+                case 9: image.setTexture(textures[any(8) ? 0 : any(4)]); break;
                 case 10: image.setColor(static_cast<unsigned>(random() & 0xFFFFFF)); break;
-                default: object.moveTo(static_cast<double>(any(500)), static_cast<double>(any(800)));
+                default: object.moveTo(static_cast<double>(any(300)), static_cast<double>(any(400)));
             }
         }
         const Bitmap kept = stage.picture();
+        if (frame % 20 != 19) continue;
+        shown += std::ranges::any_of(kept.pixels(), [&](Bitmap::Pixel pixel) { return pixel != kept.pixels().back(); });
         stage.resize(64, 96);  // everything is placed anew
         ASSERT_EQ(kept.pixels(), stage.picture().pixels()) << "frame " << frame;
     }
+    EXPECT_GT(shown, 50);
 }
 
 }  // namespace
