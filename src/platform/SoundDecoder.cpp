@@ -26,7 +26,8 @@ void SoundDecoder::finish() {
 
 void SoundDecoder::run(const std::stop_token& stop) {
     std::unique_lock guard(_lock);
-    while (_changed.wait(guard, stop, [this] { return !_work.empty(); })) {
+    // Once the program ends, what is left is left.
+    while (_changed.wait(guard, stop, [this] { return !_work.empty(); }) && !stop.stop_requested()) {
         const std::function<void()> work = std::move(_work.front());
         _work.pop_front();
         _isBusy = true;
