@@ -4,6 +4,7 @@
 
 #include "host/Content.h"
 #include "host/FirstLevels.h"
+#include "platform/Graphics.h"
 #include "platform/Owner.h"
 #include "platform/RunLoop.h"
 #include "platform/SoundDevice.h"
@@ -28,6 +29,10 @@ int main(int count, char** arguments) {
         FirstLevels levels(hasLevel ? std::atoi(arguments[2]) : 0);
         levels.start();
         RunLoop::instance().launch({arguments + 1, arguments + count});
+        // A screen that goes away ends the program from within, when its pictures can't be put away any more.
+        std::atexit([] {
+            if (Graphics::isReady()) std::_Exit(EXIT_FAILURE);
+        });
         RunLoop::instance().run();
     }
     freeReleased();
