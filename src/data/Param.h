@@ -1,9 +1,11 @@
 #pragma once
 
 #include <array>
+#include <string>
 #include <string_view>
 
 #include "platform/Easing.h"
+#include "platform/Settings.h"
 
 // Sizes, limits and switches that many parts of the game share.
 class Param {
@@ -36,6 +38,13 @@ public:
 
     static constexpr int LEVELID_DIFF_EXTRA = 100000;  // on top of the id of a level in the hard mode, on the wire
     static constexpr std::string_view FACEBOOK_PERMISSIONS = "user_friends";
+
+    // The game in the stores and at Facebook.
+    static std::string APP_ID_IOS() { return Settings::instance().text("app.idIos"); }
+    static std::string APP_ID_ANDROID() { return Settings::instance().text("app.idAndroid"); }
+    static std::string APP_URL_IOS() { return Settings::instance().text("app.urlIos"); }
+    static std::string APP_URL_ANDROID() { return Settings::instance().text("app.urlAndroid"); }
+    static std::string FACEBOOK_APP_ID() { return Settings::instance().text("facebook.appId"); }
 
     // Off on weak devices.
     static inline bool MAP_SIZE_USE_RETINA = true;

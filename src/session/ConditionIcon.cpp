@@ -1,6 +1,7 @@
 #include "session/ConditionIcon.h"
 
 #include "puzzle/model/GameGlobal.h"
+#include "puzzle/model/GameSubTextureID.h"
 #include "puzzle/model/PieceMode.h"
 #include "puzzle/view/BasicPiece.h"
 #include "puzzle/view/DynamitePiece.h"
@@ -55,7 +56,7 @@ DisplayObject* makeConditionIcon(unsigned mode, int colorId, double baseScale) {
         break;
     }
     case PieceMode::DYNAMITE_MODE: {
-        auto& dynamite = piece<DynamitePiece>("dynamite_");
+        auto& dynamite = piece<DynamitePiece>(GameSubTextureID::PIECE_DYNAMITE);
         dynamite.setConditionItem();
         dynamite.changeColor(colorId);
         icon = &dynamite;
@@ -64,7 +65,7 @@ DisplayObject* makeConditionIcon(unsigned mode, int colorId, double baseScale) {
     }
     case PieceMode::ENERGY_MODE:
     case PieceMode::ERASED_LOSS: {
-        auto& energy = piece<EnergyPiece>("watch_");
+        auto& energy = piece<EnergyPiece>(GameSubTextureID::PIECE_ENERGY);
         if (mode == PieceMode::ERASED_LOSS) energy.turn = -10;
         energy.changeColor(colorId);
         energy.setConditionItem();

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <string>
 
+#include "puzzle/model/GameSubTextureID.h"
 #include "puzzle/model/PieceMode.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
 #include "session/ConditionIcon.h"
@@ -96,7 +97,7 @@ void ConditionItem::open(double wait) {
 }
 
 void ConditionItem::fireEffect() {
-    HudParts::fireAt(*this, "radialStar", 1, {-43, -43});
+    HudParts::fireAt(*this, GameSubTextureID::EFFECT_RADIAL_STAR, 1, {-43, -43});
 }
 
 void ConditionItem::_disposed() {

@@ -5,6 +5,7 @@
 #include "data/Param.h"
 #include "media/TweenUtil.h"
 #include "platform/Random.h"
+#include "puzzle/model/GameSubTextureID.h"
 #include "puzzle/model/PuzzleClearConditionInfo.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
 #include "puzzle/model/PuzzleScoreInfo.h"
@@ -25,20 +26,21 @@ void restart(TweenPtr& running, TweenPtr motion) {
 }
 
 void sparkle() {
-    IEffectManager::instance().fire("light_1", {55, 896}, 10, {.layer = GameGlobal::bgBase, .blendMode = "add"});
+    IEffectManager::instance().fire(GameSubTextureID::EFFECT_PARTICLE_STAR, {55, 896}, 10,
+                                    {.layer = GameGlobal::bgBase, .blendMode = "add"});
 }
 
 }  // namespace
 
 void GameFooter::_initialized() {
     moveTo(0, BASE_Y);
-    _scoreBase = &HudParts::addClip(_layer, "score_base", SCORE_PLACE);
+    _scoreBase = &HudParts::addClip(_layer, GameSubTextureID::FOOTER_SCORE_BASE, SCORE_PLACE);
     _scoreText.moveTo(SCORE_PLACE.x, SCORE_PLACE.y);
     _layer.addChild(_scoreText);
     _gaugeBar.initialize();
     _gaugeBar.moveTo(167, 919);
     _layer.addChild(_gaugeBar);
-    _turnSubText = &HudParts::addClip(_layer, "turn_txt", {86, 909});
+    _turnSubText = &HudParts::addClip(_layer, GameSubTextureID::PARTS_TURN_TXT, {86, 909});
     _footerText.setTexture(HudParts::picture("footer_txt0"));
     _footerText.readjustSize();
     _footerText.moveTo(39, 861);

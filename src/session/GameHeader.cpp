@@ -8,6 +8,7 @@
 #include "puzzle/model/FieldData.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/GameStateData.h"
+#include "puzzle/model/GameSubTextureID.h"
 #include "puzzle/model/PuzzleItemInfo.h"
 #include "puzzle/model/PuzzleOnetimeItemInfo.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
@@ -31,14 +32,14 @@ bool isGiveUp() {
 }  // namespace
 
 void GameHeader::_initialized() {
-    addButton(_configBtn, Texture::region(HudParts::picture("config"), {0, 0, 68, 68}), {49, 37},
+    addButton(_configBtn, Texture::region(HudParts::picture(GameSubTextureID::HEADER_CONFIG), {0, 0, 68, 68}), {49, 37},
               &GameHeader::openSettings);
-    addButton(_shuffleBtn, HudParts::picture("item2"), {440, 35}, &GameHeader::useShuffle);
+    addButton(_shuffleBtn, HudParts::picture(GameSubTextureID::HEADER_ITEM2), {440, 35}, &GameHeader::useShuffle);
     _shuffleCount.moveTo(480, 49);
     GameGlobal::bgBase->addChild(_shuffleCount);
-    addButton(_flipBtn, HudParts::picture("item1"), {550, 35}, &GameHeader::useFlipCoin);
+    addButton(_flipBtn, HudParts::picture(GameSubTextureID::HEADER_ITEM1), {550, 35}, &GameHeader::useFlipCoin);
     GameGlobal::bgBase->addChild(_flipCount);
-    addButton(_openShopBtn, HudParts::picture("addHartButton"), {582, 48}, &GameHeader::openShop);
+    addButton(_openShopBtn, HudParts::picture(GameSubTextureID::HEADER_SHOP), {582, 48}, &GameHeader::openShop);
     for (BitmapText* count : {&_shuffleCount, &_flipCount}) count->setTouchable(false);
 }
 

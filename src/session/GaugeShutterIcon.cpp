@@ -1,12 +1,13 @@
 #include "session/GaugeShutterIcon.h"
 
+#include "puzzle/model/GameSubTextureID.h"
 #include "session/HudParts.h"
 
 void GaugeShutterIcon::_initialized() {
     addChild(_shutterBase);
-    _glow = make<BigstarIcon>(HudParts::picture("light_0"));
+    _glow = make<BigstarIcon>(HudParts::picture(GameSubTextureID::EFFECT_BIG_STAR));
     _shutterBase.addChild(*_glow);
-    HudParts::addClip(_shutterBase, "gauge_shutter").setPivot(26, 24);
+    HudParts::addClip(_shutterBase, GameSubTextureID::GAUGE_SHUTTER).setPivot(26, 24);
 }
 
 void GaugeShutterIcon::initAchieve() {
@@ -26,7 +27,7 @@ void GaugeShutterIcon::onStartGame() {
 
 void GaugeShutterIcon::achieve() {
     if (std::exchange(_achieved, true)) return;
-    HudParts::fireAt(*this, "light_1", 10, {-4, 0});
+    HudParts::fireAt(*this, GameSubTextureID::EFFECT_PARTICLE_STAR, 10, {-4, 0});
     tween::serial({tween::wait(0.3), tween::to(_shutterBase, {tween::y(-6)}, 0.25, easing::sineOut),
                    tween::to(_shutterBase, {tween::y(150)}, 0.4, easing::sineIn),
                    tween::call(*this, [this] { _glow->stopLoop(); })})

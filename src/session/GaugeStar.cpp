@@ -1,10 +1,11 @@
 #include "session/GaugeStar.h"
 
+#include "puzzle/model/GameSubTextureID.h"
 #include "session/HudParts.h"
 
 void GaugeStar::_initialized() {
     addChild(_starBase);
-    _starImg = &HudParts::addClip(_starBase, "gauge_star_", {-18, -18});
+    _starImg = &HudParts::addClip(_starBase, GameSubTextureID::GAUGE_STAR, {-18, -18});
 }
 
 void GaugeStar::initAchieve() {
@@ -18,5 +19,5 @@ void GaugeStar::achieve() {
     tween::serial({tween::to(_starBase, {tween::scale(1.3)}, 0.3, easing::sineOut),
                    tween::to(_starBase, {tween::scale(1)}, 0.3, easing::sineOut)})
         ->play();
-    HudParts::fireAt(*this, "light_1", 10, {-4, 0});
+    HudParts::fireAt(*this, GameSubTextureID::EFFECT_PARTICLE_STAR, 10, {-4, 0});
 }

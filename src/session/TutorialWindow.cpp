@@ -3,13 +3,16 @@
 #include <array>
 
 #include "media/sound/VoiceUtil.h"
+#include "puzzle/model/GameSubTextureID.h"
 #include "session/HudParts.h"
 
 namespace {
 
 constexpr double HIDDEN_Y = -300;
-constexpr std::array<std::string_view, 5> TEXTS{"tutorial_stage01_", "tutorial_stage02_", "tutorial_stage03_",
-                                                "tutorial_stage04_", "tutorial_stage05_"};
+constexpr std::array<std::string_view, 5> TEXTS{
+    GameSubTextureID::TUTORIAL_TEXT_LEVEL01, GameSubTextureID::TUTORIAL_TEXT_LEVEL02,
+    GameSubTextureID::TUTORIAL_TEXT_LEVEL03, GameSubTextureID::TUTORIAL_TEXT_LEVEL04,
+    GameSubTextureID::TUTORIAL_TEXT_LEVEL05};
 // The face of the mascot on each page.
 constexpr std::array<std::array<int, 4>, TEXTS.size()> FACES{{{0, 0, 0, 2}, {3, 1}, {3}, {0}, {0, 1}}};
 
@@ -19,7 +22,7 @@ void TutorialWindow::_initialized() {
     _frame.setSize(600, 190);
     _frame.moveTo(-300, -95);
     addChild(_frame);
-    _person = &HudParts::addClip(*this, "tutorial_tobbin_", {40, -104});
+    _person = &HudParts::addClip(*this, GameSubTextureID::TUTORIAL_PERSON, {40, -104});
     for (const std::string_view id : TEXTS) {
         _textSet.push_back(&HudParts::addClip(*this, id, {-220, -45}));
         _textSet.back()->setVisible(false);

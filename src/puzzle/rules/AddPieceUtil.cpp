@@ -2,6 +2,7 @@
 
 #include "puzzle/model/FieldData.h"
 #include "puzzle/model/GameGlobal.h"
+#include "puzzle/model/GameSubTextureID.h"
 #include "puzzle/model/PieceMode.h"
 #include "puzzle/model/PieceModeUtil.h"
 #include "puzzle/model/PuzzleBonusInfo.h"
@@ -47,7 +48,7 @@ Made makeCoin() {
 
 Made makeDynamite() {
     const unsigned entryCode = PieceModeUtil::getRandomNormalMode();
-    auto& piece = take<DynamitePiece>("dynamite_");
+    auto& piece = take<DynamitePiece>(GameSubTextureID::PIECE_DYNAMITE);
     piece.setTurn(PieceMode::DYNAMITE_MODE + 5 + draw(5));
     piece.changeRandomColor();
     piece.mode = PieceModeUtil::getDynamitePieceMode(piece);
@@ -59,7 +60,7 @@ Made makeEnergy(unsigned mode) {
     const LevelVo& stage = *PuzzlePlayInfo::stageData;
     const int value = isPlus ? PuzzleMathUtil::getRandomFromRange(stage.energy1Range, 1, 10)
                              : PuzzleMathUtil::getRandomFromRange(stage.energy2Range, -10, -1);
-    auto& piece = take<EnergyPiece>("watch_");
+    auto& piece = take<EnergyPiece>(GameSubTextureID::PIECE_ENERGY);
     const unsigned code = PieceMode::ENERGY_MODE + static_cast<unsigned>(isPlus ? value : 10 - value);
     piece.setTurn(code);
     piece.changeRandomColor();
@@ -69,7 +70,7 @@ Made makeEnergy(unsigned mode) {
 
 // One that a change piece becomes is spared by the step that made it: its code is then one higher.
 Made makeStone(unsigned mode, bool isSpared) {
-    auto& piece = take<LockPiece>("stone_level");
+    auto& piece = take<LockPiece>(GameSubTextureID::ENEMY_STONE);
     piece.colorId = -1;
     piece.mode = mode;
     piece.evolve();
@@ -79,7 +80,7 @@ Made makeStone(unsigned mode, bool isSpared) {
 }
 
 Made makeKey() {
-    auto& piece = GameGlobal::partsFactory->get<KeyIconPiece>("key_");
+    auto& piece = GameGlobal::partsFactory->get<KeyIconPiece>(GameSubTextureID::ENEMY_KEY);
     piece.colorId = -1;
     piece.mode = PieceMode::KEY_ICON_MODE;
     piece.appearBigStar();
@@ -91,13 +92,13 @@ Made makePiece(unsigned mode, bool isSpared) {
     if (mode == PieceMode::DYNAMITE_MODE) return makeDynamite();
     if (mode == PieceMode::KEY_ICON_MODE) return makeKey();
     if (mode == PieceMode::CHANGE_MODE) {
-        auto& piece = take<ChangePiece>("change_");
+        auto& piece = take<ChangePiece>(GameSubTextureID::PIECE_CHANGE);
         piece.changeRandomColor();
         piece.mode = PieceModeUtil::getChangePieceMode(piece);
         return {piece, mode};
     }
     if (mode == PieceMode::DIAMOND_MODE) {
-        auto& piece = take<DiamondPiece>("diamond_");
+        auto& piece = take<DiamondPiece>(GameSubTextureID::PIECE_DIAMOND);
         piece.changeRandomColor();
         piece.mode = PieceModeUtil::getDiamondPieceMode(piece);
         return {piece, mode};

@@ -5,6 +5,7 @@
 
 #include "puzzle/model/FieldData.h"
 #include "puzzle/model/GameGlobal.h"
+#include "puzzle/model/GameSubTextureID.h"
 #include "puzzle/rules/TutorialLevelData.h"
 #include "puzzle/view/BlackPiece.h"
 #include "puzzle/view/GamePartsFactory.h"
@@ -65,7 +66,7 @@ void TutorialExactTrailTask::dimOtherCells(bool isDim) const {
 
 void TutorialExactTrailTask::startFinger() {
     constexpr double STEP = 0.3;
-    _finger = GameGlobal::partsFactory->getResource("tutorial_finger");
+    _finger = GameGlobal::partsFactory->getResource(GameSubTextureID::TUTORIAL_FINGER);
     if (!_finger) {
         return;
     }

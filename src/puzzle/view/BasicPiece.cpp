@@ -6,6 +6,7 @@
 
 #include "media/TweenUtil.h"
 #include "puzzle/model/GameGlobal.h"
+#include "puzzle/model/GameSubTextureID.h"
 #include "puzzle/model/PieceModeUtil.h"
 #include "puzzle/view/ArrowIcon.h"
 #include "puzzle/view/GamePartsFactory.h"
@@ -130,7 +131,7 @@ void BasicPiece::showBill() {
 }
 
 void BasicPiece::addArrow(std::size_t index, int direction) {
-    auto& arrow = static_cast<GamePartsFactory*>(factory)->get<ArrowIcon>("arrow_");
+    auto& arrow = static_cast<GamePartsFactory*>(factory)->get<ArrowIcon>(GameSubTextureID::PARTS_ARROW);
     const ArrowPlace& place = ARROW_PLACES[static_cast<std::size_t>(direction)];
     const bool isDouble = rankId == DOUBLE_BILL;
     arrow.setCurrentFrame(place.frame);

@@ -4,6 +4,7 @@
 
 #include "puzzle/model/FieldData.h"
 #include "puzzle/model/GameGlobal.h"
+#include "puzzle/model/GameSubTextureID.h"
 #include "puzzle/model/LevelVo.h"
 #include "puzzle/model/MapItemData.h"
 #include "puzzle/model/PieceModeUtil.h"
@@ -26,15 +27,16 @@ struct Block {
     std::string_view id;
 };
 constexpr Block BLOCKS[]{
-    {[](unsigned code) { return PieceModeUtil::isLockMode(code) && !PieceModeUtil::isLockDropMode(code); }, "stone_level"},
-    {PieceModeUtil::isGlassMode, "glass_"},
-    {PieceModeUtil::isFenceMode, "fence1_"},
-    {PieceModeUtil::isRotateFenceMode, "fence2_"},
-    {PieceModeUtil::isShutterMode, "shutter_"},
-    {PieceModeUtil::isGoldenShutterMode, "golden_shutter_"},
-    {PieceModeUtil::isWallMode, "lock_"},
-    {PieceModeUtil::isMirrorMode, "mirror_"},
-    {PieceModeUtil::isCarouselMode, "ferris_"},
+    {[](unsigned code) { return PieceModeUtil::isLockMode(code) && !PieceModeUtil::isLockDropMode(code); },
+     GameSubTextureID::ENEMY_STONE},
+    {PieceModeUtil::isGlassMode, GameSubTextureID::ENEMY_GLASS},
+    {PieceModeUtil::isFenceMode, GameSubTextureID::ENEMY_FENCE1},
+    {PieceModeUtil::isRotateFenceMode, GameSubTextureID::ENEMY_FENCE2},
+    {PieceModeUtil::isShutterMode, GameSubTextureID::ENEMY_SHUTTER},
+    {PieceModeUtil::isGoldenShutterMode, GameSubTextureID::ENEMY_GOLDEN_SHUTTER},
+    {PieceModeUtil::isWallMode, GameSubTextureID::ENEMY_LOCK},
+    {PieceModeUtil::isMirrorMode, GameSubTextureID::ENEMY_MIRROR},
+    {PieceModeUtil::isCarouselMode, GameSubTextureID::ENEMY_CAROUSEL},
 };
 
 unsigned codeAt(const std::vector<unsigned>& codes, int index) {
@@ -77,7 +79,7 @@ void BoardBuilder::createRollPiece() {
             FieldData::pushAllRollPiece(xId, yId, nullptr);
             return;
         }
-        auto& tile = place<RollPiece>("hex_", _view.rollBase, xId, yId);
+        auto& tile = place<RollPiece>(GameSubTextureID::HEX, _view.rollBase, xId, yId);
         tile.mode = codeAt(_stage.rollData, index);
         tile.powerUp();
         if (PieceModeUtil::isRollMode(tile.mode)) FieldData::pushRollPiece(tile);
@@ -122,16 +124,18 @@ void BoardBuilder::createPieceBg() {
         const bool isCrumbling = value > 1;
         FieldData::pushMapData(xId, yId, MapItemData(xId, yId, value, value == LAST_ERASURE));
         if (isCrumbling) PuzzleBgInfo::enabled = true;
-        FieldData::pushBgPiece(xId, yId, value > 0 ? &place<PieceBase>("hexBase", _view.bgBase, xId, yId) : nullptr);
-        FieldData::pushFramePiece(xId, yId,
-                                  isCrumbling ? &place<PieceBase>("hex_frame_", _view.frameBase, xId, yId) : nullptr);
+        FieldData::pushBgPiece(
+            xId, yId, value > 0 ? &place<PieceBase>(GameSubTextureID::HEX_BASE, _view.bgBase, xId, yId) : nullptr);
+        FieldData::pushFramePiece(
+            xId, yId,
+            isCrumbling ? &place<PieceBase>(GameSubTextureID::HEX_FRAME, _view.frameBase, xId, yId) : nullptr);
     });
 }
 
 void BoardBuilder::createBlackPiece() {
     eachCell([this](int xId, int yId, int index) {
         if (existMap(index)) {
-            auto& hex = place<BlackPiece>("blackHex", _view.getCoinContainer(xId, yId), xId, yId);
+            auto& hex = place<BlackPiece>(GameSubTextureID::HEX_BLACK, _view.getCoinContainer(xId, yId), xId, yId);
             hex.setAlpha(0);
             FieldData::pushTutorialBlackPiece(hex);
         }

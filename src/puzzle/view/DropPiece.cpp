@@ -6,6 +6,7 @@
 
 #include "platform/Random.h"
 #include "puzzle/model/FieldData.h"
+#include "puzzle/model/GameSubTextureID.h"
 #include "puzzle/model/MapItemData.h"
 #include "puzzle/screen/IEffectManager.h"
 
@@ -77,7 +78,8 @@ void DropPiece::fireSmokeEffect(double seconds, double targetY, bool normalG) {
         IGameSound::instance().playOneshot("game_bom");
         for (const Point puff : {Point{-20, 0}, Point{-20, 40}, Point{20, 0}, Point{20, 40}}) {
             const double aside = Random::instance().between(-10, 10);
-            IEffectManager::instance().fire("smoke_", {at.x + puff.x + aside, at.y + puff.y + aside});
+            IEffectManager::instance().fire(GameSubTextureID::EFFECT_PARTICLE_SMOKE,
+                                            {at.x + puff.x + aside, at.y + puff.y + aside});
         }
     }));
     _effectTween->play();

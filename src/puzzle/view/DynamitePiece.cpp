@@ -5,6 +5,7 @@
 
 #include "platform/ColorMatrixFilter.h"
 #include "puzzle/model/GameGlobal.h"
+#include "puzzle/model/GameSubTextureID.h"
 #include "puzzle/model/PieceModeUtil.h"
 #include "puzzle/screen/IEffectManager.h"
 #include "puzzle/view/AbstractResourceFactory.h"
@@ -23,7 +24,7 @@ void DynamitePiece::setAsset2(const Textures& textures) {
     _mc.setPivot(39, 64);
     _label.moveTo(-40, -20);
     _container.addChild(_label);
-    _explosion.setTexture(factory->getTexturesById("explosion.png").front());
+    _explosion.setTexture(factory->getTexturesById(GameSubTextureID::EFFECT_EXPLOSION).front());
     _explosion.readjustSize();
     _explosion.setPivot(66, 64);
     _filter = std::make_shared<ColorMatrixFilter>();
@@ -113,7 +114,7 @@ void DynamitePiece::stopAngry() {
 }
 
 void DynamitePiece::startSparks(int count) {
-    IEffectManager::instance().fire("spark", {10, -60}, count, {.layer = &_container});
+    IEffectManager::instance().fire(GameSubTextureID::EFFECT_SPARK, {10, -60}, count, {.layer = &_container});
 }
 
 void DynamitePiece::stopSparks() {
@@ -147,7 +148,8 @@ void DynamitePiece::fireSmoke() {
                             {at.x - 100, lower},
                             {at.x + 100, lower}};
     for (const Point puff : around) {
-        IEffectManager::instance().fire("smoke_", puff, 8, {.layer = GameGlobal::effectBase, .setUpId = 2});
+        IEffectManager::instance().fire(GameSubTextureID::EFFECT_PARTICLE_SMOKE, puff, 8,
+                                        {.layer = GameGlobal::effectBase, .setUpId = 2});
     }
 }
 

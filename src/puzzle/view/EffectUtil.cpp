@@ -3,6 +3,7 @@
 #include <array>
 
 #include "puzzle/model/GameGlobal.h"
+#include "puzzle/model/GameSubTextureID.h"
 #include "puzzle/model/Piece.h"
 #include "puzzle/screen/IEffectManager.h"
 
@@ -10,8 +11,9 @@ namespace {
 
 constexpr int BRICK_FRAME = 3;
 constexpr int SHARDS = 6;
-constexpr std::array<std::string_view, 6> GLASS_SHARDS{"effect_glass1", "effect_glass2", "effect_glass2",
-                                                       "effect_glass3", "effect_glass3", "effect_glass3"};
+constexpr std::array<std::string_view, 6> GLASS_SHARDS{
+    GameSubTextureID::EFFECT_GLASS_L1, GameSubTextureID::EFFECT_GLASS_L2, GameSubTextureID::EFFECT_GLASS_L2,
+    GameSubTextureID::EFFECT_GLASS_L3, GameSubTextureID::EFFECT_GLASS_L3, GameSubTextureID::EFFECT_GLASS_L3};
 
 void fire(std::string_view id, const Piece& piece, int count, int setUpId, int index = 0) {
     IEffectManager::instance().fire(id, {piece.x(), piece.y()}, count,
@@ -23,12 +25,12 @@ void fire(std::string_view id, const Piece& piece, int count, int setUpId, int i
 void EffectUtil::fireLockEffect(const Piece& piece, int frame) {
     if (!piece.parent()) return;
     if (frame == BRICK_FRAME) {
-        fire("stoneBrick_crash_l", piece, 3, 0);
+        fire(GameSubTextureID::EFFECT_BRICK_L, piece, 3, 0);
         return;
     }
     const bool isSoft = frame == 0 || frame == 4;
-    fire(isSoft ? "stone_crash_s" : "stoneLv2_crash_s", piece, 5, 1);
-    fire(isSoft ? "stone_crash_l" : "stoneLv2_crash_l", piece, 3, 0);
+    fire(isSoft ? GameSubTextureID::EFFECT_STONE1_S : GameSubTextureID::EFFECT_STONE2_S, piece, 5, 1);
+    fire(isSoft ? GameSubTextureID::EFFECT_STONE1_L : GameSubTextureID::EFFECT_STONE2_L, piece, 3, 0);
 }
 
 void EffectUtil::fireGlassEffect(const Piece& piece, int frame) {
@@ -40,5 +42,5 @@ void EffectUtil::fireGlassEffect(const Piece& piece, int frame) {
 }
 
 void EffectUtil::firePowerDownEffect(const Piece& piece) {
-    fire("stoneLv2_crash_s", piece, 4, 2);
+    fire(GameSubTextureID::EFFECT_STONE2_S, piece, 4, 2);
 }

@@ -3,6 +3,7 @@
 #include <cstdlib>
 
 #include "puzzle/model/GameGlobal.h"
+#include "puzzle/model/GameSubTextureID.h"
 #include "puzzle/model/PieceModeUtil.h"
 #include "puzzle/model/PuzzleBonusInfo.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
@@ -23,7 +24,7 @@ void EnergyPiece::setAsset2(const Textures& textures) {
     _mc.setPivot(_mc.width() / 2, _mc.height() / 2 + 6);
     _label.moveTo(-50, -34);
     _container.addChild(_label);
-    _unit.setTextures(factory->getTexturesById("turnPieceTxt_"));
+    _unit.setTextures(factory->getTexturesById(GameSubTextureID::PARTS_TURN_PIECE_TXT));
     _unit.moveTo(-20, 8);
     _container.addChild(_unit);
 }

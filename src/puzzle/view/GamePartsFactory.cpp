@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "puzzle/model/GameSubTextureID.h"
 #include "puzzle/view/ArrowIcon.h"
 #include "puzzle/view/BgPiece.h"
 #include "puzzle/view/BlackPiece.h"
@@ -26,7 +27,8 @@ namespace {
 
 using Textures = AbstractResourceFactory::Textures;
 
-constexpr std::array<std::string_view, 4> MONEY{"yen_", "dol_", "euro_", "gen_"};
+constexpr std::array<std::string_view, 4> MONEY{GameSubTextureID::PIECE_YEN, GameSubTextureID::PIECE_DOL,
+                                                GameSubTextureID::PIECE_EURO, GameSubTextureID::PIECE_GEN};
 
 template <class T>
 IGameResource& makePiece(GamePartsFactory& factory, const Textures& textures) {
@@ -48,7 +50,7 @@ IGameResource& makeLastingClip(GamePartsFactory& factory, const Textures& textur
 }
 
 bool isDressedUp(std::string_view id) {
-    return id == "arrow_" || std::any_of(MONEY.begin(), MONEY.end(), [id](std::string_view money) {
+    return id == GameSubTextureID::PARTS_ARROW || std::any_of(MONEY.begin(), MONEY.end(), [id](std::string_view money) {
                return id.starts_with(money) &&
                       (id == money || (id.size() == money.size() + 1 && id.back() >= '0' && id.back() <= '6'));
            });
@@ -59,33 +61,37 @@ bool isDressedUp(std::string_view id) {
 GamePartsFactory::GamePartsFactory() {
     for (const auto& money : MONEY) _makers[money] = makePiece<BasicPiece>;
     _makers.insert({
-        {"change_", makePiece<ChangePiece>},
-        {"hexBase", makePiece<BgPiece>},
-        {"hex_", makePiece<RollPiece>},
-        {"blackHex", makePiece<BlackPiece>},
-        {"hex_frame_", makePiece<FramePiece>},
-        {"stone_level", makePiece<LockPiece>},
-        {"glass_", makePiece<GlassPiece>},
-        {"mirror_", makePiece<MirrorPiece>},
-        {"ferris_", makePiece<CarouselPiece>},
-        {"fence1_", makePiece<FencePiece>},
-        {"fence2_", makePiece<FencePiece>},
-        {"shutter_", makePiece<ShutterPiece>},
-        {"golden_shutter_", makePiece<GoldenShutterPiece>},
-        {"lock_", makePiece<WallPiece>},
-        {"key_", makePiece<KeyIconPiece>},
-        {"watch_", makePiece<EnergyPiece>},
-        {"dynamite_", makePiece<DynamitePiece>},
-        {"diamond_", makePiece<DiamondPiece>},
-        {"arrow_", makeClip<ArrowIcon>},
-        {"gravity_arrow", makeClip<GravityArrowEffect>},
+        {GameSubTextureID::PIECE_CHANGE, makePiece<ChangePiece>},
+        {GameSubTextureID::HEX_BASE, makePiece<BgPiece>},
+        {GameSubTextureID::HEX, makePiece<RollPiece>},
+        {GameSubTextureID::HEX_BLACK, makePiece<BlackPiece>},
+        {GameSubTextureID::HEX_FRAME, makePiece<FramePiece>},
+        {GameSubTextureID::ENEMY_STONE, makePiece<LockPiece>},
+        {GameSubTextureID::ENEMY_GLASS, makePiece<GlassPiece>},
+        {GameSubTextureID::ENEMY_MIRROR, makePiece<MirrorPiece>},
+        {GameSubTextureID::ENEMY_CAROUSEL, makePiece<CarouselPiece>},
+        {GameSubTextureID::ENEMY_FENCE1, makePiece<FencePiece>},
+        {GameSubTextureID::ENEMY_FENCE2, makePiece<FencePiece>},
+        {GameSubTextureID::ENEMY_SHUTTER, makePiece<ShutterPiece>},
+        {GameSubTextureID::ENEMY_GOLDEN_SHUTTER, makePiece<GoldenShutterPiece>},
+        {GameSubTextureID::ENEMY_LOCK, makePiece<WallPiece>},
+        {GameSubTextureID::ENEMY_KEY, makePiece<KeyIconPiece>},
+        {GameSubTextureID::PIECE_ENERGY, makePiece<EnergyPiece>},
+        {GameSubTextureID::PIECE_DYNAMITE, makePiece<DynamitePiece>},
+        {GameSubTextureID::PIECE_DIAMOND, makePiece<DiamondPiece>},
+        {GameSubTextureID::PARTS_ARROW, makeClip<ArrowIcon>},
+        {GameSubTextureID::PARTS_GRAVITY_ARROW, makeClip<GravityArrowEffect>},
     });
-    for (const auto& id : {"turn_txt", "gauge_star_", "gauge_shutter", "line_bg_", "line_top_", "line_sign_bg_"}) {
+    for (const auto& id :
+         {GameSubTextureID::PARTS_TURN_TXT, GameSubTextureID::GAUGE_STAR, GameSubTextureID::GAUGE_SHUTTER,
+          GameSubTextureID::LINE_BG, GameSubTextureID::LINE_TOP, GameSubTextureID::LINE_SIGN_BG}) {
         _makers[id] = makeClip<FrameAnimationResource>;
     }
-    for (const auto& id : {"tutorial_stage01_", "tutorial_stage02_", "tutorial_stage03_", "tutorial_stage04_",
-                           "tutorial_stage05_", "tutorial_tobbin_", "turnPieceTxt_", "timeUp_main_", "timeUp_sub_",
-                           "score_base"}) {
+    for (const auto& id : {GameSubTextureID::TUTORIAL_TEXT_LEVEL01, GameSubTextureID::TUTORIAL_TEXT_LEVEL02,
+                           GameSubTextureID::TUTORIAL_TEXT_LEVEL03, GameSubTextureID::TUTORIAL_TEXT_LEVEL04,
+                           GameSubTextureID::TUTORIAL_TEXT_LEVEL05, GameSubTextureID::TUTORIAL_PERSON,
+                           GameSubTextureID::PARTS_TURN_PIECE_TXT, GameSubTextureID::PARTS_CUTIN_TIMEUP_MAIN,
+                           GameSubTextureID::PARTS_CUTIN_TIMEUP_SUB, GameSubTextureID::FOOTER_SCORE_BASE}) {
         _makers[id] = makeLastingClip;
     }
 }

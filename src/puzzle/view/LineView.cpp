@@ -3,6 +3,7 @@
 #include <numbers>
 
 #include "puzzle/model/GameGlobal.h"
+#include "puzzle/model/GameSubTextureID.h"
 #include "puzzle/model/LevelVo.h"
 #include "puzzle/model/PieceModeUtil.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
@@ -45,8 +46,8 @@ bool LineView::showsSign(unsigned mode) {
 }
 
 void LineView::pushLine(Point from, Point to, unsigned mode, int colorId, int updateType) {
-    _lines.push_back({&addSegment(_outlineBase, "line_bg_", from, to, colorId),
-                      &addSegment(_whiteBase, "line_top_", from, to, colorId)});
+    _lines.push_back({&addSegment(_outlineBase, GameSubTextureID::LINE_BG, from, to, colorId),
+                      &addSegment(_whiteBase, GameSubTextureID::LINE_TOP, from, to, colorId)});
     if (showsSign(mode)) _signs.push_back(makeSign(to, mode, colorId, updateType));
 }
 
@@ -54,7 +55,7 @@ LineView::Sign LineView::makeSign(Point at, unsigned mode, int colorId, int upda
     BasicPiece& piece = GameGlobal::partsFactory->getResourceByColorId(colorId);
     piece.initialize();
     piece.colorId = colorId;
-    auto& plate = GameGlobal::partsFactory->get<FrameAnimationResource>("line_sign_bg_");
+    auto& plate = GameGlobal::partsFactory->get<FrameAnimationResource>(GameSubTextureID::LINE_SIGN_BG);
     plate.setCurrentFrame(colorId);
     plate.setPivot(47, 47);
     plate.setScale(4.0 / 3);

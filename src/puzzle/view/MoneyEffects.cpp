@@ -6,6 +6,7 @@
 
 #include "platform/Random.h"
 #include "puzzle/model/GameGlobal.h"
+#include "puzzle/model/GameSubTextureID.h"
 #include "puzzle/screen/IEffectManager.h"
 #include "puzzle/view/BasicPiece.h"
 #include "puzzle/view/PuzzleView.h"
@@ -13,8 +14,11 @@
 
 namespace {
 
-constexpr std::array<std::string_view, 4> COINS{"coinYen", "coinDol", "coinEuro", "coinGen"};
-constexpr std::array<std::string_view, 4> PAPERS{"paperYen", "paperDol", "paperEuro", "paperGen"};
+constexpr std::array<std::string_view, 4> COINS{GameSubTextureID::EFFECT_COIN_YEN, GameSubTextureID::EFFECT_COIN_DOL,
+                                                GameSubTextureID::EFFECT_COIN_EURO, GameSubTextureID::EFFECT_COIN_GEN};
+constexpr std::array<std::string_view, 4> PAPERS{GameSubTextureID::EFFECT_PAPER_YEN, GameSubTextureID::EFFECT_PAPER_DOL,
+                                                 GameSubTextureID::EFFECT_PAPER_EURO,
+                                                 GameSubTextureID::EFFECT_PAPER_GEN};
 constexpr unsigned MOST_COPIES = 20;
 
 // For each place in the chain, by rank.
@@ -57,7 +61,8 @@ void MoneyEffects::burst(const BasicPiece& piece) {
         fire(PAPERS[color], burst.papers);
     }
     if (!piece.isEraseByDynamite) {
-        effects.fire("radialStar", {piece.x() - 43, piece.y() - 43}, 1, {.layer = GameGlobal::effectBase2});
+        effects.fire(GameSubTextureID::EFFECT_RADIAL_STAR, {piece.x() - 43, piece.y() - 43}, 1,
+                     {.layer = GameGlobal::effectBase2});
     }
 }
 
@@ -67,6 +72,6 @@ void MoneyEffects::firePerson(const BasicPiece& piece, bool isAlone) {
     if (isAlone) shine(place, OUTER_RAYS);
     auto& effects = IEffectManager::instance();
     effects.restartPersonParticles();
-    effects.fire("particle_diagonal0", place, isAlone ? 30 : 10,
+    effects.fire(GameSubTextureID::EFFECT_DIAGONAL_PARTICLE, place, isAlone ? 30 : 10,
                  {.layer = GameGlobal::effectBase2, .setUpId = isAlone ? 0 : 2});
 }

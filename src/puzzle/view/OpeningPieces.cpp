@@ -1,6 +1,7 @@
 #include "puzzle/view/OpeningPieces.h"
 
 #include "puzzle/model/FieldData.h"
+#include "puzzle/model/GameSubTextureID.h"
 #include "puzzle/model/PieceModeUtil.h"
 #include "puzzle/model/PuzzleOperationInfo.h"
 #include "puzzle/model/PuzzleRetryInfo.h"
@@ -28,21 +29,21 @@ void OpeningPieces::create(int xId, int yId, unsigned code, int index) {
                              : PuzzleTutorialInfo::isPlayingTutorial ? _rules.tutorialColor(index)
                                                                      : PieceModeUtil::getRandomColorId());
     } else if (PieceModeUtil::isDynamiteMode(code)) {
-        auto& dynamite = place<DynamitePiece>("dynamite_", xId, yId);
+        auto& dynamite = place<DynamitePiece>(GameSubTextureID::PIECE_DYNAMITE, xId, yId);
         dynamite.setTurn(code, isResumed);
         createColored(dynamite, savedColor);
     } else if (PieceModeUtil::isEnergyMode(code)) {
-        auto& energy = place<EnergyPiece>("watch_", xId, yId);
+        auto& energy = place<EnergyPiece>(GameSubTextureID::PIECE_ENERGY, xId, yId);
         energy.setTurn(code);
         createColored(energy, savedColor);
     } else if (PieceModeUtil::isChangeMode(code)) {
-        createColored(place<ChangePiece>("change_", xId, yId), savedColor);
+        createColored(place<ChangePiece>(GameSubTextureID::PIECE_CHANGE, xId, yId), savedColor);
     } else if (PieceModeUtil::isLockDropMode(code)) {
         createStone(xId, yId, code);
     } else if (PieceModeUtil::isKeyIconMode(code)) {
         createKey(xId, yId);
     } else if (PieceModeUtil::isDiamondMode(code)) {
-        auto& diamond = place<DiamondPiece>("diamond_", xId, yId);
+        auto& diamond = place<DiamondPiece>(GameSubTextureID::PIECE_DIAMOND, xId, yId);
         diamond.changeRandomColor();  // a diamond takes one draw more than the others
         createColored(diamond, savedColor);
         diamond.isArrangedByFirst = false;
@@ -80,7 +81,7 @@ void OpeningPieces::createColored(ColoredPiece& piece, int savedColor) {
 }
 
 void OpeningPieces::createStone(int xId, int yId, unsigned code) {
-    auto& stone = place<LockPiece>("stone_level", xId, yId);
+    auto& stone = place<LockPiece>(GameSubTextureID::ENEMY_STONE, xId, yId);
     stone.colorId = -1;
     stone.mode = code;
     stone.evolve();
@@ -90,7 +91,7 @@ void OpeningPieces::createStone(int xId, int yId, unsigned code) {
 
 // A key keeps the code with which it was made, so it is not initialized.
 void OpeningPieces::createKey(int xId, int yId) {
-    auto& key = _parts.get<KeyIconPiece>("key_");
+    auto& key = _parts.get<KeyIconPiece>(GameSubTextureID::ENEMY_KEY);
     key.appearBigStar();
     key.setPosition(xId, yId);
     _view.pieceOtherBase.addChild(key);

@@ -5,6 +5,7 @@
 
 #include "platform/Random.h"
 #include "puzzle/model/GameGlobal.h"
+#include "puzzle/model/GameSubTextureID.h"
 #include "puzzle/model/MapItemData.h"
 #include "puzzle/screen/IEffectManager.h"
 #include "puzzle/view/AbstractResourceFactory.h"
@@ -188,19 +189,19 @@ void PieceBase::addParticleEffect(int type, bool tweenMotion, double duration) {
     auto& effects = IEffectManager::instance();
     if (type == 0) {
         effects.restartPersonParticles();
-        effects.fire("particle_diagonal0", {x(), y()}, 7,
+        effects.fire(GameSubTextureID::EFFECT_DIAGONAL_PARTICLE, {x(), y()}, 7,
                      {.layer = GameGlobal::effectBase2, .setUpId = 1, .duration = duration});
     } else {
-        effects.fire("smoke_", {x(), y() + 20}, 7, {.setUpId = 2});
+        effects.fire(GameSubTextureID::EFFECT_PARTICLE_SMOKE, {x(), y() + 20}, 7, {.setUpId = 2});
     }
 }
 
 void PieceBase::addBigstar(int type) {
-    IEffectManager::instance().fire("light_0", {}, 1, {.layer = &_container, .setUpId = type});
+    IEffectManager::instance().fire(GameSubTextureID::EFFECT_BIG_STAR, {}, 1, {.layer = &_container, .setUpId = type});
 }
 
 void PieceBase::createBigStar(Sprite& container) {
-    _bigStar = make<BigstarIcon>(factory->getTexturesById("light_0").front());
+    _bigStar = make<BigstarIcon>(factory->getTexturesById(GameSubTextureID::EFFECT_BIG_STAR).front());
     container.addChildAt(*_bigStar, 0);
 }
 

@@ -5,6 +5,7 @@
 
 #include "puzzle/model/FieldData.h"
 #include "puzzle/model/GameGlobal.h"
+#include "puzzle/model/GameSubTextureID.h"
 #include "puzzle/model/MapItemData.h"
 #include "puzzle/screen/IEffectManager.h"
 
@@ -57,12 +58,15 @@ void RollPiece::flip(int frame, double wait) {
     const auto scale = [this](double x, double y, Easing easing) {
         return tween::to(*this, {tween::scaleX(x), tween::scaleY(y)}, 0.3, std::move(easing));
     };
-    _flipTween = tween::serial({tween::wait(wait), tween::call(*this, [this] {
-                                    IEffectManager::instance().fire("effect_flip", {x() - 60, y() - 10}, 1,
-                                                                    {.layer = GameGlobal::effectBase});
-                                }),
-                                scale(0, 0.8, easing::quartIn), tween::call(*this, [this, frame] { _mc.setCurrentFrame(frame); }),
-                                scale(1, 1, easing::quartOut)});
+    _flipTween = tween::serial(
+        {tween::wait(wait),
+         tween::call(*this,
+                     [this] {
+                         IEffectManager::instance().fire(GameSubTextureID::EFFECT_PARTICLE_FLIP, {x() - 60, y() - 10},
+                                                         1, {.layer = GameGlobal::effectBase});
+                     }),
+         scale(0, 0.8, easing::quartIn), tween::call(*this, [this, frame] { _mc.setCurrentFrame(frame); }),
+         scale(1, 1, easing::quartOut)});
     _flipTween->play();
 }
 

@@ -5,6 +5,7 @@
 #include "platform/Sprite.h"
 #include "puzzle/model/FieldData.h"
 #include "puzzle/model/GameGlobal.h"
+#include "puzzle/model/GameSubTextureID.h"
 #include "puzzle/view/GamePartsFactory.h"
 #include "puzzle/view/GravityArrowEffect.h"
 
@@ -28,7 +29,7 @@ UpdateGravityArrowTask::UpdateGravityArrowTask(Sprite& layer) : _yIndex(lastRow(
     for (int column = 0; column < static_cast<int>(FieldData::bgPieceSet.size()); ++column) {
         if (FieldData::isNormalGravityAt(column) || !hasCells(FieldData::bgPieceSet[static_cast<std::size_t>(column)])) continue;
         for (int place = 0; place < AFTER_IMAGES; ++place) {
-            auto& arrow = GameGlobal::partsFactory->get<GravityArrowEffect>("gravity_arrow");
+            auto& arrow = GameGlobal::partsFactory->get<GravityArrowEffect>(GameSubTextureID::PARTS_GRAVITY_ARROW);
             arrow.init(column, place);
             layer.addChild(arrow);
             _arrows.push_back(&arrow);

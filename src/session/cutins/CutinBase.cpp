@@ -7,6 +7,7 @@
 #include "devkit/brambletoft/ArrayUtil.h"
 #include "platform/Random.h"
 #include "puzzle/model/GameGlobal.h"
+#include "puzzle/model/GameSubTextureID.h"
 #include "puzzle/screen/IEffectManager.h"
 #include "puzzle/view/GamePartsFactory.h"
 
@@ -71,15 +72,16 @@ void CutinBase::fireParticleEffect(int num, double intervalSecond, int setUpId) 
 
 void CutinBase::fireParticle(Point offset, int setUpId) {
     const Point place = onScreen(offset);
-    IEffectManager::instance().fire("light_color_", {place.x, place.y + 20}, 8,
+    IEffectManager::instance().fire(GameSubTextureID::EFFECT_PARTICLE_COLOR_STAR, {place.x, place.y + 20}, 8,
                                     {.layer = GameGlobal::effectBase3, .setUpId = setUpId});
     tween::delayedCall(*this, 0.3, [place] {
-        IEffectManager::instance().fire("radialStar", {place.x - 43, place.y - 243}, 1, {.layer = GameGlobal::effectBase3});
+        IEffectManager::instance().fire(GameSubTextureID::EFFECT_RADIAL_STAR, {place.x - 43, place.y - 243}, 1,
+                                        {.layer = GameGlobal::effectBase3});
     });
 }
 
 void CutinBase::fireParticleCircle(Point offset, int setUpId) {
-    IEffectManager::instance().fire("light_color_", onScreen(offset), 17,
+    IEffectManager::instance().fire(GameSubTextureID::EFFECT_PARTICLE_COLOR_STAR, onScreen(offset), 17,
                                     {.layer = GameGlobal::effectBase3, .setUpId = setUpId});
 }
 
@@ -99,7 +101,9 @@ void CutinBase::fireStarEffect2(Point centre, double radiusX, double radiusY, in
 void CutinBase::fireStars(const std::vector<Point>& places) {
     std::vector<TweenPtr> steps;
     for (const Point place : places) {
-        const auto fire = [this, place] { IEffectManager::instance().fire("big_particle", place, 1, {.layer = this}); };
+        const auto fire = [this, place] {
+            IEffectManager::instance().fire(GameSubTextureID::EFFECT_BIG_PARTICLE, place, 1, {.layer = this});
+        };
         steps.push_back(tween::serial({tween::call(*this, fire), tween::wait(0.1)}));
     }
     playShuffled(std::move(steps));

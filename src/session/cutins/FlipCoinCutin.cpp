@@ -3,6 +3,7 @@
 #include "media/sound/SoundManager.h"
 #include "media/sound/VoiceUtil.h"
 #include "puzzle/model/GameGlobal.h"
+#include "puzzle/model/GameSubTextureID.h"
 #include "puzzle/screen/IEffectManager.h"
 #include "puzzle/view/GamePartsFactory.h"
 
@@ -23,7 +24,7 @@ FlipCoinCutin::FlipCoinCutin() : _title(addPicture("flip_txt", {0, -71})) {
 TweenPtr FlipCoinCutin::flip(std::size_t index) {
     FrameClip& coin = *_coins[index];
     const auto burst = [this, index] {
-        IEffectManager::instance().fire("light_1_2", {COIN_X[index], 30}, 10,
+        IEffectManager::instance().fire(GameSubTextureID::EFFECT_PARTICLE_STAR2, {COIN_X[index], 30}, 10,
                                         {.layer = this, .setUpId = 1, .blendMode = "add"});
     };
     const double turn = static_cast<double>(index) * 0.1;

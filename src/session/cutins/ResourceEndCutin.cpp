@@ -1,6 +1,7 @@
 #include "session/cutins/ResourceEndCutin.h"
 
 #include "media/sound/VoiceUtil.h"
+#include "puzzle/model/GameSubTextureID.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
 #include "puzzle/model/PuzzleStageTypeInfo.h"
 
@@ -11,8 +12,8 @@ constexpr double SUB_Y = 45;
 ResourceEndCutin::ResourceEndCutin(std::string_view mainId, std::string_view subId)
     : _main(addCentred(mainId, MAIN_Y)),
       _sub(addCentred(subId, SUB_Y)),
-      _dynamite(addPicture("dynamiteCutin_sub", {_sub.x(), SUB_Y})),
-      _notTrail(addPicture("not_trail_message", {_sub.x(), SUB_Y})) {}
+      _dynamite(addPicture(GameSubTextureID::PARTS_CUTIN_DYNAMITE_SUB, {_sub.x(), SUB_Y})),
+      _notTrail(addPicture(GameSubTextureID::PARTS_CUTIN_NOT_TRAIL_SUB, {_sub.x(), SUB_Y})) {}
 
 TweenPtr ResourceEndCutin::showEnd(void (*voice)()) {
     const bool isNotTrail = PuzzlePlayInfo::isNotTrail;

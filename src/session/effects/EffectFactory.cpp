@@ -5,6 +5,7 @@
 
 #include "platform/MissingContent.h"
 #include "puzzle/model/GameGlobal.h"
+#include "puzzle/model/GameSubTextureID.h"
 #include "puzzle/model/LevelVo.h"
 #include "puzzle/model/PieceModeUtil.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
@@ -38,35 +39,35 @@ IGameResource& still(EffectFactory& factory, const Textures& textures, double) {
 }
 
 constexpr std::array KINDS{
-    Kind{"coinYen", GAME, 30, clip<CoinEffect>},
-    Kind{"coinDol", GAME, 30, clip<CoinEffect>},
-    Kind{"coinEuro", GAME, 30, clip<CoinEffect>},
-    Kind{"coinGen", GAME, 30, clip<CoinEffect>},
-    Kind{"paperYen", GAME, 30, clip<BillEffect>},
-    Kind{"paperDol", GAME, 30, clip<BillEffect>},
-    Kind{"paperEuro", GAME, 30, clip<BillEffect>},
-    Kind{"paperGen", GAME, 30, clip<BillEffect>},
-    Kind{"light_1", GAME, 30, clip<StarEffect>},
-    Kind{"light_color_", COMMON, 16, clip<BrightStarEffect>},
-    Kind{"coin_effect_", COMMON, 16, clip<FollowParticleEffect>},
-    Kind{"particle_follow_", COMMON, 16, clip<FollowParticleEffect>},
-    Kind{"particle_diagonal0", COMMON, 30, clip<PersonParticleEffect>},
-    Kind{"spark", GAME, 30, clip<SparkEffect>},
-    Kind{"smoke_", GAME, 15, clip<SmokeEffect>},
-    Kind{"effect_flip", GAME, 30, clip<FlipEffect>},
-    Kind{"stone_crash_s", GAME, 30, clip<LockEffect>},
-    Kind{"stone_crash_l", GAME, 30, clip<LockEffect>},
-    Kind{"stoneLv2_crash_s", GAME, 30, clip<LockEffect>},
-    Kind{"stoneLv2_crash_l", GAME, 30, clip<LockEffect>},
-    Kind{"stoneBrick_crash_l", GAME, 30, clip<LockEffect>},
-    Kind{"effect_glass1", GAME, 30, clip<GlassEffect>},
-    Kind{"effect_glass2", GAME, 30, clip<GlassEffect>},
-    Kind{"effect_glass3", GAME, 30, clip<GlassEffect>},
-    Kind{"light_0", GAME, 30, clip<BigStarEffect>},
-    Kind{"big_particle", COMMON, 30, clip<BigParticleEffect>},
-    Kind{"radialStar", COMMON, 30, clip<RadialStarEffect>},
-    Kind{"blaze", COMMON, 0, still<BlazeEffect>},
-    Kind{"wind", COMMON, 0, still<WindEffect>},
+    Kind{GameSubTextureID::EFFECT_COIN_YEN, GAME, 30, clip<CoinEffect>},
+    Kind{GameSubTextureID::EFFECT_COIN_DOL, GAME, 30, clip<CoinEffect>},
+    Kind{GameSubTextureID::EFFECT_COIN_EURO, GAME, 30, clip<CoinEffect>},
+    Kind{GameSubTextureID::EFFECT_COIN_GEN, GAME, 30, clip<CoinEffect>},
+    Kind{GameSubTextureID::EFFECT_PAPER_YEN, GAME, 30, clip<BillEffect>},
+    Kind{GameSubTextureID::EFFECT_PAPER_DOL, GAME, 30, clip<BillEffect>},
+    Kind{GameSubTextureID::EFFECT_PAPER_EURO, GAME, 30, clip<BillEffect>},
+    Kind{GameSubTextureID::EFFECT_PAPER_GEN, GAME, 30, clip<BillEffect>},
+    Kind{GameSubTextureID::EFFECT_PARTICLE_STAR, GAME, 30, clip<StarEffect>},
+    Kind{GameSubTextureID::EFFECT_PARTICLE_COLOR_STAR, COMMON, 16, clip<BrightStarEffect>},
+    Kind{GameSubTextureID::EFFECT_FOLLOW_COIN, COMMON, 16, clip<FollowParticleEffect>},
+    Kind{GameSubTextureID::EFFECT_FOLLOW_PARTICLE, COMMON, 16, clip<FollowParticleEffect>},
+    Kind{GameSubTextureID::EFFECT_DIAGONAL_PARTICLE, COMMON, 30, clip<PersonParticleEffect>},
+    Kind{GameSubTextureID::EFFECT_SPARK, GAME, 30, clip<SparkEffect>},
+    Kind{GameSubTextureID::EFFECT_PARTICLE_SMOKE, GAME, 15, clip<SmokeEffect>},
+    Kind{GameSubTextureID::EFFECT_PARTICLE_FLIP, GAME, 30, clip<FlipEffect>},
+    Kind{GameSubTextureID::EFFECT_STONE1_S, GAME, 30, clip<LockEffect>},
+    Kind{GameSubTextureID::EFFECT_STONE1_L, GAME, 30, clip<LockEffect>},
+    Kind{GameSubTextureID::EFFECT_STONE2_S, GAME, 30, clip<LockEffect>},
+    Kind{GameSubTextureID::EFFECT_STONE2_L, GAME, 30, clip<LockEffect>},
+    Kind{GameSubTextureID::EFFECT_BRICK_L, GAME, 30, clip<LockEffect>},
+    Kind{GameSubTextureID::EFFECT_GLASS_L1, GAME, 30, clip<GlassEffect>},
+    Kind{GameSubTextureID::EFFECT_GLASS_L2, GAME, 30, clip<GlassEffect>},
+    Kind{GameSubTextureID::EFFECT_GLASS_L3, GAME, 30, clip<GlassEffect>},
+    Kind{GameSubTextureID::EFFECT_BIG_STAR, GAME, 30, clip<BigStarEffect>},
+    Kind{GameSubTextureID::EFFECT_BIG_PARTICLE, COMMON, 30, clip<BigParticleEffect>},
+    Kind{GameSubTextureID::EFFECT_RADIAL_STAR, COMMON, 30, clip<RadialStarEffect>},
+    Kind{GameSubTextureID::EFFECT_BLAZE, COMMON, 0, still<BlazeEffect>},
+    Kind{GameSubTextureID::EFFECT_WIND, COMMON, 0, still<WindEffect>},
 };
 
 const Kind* kindOf(std::string_view id) {
@@ -94,35 +95,41 @@ IGameResource* EffectFactory::_createResource(std::string_view id, std::string_v
 }
 
 void EffectFactory::createInitialResources() {
-    for (const auto& id : {"coinYen", "coinDol", "coinEuro", "coinGen", "paperYen", "paperDol", "paperEuro", "paperGen"}) {
+    for (const auto& id :
+         {GameSubTextureID::EFFECT_COIN_YEN, GameSubTextureID::EFFECT_COIN_DOL, GameSubTextureID::EFFECT_COIN_EURO,
+          GameSubTextureID::EFFECT_COIN_GEN, GameSubTextureID::EFFECT_PAPER_YEN, GameSubTextureID::EFFECT_PAPER_DOL,
+          GameSubTextureID::EFFECT_PAPER_EURO, GameSubTextureID::EFFECT_PAPER_GEN}) {
         fillPool(id, 40);
     }
     if (!PuzzlePlayInfo::stageData) return;
     const LevelVo& stage = *PuzzlePlayInfo::stageData;
     GamePartsFactory& parts = *GameGlobal::partsFactory;
-    for (const auto& id : {"fire_yen_", "fire_dol_", "fire_euro_", "fire_gen_"}) parts.fillPool(id, 3);
-    fillPool("radialStar", static_cast<int>(stage.pieceData.size()));
-    fillPool("light_0", 3);
-    fillPool("particle_diagonal0", 30);
-    fillPool("effect_flip", static_cast<int>(stage.rollData.size()));
+    for (const auto& id : {GameSubTextureID::EFFECT_FIRE_YEN, GameSubTextureID::EFFECT_FIRE_DOL,
+                           GameSubTextureID::EFFECT_FIRE_EURO, GameSubTextureID::EFFECT_FIRE_GEN}) {
+        parts.fillPool(id, 3);
+    }
+    fillPool(GameSubTextureID::EFFECT_RADIAL_STAR, static_cast<int>(stage.pieceData.size()));
+    fillPool(GameSubTextureID::EFFECT_BIG_STAR, 3);
+    fillPool(GameSubTextureID::EFFECT_DIAGONAL_PARTICLE, 30);
+    fillPool(GameSubTextureID::EFFECT_PARTICLE_FLIP, static_cast<int>(stage.rollData.size()));
 
     const auto dynamites = std::ranges::count_if(stage.pieceData, PieceModeUtil::isDynamiteMode);
     const int blasts = static_cast<int>(dynamites) * 8 + (stage.dynamiteProbability > 0 ? 24 : 0);
-    fillPool("smoke_", blasts);
-    parts.fillPool("explosion.png", blasts);
+    fillPool(GameSubTextureID::EFFECT_PARTICLE_SMOKE, blasts);
+    parts.fillPool(GameSubTextureID::EFFECT_EXPLOSION, blasts);
     fillForBlocks(stage.enemyData, stage.shutterScore > 0);
 }
 
 void EffectFactory::fillForBlocks(const std::vector<unsigned>& enemies, bool opensShutters) {
     for (const unsigned code : enemies) {
         if (code == PieceMode::LOCK_MODE) {
-            fillPool("stone_crash_s", 5);
-            fillPool("stone_crash_l", 3);
+            fillPool(GameSubTextureID::EFFECT_STONE1_S, 5);
+            fillPool(GameSubTextureID::EFFECT_STONE1_L, 3);
         } else if (code == PieceMode::LOCK_MODE2) {
-            fillPool("stoneLv2_crash_s", 5);
-            fillPool("stoneLv2_crash_l", 3);
+            fillPool(GameSubTextureID::EFFECT_STONE2_S, 5);
+            fillPool(GameSubTextureID::EFFECT_STONE2_L, 3);
         } else if (opensShutters && (PieceModeUtil::isShutterMode(code) || PieceModeUtil::isGoldenShutterMode(code))) {
-            fillPool("smoke_", 2);
+            fillPool(GameSubTextureID::EFFECT_PARTICLE_SMOKE, 2);
         }
     }
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "puzzle/model/GameGlobal.h"
+#include "puzzle/model/GameSubTextureID.h"
 #include "puzzle/model/Piece.h"
 #include "puzzle/model/PieceModeUtil.h"
 #include "puzzle/view/GamePartsFactory.h"
@@ -23,7 +24,8 @@ void EffectManager::setCommonAtlas(AtlasPtr atlas) {
 
 void EffectManager::fire(std::string_view id, Point at, int count, const EffectOptions& options) {
     Sprite* const layer = options.layer ? options.layer : _container;
-    if (id == "light_1_2") id = "light_1";  // another name for the same stars
+    if (id == GameSubTextureID::EFFECT_PARTICLE_STAR2)
+        id = GameSubTextureID::EFFECT_PARTICLE_STAR;  // another name for the same stars
     if (!layer) return;
     for (int i = 0; i < count; ++i) {
         IGameResource* const resource = _factory.getResource(id, options.postfix);
@@ -46,7 +48,7 @@ void EffectManager::createBillEffect(const Piece& bill, unsigned code, const std
     auto& rocket = GameGlobal::partsFactory->get<RocketEffect>(ROCKETS[static_cast<std::size_t>(bill.colorId)]);
     GameGlobal::puzzle->addChild(rocket);
     rocket.fly(angle, start, path);
-    auto& blaze = dynamic_cast<BlazeEffect&>(getResource("blaze"));
+    auto& blaze = dynamic_cast<BlazeEffect&>(getResource(GameSubTextureID::EFFECT_BLAZE));
     GameGlobal::effectBase2->addChild(blaze);
     blaze.fly(angle, start, path);
 }
