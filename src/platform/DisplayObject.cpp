@@ -66,7 +66,9 @@ void DisplayObject::setAlpha(double alpha) {
 }
 
 void DisplayObject::setVisible(bool visible) {
+    if (_visible == visible) return;
     _visible = visible;
+    _isMoved = true;
 }
 
 double DisplayObject::width() const {

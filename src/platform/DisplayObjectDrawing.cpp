@@ -37,14 +37,14 @@ void DisplayObject::setFilter(std::shared_ptr<ColorMatrixFilter> filter) {
 }
 
 void DisplayObject::render(Painter& painter, const DrawState& parent) {
-    if (!_visible || _alpha <= 0) return;
-    if (_isMoved || _parentVersion != parent.version) placeUnder(parent);
-    if (_extras && _extras->filterAbove) joinFilters();
+    if (_isMoved || _parentVersion != parent.version) {
+        if (!_visible || _alpha <= 0) return;
+        placeUnder(parent);
+    }
     if (!painter.keeps(_single)) draw(painter);
 }
 
 void DisplayObject::placeUnder(const DrawState& parent) {
-    _isMoved = false;
     _parentVersion = parent.version;
     // Used from where it was computed: reading back what was just written would cost more than all the rest.
     Matrix own;
@@ -56,6 +56,9 @@ void DisplayObject::placeUnder(const DrawState& parent) {
     }
     const Matrix whole = parent.matrix * own;
     place({whole, parent.alpha * _alpha, _extras ? styleUnder(parent, whole) : parent.style});
+    // Filters inside each other are joined for each drawing, since either may have changed.
+    _isMoved = _extras && _extras->filterAbove;
+    if (_isMoved) joinFilters();
 }
 
 const DrawStyle* DisplayObject::styleUnder(const DrawState& parent, const Matrix& matrix) {
@@ -72,7 +75,6 @@ const DrawStyle* DisplayObject::styleUnder(const DrawState& parent, const Matrix
     return &style;
 }
 
-// Either may have changed since the last drawing.
 void DisplayObject::joinFilters() {
     _extras->bothFilters->setMatrix(_extras->filter->matrix());
     _extras->bothFilters->concat(_extras->filterAbove->matrix());
