@@ -14,7 +14,7 @@ std::unordered_map<std::string, std::any>& variables() {
 
 void Func::_act() {
     if (_owner) {
-        _function(*this);
+        func(*this);
     } else {
         stopListening();  // nobody is left who would send the event
     }

@@ -11,8 +11,10 @@ class Func : public Listen {
 public:
     using Function = std::function<void(Func&)>;
 
-    Func(Owner& owner, Function function, EventDispatcher* dispatcher = nullptr, EventType type = {})
-        : Listen(dispatcher, type), _owner(owner), _function(std::move(function)) {}
+    Func(Ref<Owner> owner, Function function, Ref<EventDispatcher> dispatcher = nullptr, EventType type = {})
+        : Listen(dispatcher, type), func(std::move(function)), _owner(owner) {}
+
+    CommandPtr clone() const override { return std::make_shared<Func>(_owner, func, _dispatcher, _type); }
 
     // The function may choose by them what the command waits for.
     void listen(EventDispatcher* dispatcher, EventType type);
@@ -22,10 +24,11 @@ public:
     static std::any getVar(const std::string& name);
     static void setVar(const std::string& name, std::any value);
 
+    Function func;
+
 protected:
     void _act() override;
 
 private:
     Ref<Owner> _owner;
-    Function _function;
 };

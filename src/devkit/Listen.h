@@ -9,6 +9,8 @@ class Listen : public ListenForDisplayEvent {
 public:
     using ListenForDisplayEvent::ListenForDisplayEvent;
 
+    CommandPtr clone() const override { return std::make_shared<Listen>(_dispatcher, _type); }
+
     const std::optional<Event>& eventObject() const { return _event; }
 
 protected:

@@ -6,7 +6,10 @@
 // Completes when the dispatcher sends the event; at once without a dispatcher or a type.
 class ListenForDisplayEvent : public Command {
 public:
-    ListenForDisplayEvent(EventDispatcher* dispatcher, EventType type) : _dispatcher(dispatcher), _type(type) {}
+    ListenForDisplayEvent(Ref<EventDispatcher> dispatcher, EventType type) : _dispatcher(dispatcher), _type(type) {}
+
+    // One that waits for the same, to be executed beside this one.
+    virtual CommandPtr clone() const { return std::make_shared<ListenForDisplayEvent>(_dispatcher, _type); }
 
     EventDispatcher* dispatcher() const { return _dispatcher.get(); }
     EventType eventType() const { return _type; }

@@ -1,16 +1,16 @@
 #include "devkit/PlayTweenCommand.h"
 
 void PlayTweenCommand::_implExecute() {
-    if (!_tween) {
+    if (!tween) {
         executeComplete();
         return;
     }
     // Around the tween, whose own completion callback stays as it is.
-    const TweenPtr played = tween::serial({_tween});
+    const TweenPtr played = ::tween::serial({tween});
     played->onComplete(*this, [this] { executeComplete(); });
     _playing = played;
     played->play();
-    if (!_useTransition) played->skipToEnd();
+    if (!useTransition) played->skipToEnd();
 }
 
 void PlayTweenCommand::_implInterrupt(bool) {

@@ -62,6 +62,23 @@ TEST_F(CommandsTest, ChooseInTheirFunctionWhatToWaitFor) {
     EXPECT_FALSE(Func::getVar("other").has_value());
 }
 
+TEST_F(CommandsTest, HaveClonesThatRunOnTheirOwn) {
+    const auto func = std::make_shared<Func>(
+        *this, [this](Func&) { log += "f"; }, &window, "close");
+    const auto flow = tween::call(*this, say("t"));
+    for (const CommandPtr& clone :
+         {func->clone(), Listen(&window, "close").clone(), ListenForDisplayEvent(&window, "close").clone(),
+          PlayTweenCommand(flow, false).clone()}) {
+        clone->onComplete = say("!");
+        clone->execute();
+        log += ".";
+    }
+    EXPECT_EQ(log, "f...t!.");
+    window.dispatchEventWith("close");
+    EXPECT_EQ(log, "f...t!.!!!");
+    EXPECT_FALSE(func->eventObject().has_value());
+}
+
 TEST_F(CommandsTest, MakeOneCommandOfAnyNumberOfItems) {
     CommandUtil::fromArray(*this, {say("a"), say("b")})->execute();
     CommandUtil::fromArray(*this, {say("c")})->execute();
