@@ -12,6 +12,8 @@ class Param {
 public:
     static constexpr int CONTENT_W = 640;
     static inline int CONTENT_H = 960;  // the layout is higher on one kind of screen
+    // By how much what was laid out for a height of 960 stands lower, to be in the middle.
+    static int lowering() { return (CONTENT_H - 960) / 2; }
     static constexpr int FPS = 60;
 
     // The bars at the top and the bottom of the map: their height, and the part of it that covers the map.

@@ -38,7 +38,7 @@ PlayScreen::PlayScreen(Sprite& container) : _container(container) {
     GameGlobal::partsFactory = &_partsFactory;
 
     _bgBase = make<Sprite>();
-    _bgBase->setY((Param::CONTENT_H - 960) / 2);
+    _bgBase->setY(Param::lowering());
     GameGlobal::bgBase = _bgBase.get();
     _puzzle = make<PuzzleView>();
     GameGlobal::puzzle = _puzzle.get();

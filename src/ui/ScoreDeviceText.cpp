@@ -1,8 +1,8 @@
 #include "ui/ScoreDeviceText.h"
 
-#include <array>
 #include <string>
 
+#include "ui/DigitGroups.h"
 #include "ui/EmbedFontText.h"
 
 namespace {
@@ -46,17 +46,10 @@ void ScoreDeviceText::layOut(int digits, bool centering) {
 }
 
 void ScoreDeviceText::setScore(unsigned score) {
-    static constexpr std::array UNITS{"万", "億", "兆"};
+    static constexpr const char* UNITS[]{"万", "億", "兆"};
     _score = score;
-    std::string digits = std::to_string(score);
-    for (std::size_t i = _groups.size(); i-- > 0;) {
-        _groups[i]->setVisible(!digits.empty());
-        if (digits.empty()) continue;
-        const std::size_t start = i > 0 && digits.size() > 4 ? digits.size() - 4 : 0;
-        const bool hasUnit = score > 0 || _type == ScoreText::TYPE_TOTAL;
-        _groups[i]->setText(digits.substr(start) + (hasUnit ? UNITS.at(_groups.size() - 1 - i) : ""));
-        digits.resize(start);
-    }
+    const bool hasUnits = score > 0 || _type == ScoreText::TYPE_TOTAL;
+    showInGroups(_groups, score, hasUnits ? std::span<const char* const>(UNITS) : std::span<const char* const>());
 }
 
 TweenPtr ScoreDeviceText::startMotion(double sec, bool execute, std::function<void()> callback) {

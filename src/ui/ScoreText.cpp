@@ -1,8 +1,7 @@
 #include "ui/ScoreText.h"
 
-#include <string>
-
 #include "platform/TextField.h"
+#include "ui/DigitGroups.h"
 
 ScoreText::ScoreText(Type type) {
     for (const double x : type == TYPE_GAME ? std::vector<double>{50, 226} : std::vector<double>{50, 217, 383}) {
@@ -15,14 +14,7 @@ ScoreText::ScoreText(Type type) {
 
 void ScoreText::setScore(double score) {
     _score = score;
-    std::string digits = std::to_string(static_cast<long long>(score));
-    for (std::size_t i = _groups.size(); i-- > 0;) {
-        _groups[i]->setVisible(!digits.empty());
-        if (digits.empty()) continue;
-        const std::size_t start = i > 0 && digits.size() > 4 ? digits.size() - 4 : 0;
-        _groups[i]->setText(digits.substr(start));
-        digits.resize(start);
-    }
+    showInGroups(_groups, static_cast<long long>(score));
 }
 
 TweenPtr ScoreText::startMotion(double value, double sec, bool execute, std::function<void()> callback) {

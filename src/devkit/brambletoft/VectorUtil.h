@@ -12,6 +12,11 @@ struct VectorUtil {
             list.erase(found);
         }
     }
+
+    template <class List, class T>
+    static void addOnce(List& list, const T& element) {
+        if (std::ranges::find(list, element) == list.end()) list.push_back(element);
+    }
 };
 
 }  // namespace brambletoft

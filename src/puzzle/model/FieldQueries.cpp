@@ -2,6 +2,7 @@
 #include <cmath>
 #include <cstdlib>
 
+#include "devkit/brambletoft/VectorUtil.h"
 #include "puzzle/model/FieldData.h"
 #include "puzzle/model/PieceMode.h"
 #include "puzzle/model/PieceModeUtil.h"
@@ -47,10 +48,6 @@ int rowOf(const FieldData::Pieces& pieces, int xId, Test test) {
 
 Piece* pick(const FieldData::Pieces& pieces) {
     return pieces[PuzzlePlayInfo::mt.nextUint(static_cast<unsigned>(pieces.size()))];
-}
-
-void addOnce(FieldData::Pieces& extract, Piece* piece) {
-    if (std::find(extract.begin(), extract.end(), piece) == extract.end()) extract.push_back(piece);
 }
 
 }  // namespace
@@ -111,7 +108,9 @@ bool FieldData::getExistPieceAtBottom(int xId) {
 
 FieldData::Pieces& FieldData::getNeighborPiece(const Piece& target, Pieces& extract, bool excludeEnemy) {
     for (Piece* piece : pieceSet) {
-        if (isNeighbor(target, *piece) && (!excludeEnemy || isUncovered(*piece))) addOnce(extract, piece);
+        if (isNeighbor(target, *piece) && (!excludeEnemy || isUncovered(*piece))) {
+            brambletoft::VectorUtil::addOnce(extract, piece);
+        }
     }
     return extract;
 }
@@ -122,7 +121,7 @@ FieldData::Pieces& FieldData::getNeighborPiece2(int xId, int yId, Pieces& extrac
 
 FieldData::Pieces& FieldData::getNeighborPieceFromVector(int xId, int yId, Pieces& extract, const Pieces& targets) {
     for (Piece* piece : targets) {
-        if (_isNeighbor(xId, yId, piece->xId, piece->yId)) addOnce(extract, piece);
+        if (_isNeighbor(xId, yId, piece->xId, piece->yId)) brambletoft::VectorUtil::addOnce(extract, piece);
     }
     return extract;
 }

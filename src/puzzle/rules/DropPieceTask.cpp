@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "devkit/brambletoft/VectorUtil.h"
 #include "puzzle/model/FieldData.h"
 #include "puzzle/model/PieceMode.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
@@ -9,12 +10,6 @@
 #include "puzzle/rules/CellRules.h"
 
 namespace {
-
-void list(DropPieceTask::Moved& moved, DropPiece& piece) {
-    if (std::ranges::find(moved, &piece) == moved.end()) {
-        moved.push_back(&piece);
-    }
-}
 
 void moveTo(DropPiece& piece, int xId, int from, int to) {
     FieldData::columnSet[xId][to] = &piece;
@@ -61,7 +56,7 @@ void DropPieceTask::setNextPos(DropPiece& piece, int xId, int yId, Moved& moved,
             return;
         }
         if (codes[next] == 0) {
-            list(moved, piece);
+            brambletoft::VectorUtil::addOnce(moved, &piece);
             moveTo(piece, xId, yId, next);
             yId = next;
         } else if (codes[next] != PieceMode::VACANT_MODE) {
@@ -77,7 +72,7 @@ void DropPieceTask::leaveField(DropPiece& piece, int xId, int yId, Moved& moved,
         return;
     }
     piece.isExecuteErase = true;
-    list(moved, piece);
+    brambletoft::VectorUtil::addOnce(moved, &piece);
     FieldData::pop(piece);
     const int beyond = (static_cast<int>(PuzzlePlayInfo::stageData->verticalNum) - 3) / 2;
     piece.yId = normalG ? 8 + beyond : -beyond;

@@ -1,19 +1,12 @@
 #include "puzzle/rules/EraseLockPieceTask.h"
 
-#include <algorithm>
-
+#include "devkit/brambletoft/VectorUtil.h"
 #include "puzzle/model/PieceMode.h"
 #include "puzzle/model/PieceModeUtil.h"
 #include "puzzle/rules/HitReach.h"
 #include "puzzle/view/LockPiece.h"
 
 namespace {
-
-void addOnce(FieldData::Pieces& blocks, Piece* block) {
-    if (std::ranges::find(blocks, block) == blocks.end()) {
-        blocks.push_back(block);
-    }
-}
 
 void becomeFalling(LockPiece& stone, unsigned code) {
     stone.mode = FieldData::columnSet2[stone.xId][stone.yId] = code;
@@ -35,7 +28,7 @@ FieldData::Pieces EraseLockPieceTask::collectAround() const {
         for (Piece* block : FieldData::lockPieceSet) {
             const bool breaks = _eraseMode == EraseMode::DYNAMITE || !PieceModeUtil::isLockBlickMode(block->mode);
             if (breaks && hitReaches(_eraseMode, cell, *block)) {
-                addOnce(blocks, block);
+                brambletoft::VectorUtil::addOnce(blocks, block);
             }
         }
     }
@@ -53,7 +46,7 @@ FieldData::Pieces EraseLockPieceTask::collectOnCells() const {
         // These break the hardest stone at once.
         if (block->mode == PieceMode::LOCK_MODE2) block->mode = PieceMode::LOCK_MODE;
         if (block->mode == PieceMode::LOCK_DROP_MODE2) block->mode = PieceMode::LOCK_DROP_MODE;
-        addOnce(blocks, block);
+        brambletoft::VectorUtil::addOnce(blocks, block);
     }
     return blocks;
 }

@@ -19,7 +19,7 @@ TweenValue brightness(double end) {
 void BoardEffects::prepare() {
     constexpr double WIDTH = 640, HEIGHT = 960;
     const double scale = _view.scaleX();
-    const int shift = (Param::CONTENT_H - 960) / 2;
+    const int shift = Param::lowering();
     const auto rays = [] { return Bitmap::linearGradient(5, 1, 0xFFFFFF00); };
     _view.spotLightTex = Texture::fromBitmap(rays(), rays);
     _cover.emplace(Rectangle{-_view.x() / scale, -(_view.y() - shift) / scale, WIDTH / scale, HEIGHT / scale}, 500,

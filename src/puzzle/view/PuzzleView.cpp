@@ -68,7 +68,7 @@ void PuzzleView::place() {
     const double width = stage.horizontalNum * GameConfig::COLUMN_PITCH + GameConfig::PIECE_WIDTH / 4;
     const Rectangle tiles = rollBase.bounds();
     const double x = std::trunc(320 - (width / 2 - 55) * scale);
-    const double y = std::trunc(MIDDLE_Y - (tiles.height / 2 + tiles.y) * scale) + ((Param::CONTENT_H - 960) >> 1);
+    const double y = std::trunc(MIDDLE_Y - (tiles.height / 2 + tiles.y) * scale) + Param::lowering();
     for (Sprite* object : {static_cast<Sprite*>(this), GameGlobal::effectBase, GameGlobal::effectBase2, GameGlobal::effectBaseTop}) {
         object->setScale(scale);
         object->moveTo(x, y);
