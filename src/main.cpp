@@ -2,14 +2,14 @@
 #include <cstdlib>
 #include <cstring>
 
-#include "host/Content.h"
-#include "host/FirstLevels.h"
-#include "platform/Graphics.h"
-#include "platform/Owner.h"
-#include "platform/RunLoop.h"
-#include "platform/SoundDevice.h"
-#include "platform/Stage.h"
-#include "platform/Window.h"
+#include "app/Content.h"
+#include "app/FirstLevels.h"
+#include "platform/drawing/Graphics.h"
+#include "platform/drawing/Stage.h"
+#include "platform/flow/Owner.h"
+#include "platform/flow/RunLoop.h"
+#include "platform/sound/SoundDevice.h"
+#include "platform/window/Window.h"
 
 int main(int count, char** arguments) {
     const bool hasLevel = count == 3 && std::strcmp(arguments[1], "--level") == 0;

@@ -10,8 +10,9 @@ namespace {
 
 // The layers of the game: a folder includes only what stands before it, or itself.
 const std::vector<std::string> LAYERS = {
-    "platform", "devkit", "data",        "puzzle/screen", "puzzle/model", "media", "net", "api",
-    "assets",   "puzzle/view", "puzzle/rules", "ui",      "session",      "host",  "app",
+    "platform", "devkit",      "data",         "puzzle/screen", "puzzle/model", "media",   "ui",
+    "net",      "api",         "assets",       "puzzle/view",   "puzzle/rules", "session", "social",
+    "windows",  "weekly",      "special",      "map",           "server",       "app",
 };
 
 std::size_t layerOf(const std::string& path) {

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "platform/MissingContent.h"
+#include "platform/drawing/MissingContent.h"
 #include "player/PlayerFolder.h"
 
 namespace {

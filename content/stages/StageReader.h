@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "CellDrawing.h"
-#include "platform/Json.h"
+#include "platform/data/Json.h"
 
 // Reads drawn stages, line by line, into stage objects. What is wrong is thrown as a std::runtime_error with its line.
 class StageReader {

@@ -2,7 +2,7 @@
 
 #include "api/GameAPIErrorEvent.h"
 #include "api/GameAPIEvent.h"
-#include "platform/EventDispatcher.h"
+#include "platform/flow/EventDispatcher.h"
 
 // What screens and plays ask for the player's data. Outcomes arrive as events on the API itself, each followed by
 // "executed".

@@ -5,8 +5,8 @@
 
 #include "api/GameAPIErrorEvent.h"
 #include "api/GameAPIEvent.h"
-#include "platform/Command.h"
-#include "platform/EventDispatcher.h"
+#include "platform/flow/Command.h"
+#include "platform/flow/EventDispatcher.h"
 
 // Calls one API operation and completes on its first outcome, a failure included: the next step reads which it was.
 class CallAPI : public Command {

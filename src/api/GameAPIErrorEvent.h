@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "platform/Event.h"
+#include "platform/flow/Event.h"
 
 // An API operation has failed.
 class GameAPIErrorEvent : public Event {

@@ -3,7 +3,7 @@
 #include <memory>
 
 #include "data/IContext.h"
-#include "platform/Event.h"
+#include "platform/flow/Event.h"
 
 // An API operation has succeeded, or, as "executed", is over whatever its outcome.
 class GameAPIEvent : public Event {

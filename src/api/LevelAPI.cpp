@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "data/LocalTables.h"
 #include "data/LevelRegisterdContext.h"
+#include "data/LocalTables.h"
 
 namespace {
 

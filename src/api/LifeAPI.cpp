@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "data/LocalTables.h"
-#include "platform/Clock.h"
+#include "platform/flow/Clock.h"
 
 LifeAPI& LifeAPI::getInstance() {
     static LifeAPI api;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/Command.h"
+#include "platform/flow/Command.h"
 
 // Loads what a play or a screen needs. Its caller may ask afterwards whether all of it came.
 class BaseLoadCommand : public Command {

@@ -1,7 +1,7 @@
 #include "assets/FileUtil.h"
 
-#include "platform/Escape.h"
-#include "platform/Files.h"
+#include "platform/data/Escape.h"
+#include "platform/data/Files.h"
 
 namespace {
 

@@ -6,8 +6,8 @@
 #include <utility>
 
 #include "data/Param.h"
-#include "platform/Device.h"
-#include "platform/Numbers.h"
+#include "platform/data/Numbers.h"
+#include "platform/window/Device.h"
 
 namespace {
 

@@ -4,7 +4,7 @@
 struct ItemID {
     static constexpr int MONEY_COIN = 10001;          // some coins begin as bills
     static constexpr int GRATE_COIN = 10002;          // one begins as a great person
-    static constexpr int SPECIAL_COLOR_COIN = 10003;  // one colour less at the start
+    static constexpr int SPECIAL_COLOR_COIN = 10003;  // one color less at the start
     static constexpr int FLIP_COIN = 10004;
     static constexpr int MONEY_UP_COIN = 10006;
     static constexpr int MONEY_DROP_COIN = 10007;

@@ -4,8 +4,8 @@
 #include <string>
 #include <string_view>
 
-#include "platform/Easing.h"
-#include "platform/Settings.h"
+#include "platform/data/Settings.h"
+#include "platform/motion/Easing.h"
 
 // Sizes, limits and switches that many parts of the game share.
 class Param {
@@ -22,7 +22,7 @@ public:
     static constexpr double NAVIGATION_TRANSITION_TIME = 0.3;
     static double NAVIGATION_TRANSITION_EASING(EasingTime time) { return easing::quartOut(time); }
 
-    static constexpr std::array STAR_COLOR_THRESHOLD{60, 100};  // percent of an area's stars, for its next colour
+    static constexpr std::array STAR_COLOR_THRESHOLD{60, 100};  // percent of an area's stars, for its next color
 
     // What opens once the player has come so far.
     static constexpr int LAST_TUTORIAL_LEVEL_ID = 4;

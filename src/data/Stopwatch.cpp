@@ -2,8 +2,8 @@
 
 #include <utility>
 
-#include "platform/Clock.h"
-#include "platform/Numbers.h"
+#include "platform/data/Numbers.h"
+#include "platform/flow/Clock.h"
 
 std::int64_t Stopwatch::now() const {
     return Clock::instance().sinceStart() - _lost;

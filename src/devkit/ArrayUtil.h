@@ -3,8 +3,8 @@
 #include <utility>
 #include <vector>
 
-#include "platform/Numbers.h"
-#include "platform/Random.h"
+#include "platform/data/Numbers.h"
+#include "platform/data/Random.h"
 
 // Lists for layouts and motions. Chance comes from the general random source.
 class ArrayUtil {

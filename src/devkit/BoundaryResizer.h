@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-#include "platform/Geometry.h"
+#include "platform/drawing/Geometry.h"
 
 // Where something of a given size goes inside a boundary.
 class BoundaryResizer {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/Commands.h"
+#include "platform/flow/Commands.h"
 
 // Builds and controls the command lists of which every flow of several steps is made. The owner is the object whose
 // functions stand in the list. Started lists keep themselves alive.

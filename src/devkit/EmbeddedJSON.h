@@ -2,8 +2,8 @@
 
 #include <optional>
 
-#include "platform/Files.h"
-#include "platform/Json.h"
+#include "platform/data/Files.h"
+#include "platform/data/Json.h"
 
 struct EmbeddedJSON {
     // A file that the game ships; nothing when it is missing or no JSON.

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "platform/Command.h"
-#include "platform/EventDispatcher.h"
+#include "platform/flow/Command.h"
+#include "platform/flow/EventDispatcher.h"
 
 // Completes when the dispatcher sends the event; at once without a dispatcher or a type.
 class ListenForDisplayEvent : public Command {

@@ -5,7 +5,7 @@
 #include <numbers>
 #include <optional>
 
-#include "platform/Random.h"
+#include "platform/data/Random.h"
 
 // Numbers for motions and layouts. Chance comes from the general random source.
 class MathUtil {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "platform/Command.h"
-#include "platform/Tween.h"
+#include "platform/flow/Command.h"
+#include "platform/motion/Tween.h"
 
 // Plays a tween and completes with it. Without transition its end is reached at once.
 class PlayTweenCommand : public Command {

@@ -5,7 +5,7 @@
 #include <utility>
 
 #include "devkit/MathUtil.h"
-#include "platform/Clock.h"
+#include "platform/flow/Clock.h"
 
 namespace {
 

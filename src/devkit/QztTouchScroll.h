@@ -6,8 +6,8 @@
 #include "devkit/QztTouchScrollOptions.h"
 #include "devkit/Region.h"
 #include "devkit/Scrollbar.h"
-#include "platform/TransformGesture.h"
-#include "platform/Tween.h"
+#include "platform/motion/Tween.h"
+#include "platform/window/TransformGesture.h"
 
 // Makes an object scrollable, and if wanted zoomable, by touch: it follows the finger, drifts on when let go of, and
 // springs back from beyond its edges. Positions are those of the object's parent.

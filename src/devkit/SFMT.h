@@ -6,7 +6,7 @@
 #include <string_view>
 #include <vector>
 
-#include "platform/Geometry.h"
+#include "platform/drawing/Geometry.h"
 
 // The published SFMT-19937 generator. All that chance decides in a play's rules comes from one of these, so its seed and
 // the order of its draws fix the play.

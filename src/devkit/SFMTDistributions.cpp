@@ -3,7 +3,7 @@
 
 #include "devkit/SFMT.h"
 
-#include "platform/Numbers.h"
+#include "platform/data/Numbers.h"
 
 using std::numbers::e;
 using std::numbers::pi;

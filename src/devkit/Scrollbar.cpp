@@ -4,7 +4,7 @@
 #include <cmath>
 #include <utility>
 
-#include "platform/Numbers.h"
+#include "platform/data/Numbers.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "devkit/QztTouchScrollOptions.h"
-#include "platform/Image.h"
-#include "platform/Sprite.h"
+#include "platform/drawing/Image.h"
+#include "platform/drawing/Sprite.h"
 
 // Shows along an edge of a viewport which part of the content is seen.
 class Scrollbar : public Sprite {

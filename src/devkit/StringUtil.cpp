@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "platform/Unicode.h"
+#include "platform/data/Unicode.h"
 
 namespace {
 

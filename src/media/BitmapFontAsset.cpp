@@ -6,10 +6,10 @@
 
 #include "data/Param.h"
 #include "data/Stopwatch.h"
-#include "platform/BitmapFont.h"
-#include "platform/Files.h"
-#include "platform/MissingContent.h"
-#include "platform/Numbers.h"
+#include "platform/data/Files.h"
+#include "platform/data/Numbers.h"
+#include "platform/drawing/BitmapFont.h"
+#include "platform/drawing/MissingContent.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-#include "platform/Texture.h"
+#include "platform/drawing/Texture.h"
 
 class Stopwatch;
 

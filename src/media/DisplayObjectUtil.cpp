@@ -6,7 +6,7 @@
 #include <memory>
 #include <typeinfo>
 
-#include "platform/Sprite.h"
+#include "platform/drawing/Sprite.h"
 
 namespace {
 

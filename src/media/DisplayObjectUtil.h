@@ -3,7 +3,7 @@
 #include <cmath>
 #include <string>
 
-#include "platform/DisplayObject.h"
+#include "platform/drawing/DisplayObject.h"
 
 namespace DisplayObjectUtil {
 

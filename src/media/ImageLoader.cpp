@@ -1,7 +1,7 @@
 #include "media/ImageLoader.h"
 
 #include "media/TextureManager.h"
-#include "platform/Http.h"
+#include "platform/network/Http.h"
 
 ImageLoader::ImageLoader(TexturePtr texture) : Image(texture ? std::move(texture) : TextureManager::EMPTY()) {}
 

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "platform/Image.h"
+#include "platform/drawing/Image.h"
 
 // A picture from a server, drawn at a fixed size. Until it has come, and when it never does, the image shows what it
 // showed before.

@@ -1,10 +1,10 @@
 #include "media/ImageUtil.h"
 
 #include "data/DeviceInfo.h"
-#include "platform/Escape.h"
-#include "platform/Http.h"
-#include "platform/Settings.h"
-#include "platform/Sprite.h"
+#include "platform/data/Escape.h"
+#include "platform/data/Settings.h"
+#include "platform/drawing/Sprite.h"
+#include "platform/network/Http.h"
 
 namespace {
 
@@ -25,7 +25,7 @@ std::string iconUrl(const IPersonContext& person, double width, double height) {
 }  // namespace
 
 Owned<Image> ImageUtil::getDummyImage(int width, int height, bool pivotToCenter, bool touchable, std::uint32_t argb) {
-    Owned<Image> image = make<Image>(Texture::colour(width, height, argb));
+    Owned<Image> image = make<Image>(Texture::color(width, height, argb));
     image->setTouchable(touchable);
     if (pivotToCenter) image->setPivot(width / 2.0, height / 2.0);
     return image;

@@ -3,7 +3,7 @@
 #include "data/IPersonContext.h"
 #include "media/ImageLoader.h"
 #include "media/MergedTextureCreator.h"
-#include "platform/TiledImage.h"
+#include "platform/drawing/TiledImage.h"
 
 // Images that are more than a picture of an atlas.
 class ImageUtil {

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "platform/Json.h"
+#include "platform/data/Json.h"
 
 // The kinds of tiles. Only a flat one is drawn in another way than from its own picture.
 struct MapTipType {

@@ -1,8 +1,8 @@
 #include "media/MergedTextureCreator.h"
 
 #include "media/TextureManager.h"
-#include "platform/Http.h"
-#include "platform/Sprite.h"
+#include "platform/drawing/Sprite.h"
+#include "platform/network/Http.h"
 
 MergedTextureCreator::MergedTextureCreator(Task task, Sprite* parent, Owner& owner, Complete onComplete)
     : _task(std::move(task)), _parent(parent), _owner(owner), _onComplete(std::move(onComplete)) {

@@ -3,7 +3,7 @@
 #include <functional>
 #include <string>
 
-#include "platform/Image.h"
+#include "platform/drawing/Image.h"
 
 class Sprite;
 

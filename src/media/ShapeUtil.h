@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "platform/Shape.h"
+#include "platform/drawing/Shape.h"
 
 // Simple figures, made in one call.
 namespace ShapeUtil {

@@ -4,8 +4,8 @@
 #include <string>
 #include <string_view>
 
-#include "platform/Image.h"
-#include "platform/TextureAtlas.h"
+#include "platform/drawing/Image.h"
+#include "platform/drawing/TextureAtlas.h"
 
 // The downloaded thumbnails of the window where skins are chosen: some atlases, with a picture for each skin.
 class SkinThumbTextureManager {

@@ -4,9 +4,9 @@
 #include <string>
 #include <string_view>
 
-#include "platform/Image.h"
-#include "platform/Sprite.h"
-#include "platform/TextureAtlas.h"
+#include "platform/drawing/Image.h"
+#include "platform/drawing/Sprite.h"
+#include "platform/drawing/TextureAtlas.h"
 
 // The downloaded pictures of the special stages: one atlas for the event that is shown, and one for each event in the
 // menu. Loaders bring them; the windows let go of them.

@@ -2,8 +2,8 @@
 
 #include "data/DeviceInfo.h"
 #include "data/Param.h"
-#include "platform/Files.h"
-#include "platform/MissingContent.h"
+#include "platform/data/Files.h"
+#include "platform/drawing/MissingContent.h"
 
 namespace {
 

@@ -7,8 +7,8 @@
 #include <string>
 #include <string_view>
 
-#include "platform/Image.h"
-#include "platform/TextureAtlas.h"
+#include "platform/drawing/Image.h"
+#include "platform/drawing/TextureAtlas.h"
 
 // The one place from which the views outside the field take their pictures by name. Whoever shows a picture shares it, so
 // one that is on the screen outlives its atlas.

@@ -4,7 +4,7 @@
 #include <memory>
 #include <utility>
 
-#include "platform/Clock.h"
+#include "platform/flow/Clock.h"
 
 namespace TweenUtil {
 namespace {

@@ -3,8 +3,8 @@
 #include <functional>
 #include <vector>
 
-#include "platform/ColorMatrixFilter.h"
-#include "platform/DisplayObject.h"
+#include "platform/drawing/ColorMatrixFilter.h"
+#include "platform/drawing/DisplayObject.h"
 
 // Ready-made motions. With `execute` or `autoPlay` they start at once; otherwise the caller plays them.
 namespace TweenUtil {

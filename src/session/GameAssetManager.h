@@ -3,7 +3,7 @@
 #include <functional>
 
 #include "devkit/CommandUtil.h"
-#include "platform/TextureAtlas.h"
+#include "platform/drawing/TextureAtlas.h"
 
 // The three atlases from which a play is cut: the effects that also serve outside a play, the parts of the game screen,
 // and what a skin can dress up.

@@ -5,7 +5,7 @@
 
 #include "data/BaseLevelContext.h"
 #include "data/ItemContext.h"
-#include "platform/EventDispatcher.h"
+#include "platform/flow/EventDispatcher.h"
 #include "puzzle/model/LevelVo.h"
 #include "puzzle/screen/IGameManager.h"
 #include "session/PlayScreen.h"

@@ -20,7 +20,7 @@
 #include "puzzle/model/PuzzleRetryInfo.h"
 #include "puzzle/model/PuzzleSkinInfo.h"
 #include "puzzle/model/PuzzleStageTypeInfo.h"
-#include "puzzle/rules/StateSaveTask.h"
+#include "puzzle/rules/cycle/StateSaveTask.h"
 #include "session/GameAssetManager.h"
 #include "session/GameManager.h"
 #include "ui/FramesGateway.h"
@@ -36,7 +36,7 @@ bool wasCleared(const BaseLevelContext* level) {
 }
 
 Owned<Image> makeWhiteScreen() {
-    auto white = make<Image>(Texture::colour(1, 1, 0xFFFFFFFF));
+    auto white = make<Image>(Texture::color(1, 1, 0xFFFFFFFF));
     white->setScaleX(Param::CONTENT_W);
     white->setScaleY(Param::CONTENT_H);
     return white;

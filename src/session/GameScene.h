@@ -7,7 +7,7 @@
 #include "data/BaseLevelContext.h"
 #include "data/GameStageType.h"
 #include "data/ItemContext.h"
-#include "platform/Image.h"
+#include "platform/drawing/Image.h"
 #include "session/GameSceneEvent.h"
 #include "ui/BaseScene.h"
 #include "ui/ISceneManager.h"

@@ -3,7 +3,7 @@
 #include <memory>
 
 #include "data/IContext.h"
-#include "platform/Event.h"
+#include "platform/flow/Event.h"
 
 // A play is over.
 class GameSceneEvent : public Event {

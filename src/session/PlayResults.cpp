@@ -3,7 +3,7 @@
 #include "api/LevelAPI.h"
 #include "api/StatusAPI.h"
 #include "data/Param.h"
-#include "platform/Numbers.h"
+#include "platform/data/Numbers.h"
 #include "puzzle/model/GameConfig.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/PuzzleItemInfo.h"
@@ -13,7 +13,7 @@
 #include "puzzle/model/PuzzleSpecialStageInfo.h"
 #include "puzzle/model/PuzzleStageTypeInfo.h"
 #include "puzzle/model/PuzzleWeeklyStageInfo.h"
-#include "puzzle/rules/GameCycle.h"
+#include "puzzle/rules/cycle/GameCycle.h"
 
 namespace {
 

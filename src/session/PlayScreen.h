@@ -1,15 +1,15 @@
 #pragma once
 
-#include "platform/Sprite.h"
-#include "puzzle/rules/GameCycle.h"
-#include "puzzle/view/GamePartsFactory.h"
-#include "puzzle/view/PuzzleView.h"
-#include "session/GameFooter.h"
-#include "session/GameHeader.h"
-#include "session/GameMessageWindow.h"
-#include "session/RetryMessageWindow.h"
-#include "session/TutorialWindow.h"
+#include "platform/drawing/Sprite.h"
+#include "puzzle/rules/cycle/GameCycle.h"
+#include "puzzle/view/board/PuzzleView.h"
+#include "puzzle/view/pieces/GamePartsFactory.h"
 #include "session/cutins/GameCutin.h"
+#include "session/hud/GameFooter.h"
+#include "session/hud/GameHeader.h"
+#include "session/messages/GameMessageWindow.h"
+#include "session/messages/RetryMessageWindow.h"
+#include "session/messages/TutorialWindow.h"
 
 // Everything that one play has on the screen, and its rules. Made for each play and gone with it: nothing in it outlives
 // its release.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/DisplayObject.h"
+#include "platform/drawing/DisplayObject.h"
 
 // Swells a button while it is touched.
 class BalloonEffect {

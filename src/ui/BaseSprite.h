@@ -3,7 +3,7 @@
 #include <any>
 
 #include "devkit/CommandUtil.h"
-#include "platform/Sprite.h"
+#include "platform/drawing/Sprite.h"
 
 // Base of every large view: scenes, windows and the bars of the map. It is initialised and disposed by plain calls, and
 // readied, shown and hidden by commands, which callers chain. A subclass only overrides the five hooks; a request that

@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "platform/TouchEvent.h"
+#include "platform/window/TouchEvent.h"
 
 // What a button reports. `touch` is what caused it; a change of the selection has none.
 class ButtonEvent : public Event {

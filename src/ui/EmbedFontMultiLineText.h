@@ -4,8 +4,8 @@
 #include <vector>
 
 #include "data/TextColor.h"
-#include "platform/Sprite.h"
-#include "platform/TextField.h"
+#include "platform/drawing/Sprite.h"
+#include "platform/drawing/TextField.h"
 
 // Lines in the vector font, one under the other. A line that is one blank is half as high.
 class EmbedFontMultiLineText : public Sprite {

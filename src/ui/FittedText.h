@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/TextField.h"
+#include "platform/drawing/TextField.h"
 
 // A text whose box fits it in every direction for which no size is given, and may keep its middle in place.
 class FittedText : public TextField {

@@ -3,7 +3,7 @@
 #include <functional>
 #include <string_view>
 
-#include "platform/EventDispatcher.h"
+#include "platform/flow/EventDispatcher.h"
 #include "ui/WindowManager.h"
 
 // The one door through which a running play opens windows. The play is paused first, and what the caller wants to know

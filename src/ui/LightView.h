@@ -1,7 +1,7 @@
 #pragma once
 
-#include "platform/Image.h"
-#include "platform/Sprite.h"
+#include "platform/drawing/Image.h"
+#include "platform/drawing/Sprite.h"
 
 // The life of the small views that are made in numbers: rows of lists, badges, stars, buttons. `Base` is what a view shows
 // itself as: `Sprite` or `Image`. Everything happens within the call, and a repeated request does nothing. A new view is

@@ -1,6 +1,6 @@
 #include "ui/ScoreText.h"
 
-#include "platform/TextField.h"
+#include "platform/drawing/TextField.h"
 #include "ui/DigitGroups.h"
 
 ScoreText::ScoreText(Type type) {

@@ -3,7 +3,7 @@
 #include <functional>
 #include <vector>
 
-#include "platform/Sprite.h"
+#include "platform/drawing/Sprite.h"
 
 class TextField;
 

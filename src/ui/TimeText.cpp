@@ -4,8 +4,8 @@
 #include <memory>
 #include <string>
 
-#include "platform/Numbers.h"
-#include "platform/Random.h"
+#include "platform/data/Numbers.h"
+#include "platform/data/Random.h"
 
 TimeText::TimeText() {
     static constexpr std::array<double, 5> PLACES{-32, 0, 32, 86, 118};

@@ -2,8 +2,8 @@
 
 #include <array>
 
-#include "platform/Sprite.h"
-#include "platform/TextField.h"
+#include "platform/drawing/Sprite.h"
+#include "platform/drawing/TextField.h"
 
 // A time in hundredths of a second, whose digits roll until they settle one after another.
 class TimeText : public Sprite {

@@ -4,7 +4,7 @@
 #include <functional>
 #include <string_view>
 
-#include "platform/Owner.h"
+#include "platform/flow/Owner.h"
 
 // Opens windows over a play. None exists yet, so an answer stands in place of each: "closed", unless a script has said
 // beforehand what the player will choose. It comes on a later turn, as that of a real window does.

@@ -4,9 +4,9 @@
 
 #include "api/CallAPI.h"
 #include "api/ItemAPI.h"
-#include "data/LocalTables.h"
 #include "api/StatusAPI.h"
 #include "data/LevelRegisterdContext.h"
+#include "data/LocalTables.h"
 
 namespace {
 

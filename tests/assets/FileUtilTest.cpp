@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "platform/Files.h"
+#include "platform/data/Files.h"
 
 namespace {
 

@@ -5,9 +5,9 @@
 #include <map>
 #include <set>
 
-#include "platform/Bitmap.h"
-#include "platform/Files.h"
-#include "platform/Xml.h"
+#include "platform/data/Files.h"
+#include "platform/data/Xml.h"
+#include "platform/drawing/Bitmap.h"
 
 namespace {
 

@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "data/Param.h"
-#include "platform/Device.h"
+#include "platform/window/Device.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "platform/RunLoop.h"
+#include "platform/flow/RunLoop.h"
 
 TEST(StopwatchTest, LeavesOutTheTimeWhileItStood) {
     std::string log;

@@ -3,7 +3,7 @@
 #include "devkit/CommandUtil.h"
 #include "devkit/Func.h"
 #include "devkit/PlayTweenCommand.h"
-#include "platform/RunLoop.h"
+#include "platform/flow/RunLoop.h"
 
 namespace {
 

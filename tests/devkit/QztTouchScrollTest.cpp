@@ -2,9 +2,9 @@
 
 #include <gtest/gtest.h>
 
-#include "platform/RunLoop.h"
-#include "platform/Stage.h"
-#include "platform/TouchInput.h"
+#include "platform/drawing/Stage.h"
+#include "platform/flow/RunLoop.h"
+#include "platform/window/TouchInput.h"
 
 namespace {
 

@@ -3,11 +3,11 @@
 #include <cstdlib>
 #include <random>
 
+#include "app/Content.h"
+#include "app/FirstLevels.h"
 #include "assets/FileUtil.h"
-#include "host/Content.h"
-#include "host/FirstLevels.h"
-#include "platform/Amf.h"
-#include "platform/RunLoop.h"
+#include "platform/data/Amf.h"
+#include "platform/flow/RunLoop.h"
 #include "player/Finger.h"
 #include "player/Player.h"
 #include "puzzle/model/LevelDao.h"

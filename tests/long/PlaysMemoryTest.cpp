@@ -3,11 +3,11 @@
 
 #include <cstdlib>
 
-#include "host/Content.h"
-#include "platform/Owner.h"
-#include "platform/Stage.h"
-#include "platform/TweenClock.h"
-#include "platform/Window.h"
+#include "app/Content.h"
+#include "platform/drawing/Stage.h"
+#include "platform/flow/Owner.h"
+#include "platform/motion/TweenClock.h"
+#include "platform/window/Window.h"
 #include "player/Player.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "host/Content.h"
-#include "platform/Clock.h"
+#include "app/Content.h"
+#include "platform/flow/Clock.h"
 #include "player/Fumbler.h"
 #include "puzzle/model/LevelDao.h"
 

@@ -4,9 +4,9 @@
 
 #include "data/Param.h"
 #include "media/texts/Names.h"
-#include "platform/Font.h"
-#include "platform/MissingContent.h"
-#include "platform/TextField.h"
+#include "platform/drawing/Font.h"
+#include "platform/drawing/MissingContent.h"
+#include "platform/drawing/TextField.h"
 
 namespace {
 

@@ -4,10 +4,10 @@
 
 #include "media/DisplayObjectUtil.h"
 #include "media/TextureManager.h"
-#include "platform/RunLoop.h"
-#include "platform/Settings.h"
-#include "platform/SilentHttp.h"
-#include "platform/Sprite.h"
+#include "platform/data/Settings.h"
+#include "platform/drawing/Sprite.h"
+#include "platform/flow/RunLoop.h"
+#include "platform/network/SilentHttp.h"
 
 namespace {
 

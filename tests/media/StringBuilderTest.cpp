@@ -4,7 +4,7 @@
 
 #include "data/Param.h"
 #include "media/StringBuilder.h"
-#include "platform/Settings.h"
+#include "platform/data/Settings.h"
 
 TEST(StringBuilder, WritesSumsInGroupsOfFourDigits) {
     struct {

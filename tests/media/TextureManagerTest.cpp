@@ -5,7 +5,7 @@
 #include "data/Param.h"
 #include "media/SkinThumbTextureManager.h"
 #include "media/SpecialStageTextureManager.h"
-#include "platform/MissingContent.h"
+#include "platform/drawing/MissingContent.h"
 
 namespace {
 
@@ -16,7 +16,7 @@ std::shared_ptr<const TextureAtlas> atlas(const std::string& names, double scale
         list += std::string("<SubTexture name='") + name + "' x='" + std::to_string(10 * x++) + "' y='0' width='10' height='7'/>";
     }
     const int width = static_cast<int>(100 * scale);
-    return std::make_shared<TextureAtlas>(Texture::colour(width, width, 0xFFFF0000), list + "</TextureAtlas>", scale);
+    return std::make_shared<TextureAtlas>(Texture::color(width, width, 0xFFFF0000), list + "</TextureAtlas>", scale);
 }
 
 class TextureManagerTest : public testing::Test {

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "media/TweenUtil.h"
-#include "platform/RunLoop.h"
-#include "platform/Sprite.h"
+#include "platform/drawing/Sprite.h"
+#include "platform/flow/RunLoop.h"
 
 namespace {
 

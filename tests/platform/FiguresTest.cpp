@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
-#include "platform/NineSliceImage.h"
-#include "platform/Shape.h"
-#include "platform/Stage.h"
-#include "platform/TiledImage.h"
-#include "platform/Window.h"
+#include "platform/drawing/NineSliceImage.h"
+#include "platform/drawing/Shape.h"
+#include "platform/drawing/Stage.h"
+#include "platform/drawing/TiledImage.h"
+#include "platform/window/Window.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #include "data/ItemID.h"
 #include "media/TextureManager.h"
-#include "platform/RunLoop.h"
+#include "platform/flow/RunLoop.h"
 #include "puzzle/model/PuzzleItemInfo.h"
 #include "puzzle/model/PuzzleOnetimeItemInfo.h"
 #include "session/PlayParts.h"

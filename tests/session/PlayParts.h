@@ -6,8 +6,8 @@
 #include "puzzle/model/PuzzleClearConditionInfo.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
 #include "puzzle/model/PuzzleStageTypeInfo.h"
-#include "puzzle/view/GamePartsFactory.h"
-#include "puzzle/view/PuzzleView.h"
+#include "puzzle/view/board/PuzzleView.h"
+#include "puzzle/view/pieces/GamePartsFactory.h"
 #include "ui/VisibleTexts.h"
 
 // What the parts around the field need of a play, without its rules and without pictures.

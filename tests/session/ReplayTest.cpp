@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "host/Content.h"
-#include "platform/Window.h"
+#include "app/Content.h"
+#include "platform/window/Window.h"
 #include "player/Player.h"
 #include "puzzle/model/LevelDao.h"
 

@@ -2,8 +2,8 @@
 
 #include <gtest/gtest.h>
 
-#include "platform/Commands.h"
-#include "platform/RunLoop.h"
+#include "platform/flow/Commands.h"
+#include "platform/flow/RunLoop.h"
 #include "ui/LightSprite.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "platform/RunLoop.h"
-#include "platform/TouchInput.h"
+#include "platform/flow/RunLoop.h"
+#include "platform/window/TouchInput.h"
 #include "ui/ImageBalloonButton.h"
 #include "ui/LightSpriteBalloonButton.h"
 

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "platform/RunLoop.h"
+#include "platform/flow/RunLoop.h"
 #include "ui/ScoreDeviceText.h"
 #include "ui/ScoreText.h"
 #include "ui/TimeText.h"

@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "platform/Sprite.h"
-#include "platform/TextField.h"
+#include "platform/drawing/Sprite.h"
+#include "platform/drawing/TextField.h"
 
 // What can be read in a part of the screen, from the bottom up and with blanks between.
 inline std::string visibleTexts(const Sprite& part) {

@@ -4,13 +4,13 @@
 #include <numeric>
 #include <vector>
 
-#include "platform/RunLoop.h"
-#include "platform/Stage.h"
-#include "platform/Window.h"
+#include "platform/drawing/Stage.h"
+#include "platform/flow/RunLoop.h"
+#include "platform/window/Window.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/LevelDao.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
-#include "puzzle/rules/GameInitializeTask.h"
+#include "puzzle/rules/cycle/GameInitializeTask.h"
 #include "session/GameAssetManager.h"
 #include "session/PlayScreen.h"
 

@@ -2,9 +2,9 @@
 
 #include <fstream>
 
-#include "platform/RunLoop.h"
-#include "platform/SoundDecoder.h"
-#include "platform/SoundPlayer.h"
+#include "platform/flow/RunLoop.h"
+#include "platform/sound/SoundDecoder.h"
+#include "platform/sound/SoundPlayer.h"
 
 void Recorder::start() {
     SoundDecoder::instance().finish();

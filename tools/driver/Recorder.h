@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "platform/Owner.h"
+#include "platform/flow/Owner.h"
 
 // Keeps what a player would hear, frame by frame.
 class Recorder : public Owner {

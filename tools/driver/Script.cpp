@@ -7,10 +7,10 @@
 #include <vector>
 
 #include "data/ItemID.h"
-#include "platform/AlertDialogs.h"
-#include "platform/KeyEvent.h"
-#include "platform/RunLoop.h"
-#include "platform/Stage.h"
+#include "platform/drawing/Stage.h"
+#include "platform/flow/RunLoop.h"
+#include "platform/window/AlertDialogs.h"
+#include "platform/window/KeyEvent.h"
 #include "player/ChainFinder.h"
 #include "player/Finger.h"
 #include "player/Player.h"

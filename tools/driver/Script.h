@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "Recorder.h"
-#include "platform/Bitmap.h"
+#include "platform/drawing/Bitmap.h"
 #include "ui/WindowManager.h"
 
 // Plays a script, a line for each thing to do, with time moved by hand:

@@ -3,13 +3,13 @@
 #include <cstdlib>
 #include <vector>
 
+#include "app/Content.h"
+#include "app/FirstLevels.h"
 #include "data/Param.h"
-#include "host/Content.h"
-#include "host/FirstLevels.h"
-#include "platform/Clock.h"
-#include "platform/Files.h"
-#include "platform/Random.h"
-#include "platform/RunLoop.h"
+#include "platform/data/Files.h"
+#include "platform/data/Random.h"
+#include "platform/flow/Clock.h"
+#include "platform/flow/RunLoop.h"
 #include "player/ChainFinder.h"
 #include "player/Finger.h"
 #include "player/PlayerFolder.h"

@@ -2,9 +2,9 @@
 #include <new>
 
 #include "Figure.h"
-#include "host/Content.h"
-#include "host/FirstLevels.h"
-#include "platform/RunLoop.h"
+#include "app/Content.h"
+#include "app/FirstLevels.h"
+#include "platform/flow/RunLoop.h"
 #include "player/Finger.h"
 #include "session/GameManager.h"
 

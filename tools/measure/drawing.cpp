@@ -4,10 +4,10 @@
 #include <memory>
 
 #include "Figure.h"
-#include "platform/Image.h"
-#include "platform/Sprite.h"
-#include "platform/Stage.h"
-#include "platform/Window.h"
+#include "platform/drawing/Image.h"
+#include "platform/drawing/Sprite.h"
+#include "platform/drawing/Stage.h"
+#include "platform/window/Window.h"
 
 // The time to hand a frame over, as a share of what SDL's own renderer takes for the same picture.
 namespace {
@@ -89,7 +89,7 @@ private:
 double shareOfSdl(const std::vector<Sprite*>& containers, std::size_t spritesEach, std::size_t step) {
     const GameFrame game;
     const SdlFrame sdl;
-    const TexturePtr atlas = Texture::colour(ATLAS_SIDE, ATLAS_SIDE, 0x80FFFFFF);
+    const TexturePtr atlas = Texture::color(ATLAS_SIDE, ATLAS_SIDE, 0x80FFFFFF);
     std::vector<TexturePtr> regions;
     for (std::size_t i = 0; i < REGIONS * REGIONS; ++i) regions.push_back(Texture::region(atlas, regionOf(i)));
     std::vector<std::unique_ptr<Image>> images;

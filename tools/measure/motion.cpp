@@ -1,6 +1,6 @@
 #include "Figure.h"
 #include "devkit/CommandUtil.h"
-#include "platform/Tween.h"
+#include "platform/motion/Tween.h"
 
 namespace {
 

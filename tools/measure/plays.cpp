@@ -1,6 +1,6 @@
 #include "Figure.h"
-#include "host/Content.h"
-#include "platform/Clock.h"
+#include "app/Content.h"
+#include "platform/flow/Clock.h"
 #include "player/Player.h"
 
 namespace {

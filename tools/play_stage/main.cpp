@@ -4,8 +4,8 @@
 #include <fstream>
 #include <vector>
 
-#include "host/Content.h"
-#include "platform/Owner.h"
+#include "app/Content.h"
+#include "platform/flow/Owner.h"
 #include "player/Player.h"
 #include "player/PlayerFolder.h"
 #include "puzzle/model/LevelDao.h"

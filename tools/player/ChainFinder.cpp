@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "puzzle/model/FieldData.h"
-#include "puzzle/rules/PieceLink.h"
+#include "puzzle/rules/trace/PieceLink.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 #include "Finger.h"
 
-#include "platform/RunLoop.h"
-#include "platform/TouchInput.h"
+#include "platform/flow/RunLoop.h"
+#include "platform/window/TouchInput.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/Piece.h"
-#include "puzzle/view/PuzzleView.h"
+#include "puzzle/view/board/PuzzleView.h"
 
 namespace {
 

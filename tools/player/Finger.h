@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "platform/Geometry.h"
+#include "platform/drawing/Geometry.h"
 
 // A finger that takes the same way as a real one, a few places in each frame.
 namespace Finger {

@@ -2,10 +2,10 @@
 
 #include "Finger.h"
 #include "Player.h"
-#include "host/FirstLevels.h"
-#include "platform/AlertDialogs.h"
-#include "platform/KeyEvent.h"
-#include "platform/RunLoop.h"
+#include "app/FirstLevels.h"
+#include "platform/flow/RunLoop.h"
+#include "platform/window/AlertDialogs.h"
+#include "platform/window/KeyEvent.h"
 #include "puzzle/model/GameGlobal.h"
 #include "session/GameManager.h"
 

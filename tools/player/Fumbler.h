@@ -1,7 +1,7 @@
 #pragma once
 
-#include "platform/Geometry.h"
-#include "platform/Random.h"
+#include "platform/data/Random.h"
+#include "platform/drawing/Geometry.h"
 #include "ui/WindowManager.h"
 
 // Touches a play without sense: chains, taps, keys and interruptions at any moment.

@@ -6,7 +6,7 @@
 #include <stdexcept>
 #include <string>
 
-#include "platform/Files.h"
+#include "platform/data/Files.h"
 
 namespace {
 

@@ -1,11 +1,11 @@
 #include <cstdio>
 #include <cstdlib>
 
-#include "host/Content.h"
-#include "platform/Clock.h"
-#include "platform/MissingContent.h"
-#include "platform/Owner.h"
-#include "platform/Random.h"
+#include "app/Content.h"
+#include "platform/data/Random.h"
+#include "platform/drawing/MissingContent.h"
+#include "platform/flow/Clock.h"
+#include "platform/flow/Owner.h"
 #include "player/Fumbler.h"
 #include "player/PlayerFolder.h"
 

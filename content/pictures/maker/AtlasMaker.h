@@ -5,7 +5,7 @@
 
 // Makes the regions of a table: name, width, height, drawing, parameters. "coin{0-5}" stands for six regions, whose
 // drawings know `frame` (0 to 5), `frames` (6) and `phase` (0 to 1 over them all); numbers are written as wide as the last
-// one is there. `palette` names a set of colours, and `font` takes the glyphs of a font in place of a drawing.
+// one is there. `palette` names a set of colors, and `font` takes the glyphs of a font in place of a drawing.
 class AtlasMaker {
 public:
     AtlasMaker(const std::filesystem::path& folder, const Renderer& renderer, const std::map<std::string, GlyphSheet>& fonts);

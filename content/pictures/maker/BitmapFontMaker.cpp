@@ -6,8 +6,8 @@
 #include "Packer.h"
 #include "Parallel.h"
 #include "Table.h"
-#include "platform/Unicode.h"
-#include "platform/Xml.h"
+#include "platform/data/Unicode.h"
+#include "platform/data/Xml.h"
 
 namespace {
 

@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-// What a drawing is made with: sizes, colours, captions, the number of the frame.
+// What a drawing is made with: sizes, colors, captions, the number of the frame.
 using Parameters = std::map<std::string, std::string, std::less<>>;
 
 // The value of a formula such as "10 * cos(phase * 360)": + - * / %, brackets, comparisons, min, max, abs, floor, sqrt, sin,

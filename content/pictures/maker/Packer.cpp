@@ -4,7 +4,7 @@
 #include <numeric>
 #include <stdexcept>
 
-#include "platform/Xml.h"
+#include "platform/data/Xml.h"
 
 namespace {
 

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "platform/Bitmap.h"
+#include "platform/drawing/Bitmap.h"
 
 // A picture on its way into an atlas. Its empty border is cut off, unless others rely on its exact layout.
 struct Piece {

@@ -4,7 +4,7 @@
 #include <string>
 
 #include "Template.h"
-#include "platform/Bitmap.h"
+#include "platform/drawing/Bitmap.h"
 
 // Turns a drawing into pixels. Finished pictures are kept in the player's cache, under a checksum of all that made them.
 class Renderer {

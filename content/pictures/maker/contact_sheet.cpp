@@ -6,12 +6,12 @@
 #include <fstream>
 
 #include "Template.h"
-#include "platform/Image.h"
-#include "platform/Shape.h"
-#include "platform/Stage.h"
-#include "platform/TextField.h"
-#include "platform/TextureAtlas.h"
-#include "platform/Window.h"
+#include "platform/drawing/Image.h"
+#include "platform/drawing/Shape.h"
+#include "platform/drawing/Stage.h"
+#include "platform/drawing/TextField.h"
+#include "platform/drawing/TextureAtlas.h"
+#include "platform/window/Window.h"
 
 namespace {
 

@@ -2,8 +2,8 @@
 
 #include <utility>
 
-#include "platform/Numbers.h"
-#include "platform/Random.h"
+#include "platform/data/Numbers.h"
+#include "platform/data/Random.h"
 
 namespace brambletoft {
 

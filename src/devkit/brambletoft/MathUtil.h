@@ -4,8 +4,8 @@
 #include <numbers>
 #include <vector>
 
-#include "platform/Geometry.h"
-#include "platform/Random.h"
+#include "platform/data/Random.h"
+#include "platform/drawing/Geometry.h"
 
 namespace brambletoft {
 

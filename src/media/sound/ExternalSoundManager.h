@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "platform/SoundPlayer.h"
-#include "platform/Tween.h"
+#include "platform/motion/Tween.h"
+#include "platform/sound/SoundPlayer.h"
 
 // The downloaded music of the coming play: a package with one track, or plain audio.
 class ExternalSoundManager : public Owner {

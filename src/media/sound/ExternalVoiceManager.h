@@ -4,8 +4,8 @@
 #include <string_view>
 
 #include "media/sound/SoundPackage.h"
-#include "platform/SoundPlayer.h"
-#include "platform/Tween.h"
+#include "platform/motion/Tween.h"
+#include "platform/sound/SoundPlayer.h"
 
 // The voices that a skin brings.
 class ExternalVoiceManager : public Owner {

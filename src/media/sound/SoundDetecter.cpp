@@ -1,7 +1,7 @@
 #include "media/sound/SoundDetecter.h"
 
 #include "media/sound/SoundManager.h"
-#include "platform/Clock.h"
+#include "platform/flow/Clock.h"
 
 SoundDetecter& SoundDetecter::instance() {
     static SoundDetecter detecter;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "media/sound/SoundNode.h"
-#include "platform/SoundPlayer.h"
+#include "platform/sound/SoundPlayer.h"
 
 // One sound with the channel of its latest play.
 class SoundItem : public SoundNode {

@@ -5,8 +5,8 @@
 #include "media/sound/ExternalSoundManager.h"
 #include "media/sound/VoiceSound.h"
 #include "media/sound/VoiceUtil.h"
-#include "platform/Files.h"
-#include "platform/MissingContent.h"
+#include "platform/data/Files.h"
+#include "platform/drawing/MissingContent.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/Tween.h"
+#include "platform/motion/Tween.h"
 
 class SoundGroup;
 

@@ -5,7 +5,7 @@
 #include <string>
 #include <string_view>
 
-#include "platform/SoundClip.h"
+#include "platform/sound/SoundClip.h"
 
 // A downloaded container of sounds under labels: "ROMESND1", then for each the length of its label in one byte, the label,
 // the length of the sound in four bytes (lowest first), and the sound. It is only read; damage ends the list.

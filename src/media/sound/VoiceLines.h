@@ -4,7 +4,7 @@
 #include <string_view>
 #include <vector>
 
-// Which clip each character speaks. The characters are numbered like the colours: yen, dollar, euro, yuan.
+// Which clip each character speaks. The characters are numbered like the colors: yen, dollar, euro, yuan.
 namespace voices {
 
 using Lines = std::array<std::string_view, 4>;  // one for each character

@@ -10,8 +10,8 @@
 #include "media/sound/ExternalVoiceManager.h"
 #include "media/sound/SoundDetecter.h"
 #include "media/sound/VoiceLines.h"
-#include "platform/Random.h"
-#include "platform/Tween.h"
+#include "platform/data/Random.h"
+#include "platform/motion/Tween.h"
 #include "puzzle/model/PieceModeUtil.h"
 #include "puzzle/model/PuzzleBonusInfo.h"
 #include "puzzle/model/PuzzleVoiceInfo.h"
@@ -48,7 +48,7 @@ void say(const voices::Lines& lines) {
     say(lines, PuzzleVoiceInfo::personIndex);
 }
 
-// The skin's clip for a colour, where it has any; false when the built-in voices are to speak.
+// The skin's clip for a color, where it has any; false when the built-in voices are to speak.
 bool saysSkin(const std::string& label, int colorId) {
     if (!PuzzleVoiceInfo::existSkinVoice) return false;
     if (isCharacter(colorId)) ExternalVoiceManager::instance().playVoice(label + std::to_string(colorId));

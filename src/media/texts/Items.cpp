@@ -5,7 +5,7 @@
 
 #include "data/ItemID.h"
 #include "media/texts/Formats.h"
-#include "platform/Escape.h"
+#include "platform/data/Escape.h"
 
 namespace StringBuilder {
 namespace {

@@ -4,8 +4,8 @@
 #include "media/texts/Names.h"
 #include "media/texts/ShareParts.h"
 #include "media/texts/Shares.h"
-#include "platform/Numbers.h"
-#include "platform/Random.h"
+#include "platform/data/Numbers.h"
+#include "platform/data/Random.h"
 
 namespace StringBuilder {
 namespace {

@@ -3,7 +3,7 @@
 #include "data/Param.h"
 #include "media/texts/Names.h"
 #include "media/texts/ShareParts.h"
-#include "platform/Settings.h"
+#include "platform/data/Settings.h"
 
 namespace StringBuilder {
 namespace {

@@ -2,8 +2,8 @@
 
 #include <array>
 
-#include "platform/Escape.h"
-#include "platform/Random.h"
+#include "platform/data/Escape.h"
+#include "platform/data/Random.h"
 
 namespace StringBuilder {
 

@@ -1,7 +1,7 @@
 #include "puzzle/model/DataImportCommand.h"
 
 #include "data/LocalTables.h"
-#include "platform/Files.h"
+#include "platform/data/Files.h"
 #include "puzzle/model/LevelDao.h"
 
 void DataImportCommand::_implExecute() {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/Command.h"
+#include "platform/flow/Command.h"
 
 // Takes the stages from the file that was downloaded last, or else those that the game ships.
 class DataImportCommand : public Command {

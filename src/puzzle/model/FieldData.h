@@ -3,7 +3,7 @@
 #include <array>
 #include <vector>
 
-#include "platform/Geometry.h"
+#include "platform/drawing/Geometry.h"
 #include "puzzle/model/MapItemData.h"
 #include "puzzle/model/Piece.h"
 #include "puzzle/model/PieceMode.h"

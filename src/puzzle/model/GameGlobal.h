@@ -1,7 +1,7 @@
 #pragma once
 
-#include "platform/Sprite.h"
-#include "platform/Texture.h"
+#include "platform/drawing/Sprite.h"
+#include "platform/drawing/Texture.h"
 #include "puzzle/model/TimerLogic.h"
 #include "puzzle/model/TurnLogic.h"
 #include "puzzle/screen/IGameCutin.h"

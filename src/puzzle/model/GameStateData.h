@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "data/ItemContext.h"
-#include "platform/Json.h"
+#include "platform/data/Json.h"
 #include "puzzle/model/LevelVo.h"
 
 // An interrupted play as it was saved.

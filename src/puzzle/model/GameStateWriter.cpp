@@ -16,7 +16,7 @@
 
 namespace {
 
-// Dynamite and energy have no room for a colour in their codes.
+// Dynamite and energy have no room for a color in their codes.
 unsigned savedCode(const Piece* piece) {
     if (!piece) {
         return 0;

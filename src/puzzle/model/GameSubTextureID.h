@@ -5,7 +5,7 @@
 // The pictures and effects of the game screen, as its atlases name them. An id stands for every region that begins with
 // it: in the order of their names these are the frames.
 struct GameSubTextureID {
-    // Money pieces, colours 0 to 3.
+    // Money pieces, colors 0 to 3.
     static constexpr std::string_view PIECE_YEN = "yen_";
     static constexpr std::string_view PIECE_DOL = "dol_";
     static constexpr std::string_view PIECE_EURO = "euro_";
@@ -52,13 +52,13 @@ struct GameSubTextureID {
     static constexpr std::string_view PARTS_CUTIN_ALL_ERASE_MAIN = "allErase_main";
     static constexpr std::string_view PARTS_CUTIN_ALL_ERASE_SUB = "allErase_sub";
 
-    // Bill rockets, colours 0 to 3.
+    // Bill rockets, colors 0 to 3.
     static constexpr std::string_view EFFECT_FIRE_YEN = "fire_yen_";
     static constexpr std::string_view EFFECT_FIRE_DOL = "fire_dol_";
     static constexpr std::string_view EFFECT_FIRE_EURO = "fire_euro_";
     static constexpr std::string_view EFFECT_FIRE_GEN = "fire_gen_";
 
-    // Coin and note bursts, colours 0 to 3.
+    // Coin and note bursts, colors 0 to 3.
     static constexpr std::string_view EFFECT_COIN_YEN = "coinYen";
     static constexpr std::string_view EFFECT_COIN_DOL = "coinDol";
     static constexpr std::string_view EFFECT_COIN_EURO = "coinEuro";

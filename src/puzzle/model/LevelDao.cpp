@@ -1,6 +1,6 @@
 #include "puzzle/model/LevelDao.h"
 
-#include "platform/Files.h"
+#include "platform/data/Files.h"
 #include "puzzle/model/TempLevelDao.h"
 
 void LevelDao::loadBuiltIn() {

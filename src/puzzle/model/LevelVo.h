@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "platform/Json.h"
+#include "platform/data/Json.h"
 
 // One stage: its goal and limits, what its board begins with, and what the refills bring. Cell arrays run row by row; a
 // missing entry reads as 0, and an empty `mapData` means that every cell exists.

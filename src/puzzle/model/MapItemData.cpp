@@ -1,6 +1,6 @@
 #include "puzzle/model/MapItemData.h"
 
-#include "platform/Random.h"
+#include "platform/data/Random.h"
 #include "puzzle/model/FieldData.h"
 #include "puzzle/model/PieceModeUtil.h"
 

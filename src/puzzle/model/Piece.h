@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/Sprite.h"
+#include "platform/drawing/Sprite.h"
 
 class MapItemData;
 
@@ -9,7 +9,7 @@ class MapItemData;
 class Piece : public Sprite {
 public:
     unsigned mode = 100;       // its full code
-    int colorId = 0;           // 0 yen, 1 dollar, 2 euro, 3 yuan; −1 for what has no colour
+    int colorId = 0;           // 0 yen, 1 dollar, 2 euro, 3 yuan; −1 for what has no color
     int xId = 0;               // column
     int yId = 0;               // row
     unsigned rankId = 0;       // of money: 0 coin, 1 bill, 2 double bill, 3 great person

@@ -10,16 +10,16 @@ struct PieceMode {
     static constexpr unsigned RESTING_BILL = 201, RESTING_DOUBLE_BILL = 301, RESTING_PERSON = 401, RESTING_DYNAMITE = 801;
 
     // Pieces. Those that fire have the bare number while they do.
-    static constexpr unsigned NORMAL_MODE = 100;            // a coin, + its colour
-    static constexpr unsigned EVOLVING_MODE = 200;          // a bill, + 10 × its direction + its colour
+    static constexpr unsigned NORMAL_MODE = 100;            // a coin, + its color
+    static constexpr unsigned EVOLVING_MODE = 200;          // a bill, + 10 × its direction + its color
     static constexpr unsigned EVOLVING_MODE2 = 300;         // a double bill, likewise
-    static constexpr unsigned EVOLVING_PERSON_MODE = 400;   // a great person, + its colour
-    static constexpr unsigned CHANGE_MODE = 600;            // becomes something else when erased, + its colour
+    static constexpr unsigned EVOLVING_PERSON_MODE = 400;   // a great person, + its color
+    static constexpr unsigned CHANGE_MODE = 600;            // becomes something else when erased, + its color
     static constexpr unsigned ENERGY_MODE = 700;            // + the gain, or + 10 + the loss
     static constexpr unsigned ENERGY_LOSS = 710;            // a request for one that takes
     static constexpr unsigned DYNAMITE_MODE = 800;          // + the turns left
     static constexpr unsigned KEY_ICON_MODE = 900;          // opens walls
-    static constexpr unsigned DIAMOND_MODE = 5000;          // opens golden shutters, + its colour
+    static constexpr unsigned DIAMOND_MODE = 5000;          // opens golden shutters, + its color
     static constexpr unsigned LOCK_DROP_MODE = 1105;        // a falling stone
     static constexpr unsigned LOCK_DROP_MODE2 = 1115;       // a hard one
     static constexpr unsigned LOCK_DROP_MODE2_2 = 1125;     // a hard one, cracked

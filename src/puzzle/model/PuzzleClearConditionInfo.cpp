@@ -1,6 +1,6 @@
 #include "puzzle/model/PuzzleClearConditionInfo.h"
 
-#include "platform/Json.h"
+#include "platform/data/Json.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
 
 namespace {

@@ -3,7 +3,7 @@
 #include <cmath>
 #include <string>
 
-#include "platform/Json.h"
+#include "platform/data/Json.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
 
 namespace {

@@ -22,7 +22,7 @@ public:
     static inline Cells xySet;          // the traced chain, or the cells of the current step
     static inline Cells xyRollSet, xyLockSet, xyGlassSet;  // whose tile, stone or mirror, and glass take a hit
     static inline int colorId = 0;
-    static inline unsigned personNum = 0;  // colours still to be wiped
+    static inline unsigned personNum = 0;  // colors still to be wiped
     static inline bool existFirePiece = false, existFirePerson = false, existFireDynamite = false;
     static inline KeyIconState keyIconState = KEY_ICON_NONE;
     static inline bool lockShutter = false;  // there are closed shutters

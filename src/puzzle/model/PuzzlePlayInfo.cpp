@@ -5,7 +5,7 @@
 #include <span>
 
 #include "devkit/brambletoft/ArrayUtil.h"
-#include "platform/Clock.h"
+#include "platform/flow/Clock.h"
 #include "puzzle/model/PieceModeUtil.h"
 #include "puzzle/model/PuzzleMathUtil.h"
 

@@ -8,7 +8,7 @@
 #include "devkit/SFMT.h"
 #include "puzzle/model/LevelVo.h"
 
-// The running play: its stage, its generator, and what the stage makes of colours and chances.
+// The running play: its stage, its generator, and what the stage makes of colors and chances.
 class PuzzlePlayInfo {
 public:
     PuzzlePlayInfo() = delete;
@@ -18,7 +18,7 @@ public:
     static void continueGame() { isFireDynamite = false; }
 
     static inline std::shared_ptr<const LevelVo> stageData = std::make_shared<LevelVo>();
-    static inline bool isReplay = false;  // the play begins with the seed and the order of colours that stand here
+    static inline bool isReplay = false;  // the play begins with the seed and the order of colors that stand here
     static inline unsigned seed = 0;
     static inline SFMT mt{0};  // every draw of the rules
 
@@ -32,7 +32,7 @@ public:
 
     static inline double keyProbability = 0.2;
     static inline std::array<int, 4> colorSet{0, 1, 2, 3};  // in the order in which they are drawn
-    static inline std::vector<unsigned> colorProb;          // bounds of the opening coins' colours; empty for none
+    static inline std::vector<unsigned> colorProb;          // bounds of the opening coins' colors; empty for none
     static inline std::vector<unsigned> changeModeProb;     // bounds of what a change piece becomes
     static inline bool isUseProb = false;                   // `colorProb` holds, until the board is built
 };

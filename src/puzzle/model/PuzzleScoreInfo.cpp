@@ -1,6 +1,6 @@
 #include "puzzle/model/PuzzleScoreInfo.h"
 
-#include "platform/Numbers.h"
+#include "platform/data/Numbers.h"
 #include "puzzle/model/GameStateData.h"
 #include "puzzle/model/PuzzleItemInfo.h"
 #include "puzzle/model/PuzzleOnetimeItemInfo.h"

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "data/SpecialStageLevelContext.h"
-#include "platform/Json.h"
+#include "platform/data/Json.h"
 
 // Which level of which event is played.
 class PuzzleSpecialStageInfo {

@@ -4,7 +4,7 @@
 #include <string>
 
 #include "data/WeeklyStageContext.h"
-#include "platform/Json.h"
+#include "platform/data/Json.h"
 
 // What a play of the weekly stage reports besides its score.
 class PuzzleWeeklyStageInfo {

@@ -40,7 +40,7 @@ bool isSoundCover(const LevelVo& stage, std::size_t cell) {
     return true;
 }
 
-// Everything with a colour has it in its last digit.
+// Everything with a color has it in its last digit.
 bool isSoundPiece(unsigned code) {
     const bool isColored = isWithin(code, 100, 899) || isWithin(code, 5000, 5099) || isWithin(code, 7000, 8999);
     return !isColored || PieceModeUtil::getColorIdByMode(code) < static_cast<int>(MOST_COLORS);

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <numeric>
 
-#include "platform/Tween.h"
+#include "platform/motion/Tween.h"
 #include "puzzle/model/GameStateData.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
 #include "puzzle/model/PuzzleRetryInfo.h"

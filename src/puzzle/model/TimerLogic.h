@@ -3,7 +3,7 @@
 #include <functional>
 #include <vector>
 
-#include "platform/Owner.h"
+#include "platform/flow/Owner.h"
 #include "puzzle/model/GameConfig.h"
 
 // The time that is left, in frames, so that it stands still whenever the play does. Two counters of what has passed: what

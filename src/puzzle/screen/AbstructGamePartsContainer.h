@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "platform/Sprite.h"
+#include "platform/drawing/Sprite.h"
 
 // Base of the parts around the field: header, footer, gauge, cut-ins, and the glow behind special pieces. They are
 // built once, in a second step after construction, and changed by direct calls.

@@ -3,7 +3,7 @@
 #include <string_view>
 #include <vector>
 
-#include "platform/Sprite.h"
+#include "platform/drawing/Sprite.h"
 
 class Piece;
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/Tween.h"
+#include "platform/motion/Tween.h"
 
 // The large announcements over a play, as the rules use them. Each gives the motion that shows it, unstarted, made for
 // the state of the play at that moment. This version is silent and takes as long as the real one.

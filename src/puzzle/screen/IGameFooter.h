@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-#include "platform/Geometry.h"
+#include "platform/drawing/Geometry.h"
 
 // The band along the bottom of a play with money, gauge and turns or seconds, as the rules and the pieces use it. This
 // version is silent.

@@ -5,11 +5,11 @@
 
 #include "data/Param.h"
 #include "devkit/brambletoft/ArrayUtil.h"
-#include "platform/Random.h"
+#include "platform/data/Random.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/GameSubTextureID.h"
 #include "puzzle/screen/IEffectManager.h"
-#include "puzzle/view/GamePartsFactory.h"
+#include "puzzle/view/pieces/GamePartsFactory.h"
 
 namespace {
 

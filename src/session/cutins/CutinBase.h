@@ -1,7 +1,7 @@
 #pragma once
 
-#include "platform/FrameClip.h"
-#include "platform/Numbers.h"
+#include "platform/data/Numbers.h"
+#include "platform/drawing/FrameClip.h"
 #include "puzzle/screen/AbstructGamePartsContainer.h"
 
 // An announcement over the running play. Its origin is the point on which it is centred. It is built whole, from the

@@ -7,7 +7,7 @@
 #include "media/sound/VoiceUtil.h"
 #include "puzzle/model/PuzzleItemInfo.h"
 #include "puzzle/model/PuzzleOnetimeItemInfo.h"
-#include "puzzle/view/SpotLight.h"
+#include "puzzle/view/effects/SpotLight.h"
 
 namespace {
 

@@ -5,7 +5,7 @@
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/GameSubTextureID.h"
 #include "puzzle/screen/IEffectManager.h"
-#include "puzzle/view/GamePartsFactory.h"
+#include "puzzle/view/pieces/GamePartsFactory.h"
 
 namespace {
 constexpr std::array<double, 3> COIN_X{-153, -1, 152};

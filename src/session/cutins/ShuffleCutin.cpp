@@ -5,7 +5,7 @@
 #include "media/sound/SoundManager.h"
 #include "media/sound/VoiceUtil.h"
 #include "puzzle/model/GameGlobal.h"
-#include "puzzle/view/GamePartsFactory.h"
+#include "puzzle/view/pieces/GamePartsFactory.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #include "session/effects/BillFlight.h"
 
-#include "platform/Sprite.h"
+#include "platform/drawing/Sprite.h"
 
 namespace {
 

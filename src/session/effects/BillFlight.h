@@ -3,7 +3,7 @@
 #include <functional>
 #include <vector>
 
-#include "platform/DisplayObject.h"
+#include "platform/drawing/DisplayObject.h"
 
 // The way of a fired bill: from cell to cell, turned by mirrors, and out of the picture. Rocket and flame follow the same.
 namespace billflight {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "puzzle/view/ImageResource.h"
+#include "puzzle/view/pieces/ImageResource.h"
 
 // The flame behind a fired bill.
 class BlazeEffect : public ImageResource {

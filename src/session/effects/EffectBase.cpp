@@ -1,8 +1,8 @@
 #include "session/effects/EffectBase.h"
 
-#include "platform/Numbers.h"
+#include "platform/data/Numbers.h"
 #include "puzzle/model/GameGlobal.h"
-#include "puzzle/view/PuzzleView.h"
+#include "puzzle/view/board/PuzzleView.h"
 
 EffectBase::EffectBase(std::vector<TexturePtr> textures, double framesPerSecond)
     : FrameAnimationResource(std::move(textures), framesPerSecond) {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "puzzle/screen/IEffectManager.h"
-#include "puzzle/view/FrameAnimationResource.h"
+#include "puzzle/view/pieces/FrameAnimationResource.h"
 #include "session/effects/motions/BaseMotion.h"
 
 // A short-lived picture that moves by its motion and goes back to its pool when that ends.

@@ -3,13 +3,13 @@
 #include <algorithm>
 #include <array>
 
-#include "platform/MissingContent.h"
+#include "platform/drawing/MissingContent.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/GameSubTextureID.h"
 #include "puzzle/model/LevelVo.h"
 #include "puzzle/model/PieceModeUtil.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
-#include "puzzle/view/GamePartsFactory.h"
+#include "puzzle/view/pieces/GamePartsFactory.h"
 #include "session/effects/BlazeEffect.h"
 #include "session/effects/DebrisEffects.h"
 #include "session/effects/MoneyEffects.h"

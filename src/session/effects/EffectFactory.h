@@ -1,6 +1,6 @@
 #pragma once
 
-#include "puzzle/view/AbstractResourceFactory.h"
+#include "puzzle/view/pieces/AbstractResourceFactory.h"
 
 // Makes and pools the effects. Its atlases are the common effects and, during a play, the game's own.
 class EffectFactory : public AbstractResourceFactory {

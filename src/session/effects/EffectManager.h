@@ -10,7 +10,7 @@
 class EffectManager : public IEffectManager {
 public:
     using AtlasPtr = EffectFactory::AtlasPtr;
-    // By colour; they are cut from the parts of the play.
+    // By color; they are cut from the parts of the play.
     static constexpr std::array<std::string_view, 4> ROCKETS{"fire_yen_", "fire_dol_", "fire_euro_", "fire_gen_"};
 
     static EffectManager& instance();

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "puzzle/view/FrameAnimationResource.h"
+#include "puzzle/view/pieces/FrameAnimationResource.h"
 
 // A fired bill on its way along a line of cells.
 class RocketEffect : public FrameAnimationResource {

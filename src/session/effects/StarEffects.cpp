@@ -1,7 +1,7 @@
 #include "session/effects/StarEffects.h"
 
 #include "data/Param.h"
-#include "platform/Numbers.h"
+#include "platform/data/Numbers.h"
 
 StarEffect::StarEffect(std::vector<TexturePtr> textures, double framesPerSecond)
     : MovingEffect(std::move(textures), framesPerSecond) {

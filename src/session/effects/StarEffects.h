@@ -17,7 +17,7 @@ protected:
     void setUpMotion(const EffectOptions& options) override;
 };
 
-// A coloured light of the large announcements: a fountain (0), one that falls into the score (1), or a ring (2).
+// A colored light of the large announcements: a fountain (0), one that falls into the score (1), or a ring (2).
 class BrightStarEffect : public EffectBase {
 public:
     using EffectBase::EffectBase;

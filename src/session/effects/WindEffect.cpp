@@ -1,7 +1,7 @@
 #include "session/effects/WindEffect.h"
 
-#include "platform/Random.h"
-#include "platform/Sprite.h"
+#include "platform/data/Random.h"
+#include "platform/drawing/Sprite.h"
 
 WindEffect::WindEffect(TexturePtr texture) : ImageResource(std::move(texture)) {
     setPivotX(this->texture()->width() / 2);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "puzzle/view/ImageResource.h"
+#include "puzzle/view/pieces/ImageResource.h"
 
 // A streak of wind that blows again and again from about the same place until it is stopped.
 class WindEffect : public ImageResource {

@@ -9,9 +9,9 @@
 #include "media/sound/SoundDetecter.h"
 #include "media/sound/SoundPackage.h"
 #include "media/sound/VoiceUtil.h"
-#include "platform/Files.h"
-#include "platform/RunLoop.h"
-#include "platform/SoundDecoder.h"
+#include "platform/data/Files.h"
+#include "platform/flow/RunLoop.h"
+#include "platform/sound/SoundDecoder.h"
 
 namespace {
 

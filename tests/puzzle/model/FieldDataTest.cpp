@@ -82,11 +82,11 @@ TEST_F(FieldDataTest, AFallingStoneIsPieceAndCover) {
 }
 
 // Every later draw of a play depends on how many this one takes.
-TEST_F(FieldDataTest, GivesUpOnAnotherColourAfter32Draws) {
+TEST_F(FieldDataTest, GivesUpOnAnotherColorAfter32Draws) {
     push(0, 0, 102);
     push(1, 0, 202);
     SFMT expected(1);
-    expected.next();  // whether the stage's colour ratios hold
+    expected.next();  // whether the stage's color ratios hold
     EXPECT_EQ(FieldData::getExistRandomColorId(2), -1);
     for (int i = 0; i < 32; ++i) expected.next();
     EXPECT_EQ(PuzzlePlayInfo::mt.next(), expected.next());

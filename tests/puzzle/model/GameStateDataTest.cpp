@@ -29,7 +29,7 @@ TEST(GameStateDataTest, RefusesWhatCouldNotBePlayed) {
         {"colorNum", 5},
         {"turnNum", -1},
         {"level", 600},
-        {"pieceData", Json::array({104})},    // a fifth colour
+        {"pieceData", Json::array({104})},    // a fifth color
         {"pieceData", Json::array({805})},    // dynamite that lacks its own
         {"pieceData", Json::array({8055})},
         {"pieceData", "103"},

@@ -35,7 +35,7 @@ TEST(PuzzleMathUtilTest, DrawsWithinBoundsAndLimits) {
 }
 
 // Both kinds of draws run out of 100, but one that equals a bound goes different ways.
-TEST(PuzzleMathUtilTest, ColoursAndKindsFollowTheirWeights) {
+TEST(PuzzleMathUtilTest, ColorsAndKindsFollowTheirWeights) {
     auto stage = std::make_shared<LevelVo>();
     stage->colorNum = 4;
     stage->customPieceRatio = 100;

@@ -3,7 +3,7 @@
 #include <set>
 
 #include "puzzle/model/LevelDao.h"
-#include "puzzle/rules/TutorialLevelData.h"
+#include "puzzle/rules/lessons/TutorialLevelData.h"
 
 // The lessons are written for these boards.
 TEST(StagesTest, LessonsFitTheirBoards) {

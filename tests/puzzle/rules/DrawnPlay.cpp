@@ -1,11 +1,11 @@
-#include "DrawnPlay.h"
+#include "puzzle/rules/DrawnPlay.h"
 
 #include <utility>
 
-#include "platform/Clock.h"
-#include "platform/Random.h"
-#include "platform/RunLoop.h"
-#include "platform/Stage.h"
+#include "platform/data/Random.h"
+#include "platform/drawing/Stage.h"
+#include "platform/flow/Clock.h"
+#include "platform/flow/RunLoop.h"
 #include "player/DrawnBoard.h"
 #include "player/Finger.h"
 #include "puzzle/model/GameGlobal.h"
@@ -14,7 +14,7 @@
 #include "puzzle/model/PuzzlePlayInfo.h"
 #include "puzzle/model/PuzzleRetryInfo.h"
 #include "puzzle/model/PuzzleStageTypeInfo.h"
-#include "puzzle/rules/SetPuzzleRetryInfoTask.h"
+#include "puzzle/rules/cycle/SetPuzzleRetryInfoTask.h"
 #include "session/GameAssetManager.h"
 
 namespace {
@@ -55,7 +55,7 @@ void DrawnPlay::end() {
 
 void DrawnPlay::play(std::string_view rows) {
     drawBoard(rows, stage);
-    // A play that is resumed keeps the colours of its pieces.
+    // A play that is resumed keeps the colors of its pieces.
     saved.levelVo = std::make_shared<LevelVo>(stage);
     saved.currentTurnNum = static_cast<int>(stage.turnNum);
     PuzzleRetryInfo::gameStateData = std::make_shared<GameStateData>(saved);

@@ -9,10 +9,10 @@
 
 #include "puzzle/model/FieldData.h"
 #include "puzzle/model/GameStateData.h"
-#include "puzzle/rules/GameCycle.h"
+#include "puzzle/rules/cycle/GameCycle.h"
 #include "puzzle/screen/IGameManager.h"
-#include "puzzle/view/GamePartsFactory.h"
-#include "puzzle/view/PuzzleView.h"
+#include "puzzle/view/board/PuzzleView.h"
+#include "puzzle/view/pieces/GamePartsFactory.h"
 
 // A play on a drawn board, with the pieces and rules of the game and a finger, but without header, footer and windows.
 class DrawnPlay : public testing::Test, public IGameManager {
@@ -22,7 +22,7 @@ protected:
     DrawnPlay();
     ~DrawnPlay() override;
 
-    // Cells look as in the drawings of the stages, with the colour of the piece before them; a colour alone is a coin. A
+    // Cells look as in the drawings of the stages, with the color of the piece before them; a color alone is a coin. A
     // board without any chain would be shuffled. What else the stage and the play begin with is set before. Every call is
     // a new play.
     void play(std::string_view rows);

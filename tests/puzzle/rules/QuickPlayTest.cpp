@@ -1,6 +1,6 @@
-#include "DrawnPlay.h"
-#include "platform/RunLoop.h"
-#include "puzzle/view/TransformIcon.h"
+#include "platform/flow/RunLoop.h"
+#include "puzzle/rules/DrawnPlay.h"
+#include "puzzle/view/pieces/TransformIcon.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 #include <cstdlib>
 #include <random>
 
-#include "DrawnPlay.h"
 #include "player/ChainFinder.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/PieceModeUtil.h"
+#include "puzzle/rules/DrawnPlay.h"
 
 namespace {
 

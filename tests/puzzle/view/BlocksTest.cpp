@@ -1,14 +1,14 @@
 #include <gtest/gtest.h>
 
-#include "TestBoard.h"
-#include "platform/RunLoop.h"
-#include "puzzle/view/CarouselPiece.h"
-#include "puzzle/view/DynamitePiece.h"
-#include "puzzle/view/EnergyPiece.h"
-#include "puzzle/view/FencePiece.h"
-#include "puzzle/view/GlassPiece.h"
-#include "puzzle/view/GoldenShutterPiece.h"
-#include "puzzle/view/RollPiece.h"
+#include "platform/flow/RunLoop.h"
+#include "puzzle/view/TestBoard.h"
+#include "puzzle/view/pieces/CarouselPiece.h"
+#include "puzzle/view/pieces/DynamitePiece.h"
+#include "puzzle/view/pieces/EnergyPiece.h"
+#include "puzzle/view/pieces/FencePiece.h"
+#include "puzzle/view/pieces/GlassPiece.h"
+#include "puzzle/view/pieces/GoldenShutterPiece.h"
+#include "puzzle/view/pieces/RollPiece.h"
 
 namespace {
 

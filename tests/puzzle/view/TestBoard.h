@@ -6,9 +6,9 @@
 #include "puzzle/model/FieldData.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
-#include "puzzle/view/GamePartsFactory.h"
-#include "puzzle/view/IBoardRules.h"
-#include "puzzle/view/PuzzleView.h"
+#include "puzzle/view/board/IBoardRules.h"
+#include "puzzle/view/board/PuzzleView.h"
+#include "puzzle/view/pieces/GamePartsFactory.h"
 #include "session/GameAssetManager.h"
 
 // A board built from a stage, without the rules that would shuffle it.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/Random.h"
+#include "platform/data/Random.h"
 
 class EffectBase;
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/Geometry.h"
+#include "platform/drawing/Geometry.h"
 #include "session/effects/motions/BaseMotion.h"
 
 // Flies along an arc to a destination.

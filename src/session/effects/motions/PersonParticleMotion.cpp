@@ -3,7 +3,7 @@
 #include <cmath>
 #include <numbers>
 
-#include "platform/Numbers.h"
+#include "platform/data/Numbers.h"
 #include "session/effects/EffectBase.h"
 
 void PersonParticleMotion::init(EffectBase& effect) {

@@ -1,0 +1,176 @@
+#include <bit>
+#include <vector>
+
+#include "platform/data/Amf.h"
+#include "platform/data/AmfMarkers.h"
+
+using namespace amf;
+
+namespace {
+
+// References can make a few bytes stand for endless data, so a value is measured with all that it refers to.
+constexpr int DEEPEST = 200;
+constexpr double LARGEST = 10'000'000;
+
+struct Damaged {};
+
+void require(bool condition) {
+    if (!condition) throw Damaged();
+}
+
+class Reader {
+public:
+    explicit Reader(std::string_view data) : _data(data) {}
+
+    Json value() { return measured().value; }
+
+private:
+    struct Measured {
+        Json value;
+        int depth = 1;
+        double count = 1;
+        bool isComplete = true;
+
+        void take(const Measured& inner) {
+            depth = std::max(depth, inner.depth + 1);
+            count += inner.count;
+            require(depth <= DEEPEST && count <= LARGEST);
+        }
+    };
+    struct Description {
+        std::vector<std::string> keys;
+        bool hasNamedKeys = false;
+    };
+
+    std::uint8_t byte() {
+        require(_place < _data.size());
+        return static_cast<std::uint8_t>(_data[_place++]);
+    }
+
+    std::uint32_t bits() {
+        std::uint32_t value = 0;
+        for (int i = 0; i < 3; ++i) {
+            const std::uint8_t next = byte();
+            value = value << 7 | (next & 0x7F);
+            if (next < 0x80) return value;
+        }
+        return value << 8 | byte();
+    }
+
+    double integer() {
+        const std::uint32_t value = bits();
+        return value & 1U << 28 ? static_cast<double>(value) - (1U << 29) : value;
+    }
+
+    double real() {
+        std::uint64_t raw = 0;
+        for (int i = 0; i < 8; ++i) raw = raw << 8 | byte();
+        return std::bit_cast<double>(raw);
+    }
+
+    // The lowest bit tells whether the value follows or is one that was read before.
+    template <class T>
+    static const T& earlier(const std::vector<T>& values, std::uint32_t head) {
+        require(head >> 1 < values.size());
+        return values[head >> 1];
+    }
+
+    std::string text() {
+        const std::uint32_t head = bits();
+        if (!(head & 1)) return earlier(_texts, head);
+        const std::size_t length = head >> 1;
+        require(length <= _data.size() - _place);
+        std::string text(_data.substr(_place, length));
+        _place += length;
+        if (length > 0) _texts.push_back(text);
+        return text;
+    }
+
+    Measured measured() {
+        require(++_level <= DEEPEST);
+        Measured result;
+        switch (static_cast<Marker>(byte())) {
+        case Marker::UNDEFINED:
+        case Marker::NONE: break;
+        case Marker::NO: result.value = false; break;
+        case Marker::YES: result.value = true; break;
+        case Marker::INTEGER: result.value = integer(); break;
+        case Marker::REAL: result.value = real(); break;
+        case Marker::TEXT: result.value = text(); break;
+        case Marker::ARRAY: result = shared([this](std::uint32_t head) { return array(head); }); break;
+        case Marker::OBJECT: result = shared([this](std::uint32_t head) { return object(head); }); break;
+        default: throw Damaged();
+        }
+        --_level;
+        return result;
+    }
+
+    template <class Read>
+    Measured shared(Read read) {
+        const std::uint32_t head = bits();
+        if (!(head & 1)) {
+            const Measured& before = earlier(_shared, head);
+            require(before.isComplete);  // nothing contains itself
+            return before;
+        }
+        const std::size_t number = _shared.size();
+        _shared.emplace_back().isComplete = false;
+        return _shared[number] = read(head);
+    }
+
+    Measured array(std::uint32_t head) {
+        require(text().empty());  // named entries occur in no array of ours
+        Json::Array elements;
+        Measured result;
+        for (std::uint32_t left = head >> 1; left > 0; --left) {
+            Measured element = measured();
+            result.take(element);
+            elements.push_back(std::move(element.value));
+        }
+        result.value = std::move(elements);
+        return result;
+    }
+
+    Measured object(std::uint32_t head) {
+        const Description description = describe(head);
+        Measured result;
+        result.value = Json::object();
+        const auto readMember = [&](const std::string& key) {
+            const Measured member = measured();
+            result.take(member);
+            result.value.set(key, member.value);
+        };
+        for (const std::string& key : description.keys) readMember(key);
+        if (!description.hasNamedKeys) return result;
+        for (std::string key = text(); !key.empty(); key = text()) readMember(key);
+        return result;
+    }
+
+    Description describe(std::uint32_t head) {
+        if (!(head & 2)) return earlier(_descriptions, head >> 1);
+        require(!(head & 4));  // a class that reads itself is none of ours
+        text();                // the name of the class
+        Description description;
+        description.hasNamedKeys = head & 8;
+        for (std::uint32_t left = head >> 4; left > 0; --left) description.keys.push_back(text());
+        _descriptions.push_back(description);
+        return description;
+    }
+
+    std::string_view _data;
+    std::size_t _place = 0;
+    int _level = 0;
+    std::vector<std::string> _texts;
+    std::vector<Measured> _shared;
+    std::vector<Description> _descriptions;
+};
+
+}  // namespace
+
+std::optional<Json> amf::read(std::string_view data) {
+    try {
+        return Reader(data).value();
+    } catch (const Damaged&) {
+        return std::nullopt;
+    }
+}

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+#include "platform/flow/Owner.h"
+
+// A picture in memory: red, green, blue and alpha, a byte each, colors multiplied by alpha once.
+class Bitmap {
+public:
+    using Pixel = std::uint32_t;  // 0xAABBGGRR, the order in memory
+
+    Bitmap() = default;
+    Bitmap(int width, int height, Pixel fill = 0)
+        : _width(width), _height(height),
+          _pixels(static_cast<std::size_t>(width) * static_cast<std::size_t>(height), fill) {}
+
+    // PNG, JPEG, GIF or the game's own container; nothing when the data is damaged or something else.
+    static std::optional<Bitmap> decode(std::string_view data);
+    // For what was downloaded: the answer comes on a later turn of the run loop, exactly once.
+    static void decodeLater(Owner& owner, std::string data, std::function<void(std::optional<Bitmap>)> decoded);
+    std::string toPng() const;
+    std::string toContainer() const;  // uploaded without decoding
+
+    // Width and height, from the first bytes of a container; nothing for other data.
+    static constexpr std::size_t CONTAINER_HEAD = 16;
+    static std::optional<std::pair<int, int>> containerSize(std::string_view head);
+
+    // From 0xAARRGGBB, not yet multiplied.
+    static Pixel pixel(std::uint32_t argb);
+
+    // From black at both ends to the full color in the middle, along x.
+    static Bitmap linearGradient(int width, int height, std::uint32_t argb);
+    // From white in the centre to black at half the radius, and black beyond; one opacity for all.
+    static Bitmap radialGradient(int width, int height, double centreX, double centreY, double radius, double alpha);
+
+    int width() const { return _width; }
+    int height() const { return _height; }
+    Pixel& at(int x, int y) { return _pixels[static_cast<std::size_t>(y) * static_cast<std::size_t>(_width) + static_cast<std::size_t>(x)]; }
+    Pixel at(int x, int y) const { return const_cast<Bitmap&>(*this).at(x, y); }
+    const std::vector<Pixel>& pixels() const { return _pixels; }
+    std::vector<Pixel>& pixels() { return _pixels; }
+
+    // Draws another picture onto this one, scaled and smoothed, its top left corner at a place.
+    void draw(const Bitmap& source, double x, double y, double scaleX = 1, double scaleY = 1);
+    // A scaled copy; the new size is rounded up.
+    Bitmap resized(double scaleX, double scaleY) const;
+
+private:
+    int _width = 0;
+    int _height = 0;
+    std::vector<Pixel> _pixels;
+};

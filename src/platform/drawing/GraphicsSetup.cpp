@@ -1,0 +1,89 @@
+#include <GLES3/gl3.h>
+
+#include <cstddef>
+#include <cstdio>
+
+#include "platform/drawing/Graphics.h"
+#include "platform/drawing/Shaders.h"
+#include "platform/drawing/TextureStorage.h"
+
+void Graphics::create() {
+    _program = -1;
+    _width = _height = 0;
+    _indexedQuads = 0;
+    _clip.reset();
+    _blendMode = BlendMode::INHERIT;
+    _bound = {};
+    for (int kind = 0; kind < KINDS; ++kind) _programs[static_cast<std::size_t>(kind)] = build(kind);
+
+    glGenVertexArrays(1, &_vertexArray);
+    glBindVertexArray(_vertexArray);
+    glGenBuffers(1, &_vertices);
+    glGenBuffers(1, &_indices);
+    glBindBuffer(GL_ARRAY_BUFFER, _vertices);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, _indices);
+    const auto at = [](std::size_t offset) { return reinterpret_cast<const void*>(offset); };
+    glVertexAttribPointer(0, 2, GL_FLOAT, false, sizeof(Vertex), at(offsetof(Vertex, x)));
+    glVertexAttribPointer(1, 2, GL_FLOAT, false, sizeof(Vertex), at(offsetof(Vertex, u)));
+    glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, true, sizeof(Vertex), at(offsetof(Vertex, color)));
+    for (const GLuint attribute : {0, 1, 2}) glEnableVertexAttribArray(attribute);
+    glGenBuffers(1, &_slots);
+    glBindBuffer(GL_ARRAY_BUFFER, _slots);
+    glVertexAttribIPointer(3, 1, GL_UNSIGNED_BYTE, 1, nullptr);
+    glVertexAttribI4ui(3, 0, 0, 0, 0);
+
+    for (const bool isSmooth : {true, false}) {
+        GLuint& sampler = isSmooth ? _smooth : _sharp;
+        glGenSamplers(1, &sampler);
+        for (const GLenum filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER}) {
+            glSamplerParameteri(sampler, filter, isSmooth ? GL_LINEAR : GL_NEAREST);
+        }
+        for (const GLenum wrap : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T}) {
+            glSamplerParameteri(sampler, wrap, GL_CLAMP_TO_EDGE);
+        }
+    }
+    glEnable(GL_BLEND);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 4);
+    _isReady = true;
+    TextureStorage::restoreAll();
+    if (onCreated) onCreated();
+}
+
+void Graphics::release() {
+    _isReady = false;
+    TextureStorage::forgetAll();
+}
+
+void Graphics::loseContext() {
+    release();
+    create();
+}
+
+Graphics::Program Graphics::build(int kind) {
+    const auto compile = [](GLenum type, const std::string& source) {
+        const GLuint shader = glCreateShader(type);
+        const char* const text = source.c_str();
+        glShaderSource(shader, 1, &text, nullptr);
+        glCompileShader(shader);
+        return shader;
+    };
+    Program program{glCreateProgram()};
+    const GLuint vertex = compile(GL_VERTEX_SHADER, shaders::vertex());
+    const GLuint fragment = compile(GL_FRAGMENT_SHADER, shaders::fragment(kind & HAS_SEVERAL_PICTURES, kind & IS_FILTERED));
+    for (const GLuint shader : {vertex, fragment}) {
+        glAttachShader(program.name, shader);
+        glDeleteShader(shader);
+    }
+    glLinkProgram(program.name);
+    GLint isLinked = 0;
+    glGetProgramiv(program.name, GL_LINK_STATUS, &isLinked);
+    if (!isLinked) std::fputs("The graphics driver refuses the game's shaders: nothing can be drawn.\n", stderr);
+    glUseProgram(program.name);
+    for (int slot = 0; slot < static_cast<int>(Painter::SLOTS); ++slot) {
+        glUniform1i(glGetUniformLocation(program.name, ("pictures[" + std::to_string(slot) + "]").c_str()), slot);
+    }
+    program.size = glGetUniformLocation(program.name, "size");
+    program.matrix = glGetUniformLocation(program.name, "colors");
+    program.offset = glGetUniformLocation(program.name, "offset");
+    return program;
+}

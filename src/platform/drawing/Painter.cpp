@@ -1,0 +1,80 @@
+#include "platform/drawing/Painter.h"
+
+#include <algorithm>
+
+#include "platform/drawing/Graphics.h"
+
+namespace {
+
+// Choosing between several pictures costs time at every pixel, so it is only done where there would be too many calls.
+constexpr std::size_t MANY_RUNS = 20;
+
+}  // namespace
+
+void Painter::grow() {
+    _quads.resize(2 * _quads.size() + 64);
+    _stamps.resize(_quads.size());
+}
+
+void Painter::prepare(const TextureStorage& storage, bool isSmooth, const DrawStyle& style) {
+    _storage = &storage;
+    _isSmooth = isSmooth;
+    _style = &style;
+
+    DrawStyle wanted = style;
+    if (wanted.blendMode == BlendMode::ADD) wanted.blendMode = BlendMode::NORMAL;
+    const Slot slot{storage.name(), isSmooth};
+    if (_runs.empty() || _runs.back().style != wanted || _runs.back().slots[0] != slot) {
+        _runs.push_back({_count, wanted, {slot}});
+    }
+}
+
+std::size_t Painter::Run::slotFor(const Slot& wanted) {
+    const auto end = slots.begin() + static_cast<std::ptrdiff_t>(usedSlots);
+    const auto found = std::find(slots.begin(), end, wanted);
+    if (found == end && usedSlots < SLOTS) slots[usedSlots++] = wanted;
+    return static_cast<std::size_t>(found - slots.begin());
+}
+
+void Painter::joinRuns() {
+    _slots.assign(_count, 0);
+    std::size_t kept = 0;
+    for (std::size_t i = 0; i < _runs.size(); ++i) {
+        const Run run = _runs[i];
+        const std::size_t end = endOf(i);
+        const bool canJoin = kept > 0 && _runs[kept - 1].style == run.style;
+        const std::size_t slot = canJoin ? _runs[kept - 1].slotFor(run.slots[0]) : SLOTS;
+        if (slot == SLOTS) {
+            _runs[kept++] = run;
+            continue;
+        }
+        std::fill(_slots.begin() + std::ptrdiff_t(run.first), _slots.begin() + std::ptrdiff_t(end),
+                  static_cast<std::uint32_t>(slot) * 0x01010101);
+    }
+    _runs.resize(kept);
+}
+
+void Painter::draw(const Run& run, std::size_t end, int width, int height) {
+    Graphics& graphics = Graphics::instance();
+    graphics.setTarget(width, height, run.style.clip);
+    graphics.setBlendMode(run.style.blendMode);
+    graphics.setProgram(run.usedSlots > 1, run.style.filter);
+    for (std::size_t i = 0; i < run.usedSlots; ++i) {
+        _statistics.textureSwitches += graphics.bind(i, run.slots[i].texture, run.slots[i].isSmooth);
+    }
+    graphics.draw(run.first, end - run.first);
+    ++_statistics.drawCalls;
+}
+
+void Painter::finish(int width, int height) {
+    _statistics = {0, 0, TextureStorage::bytes()};
+    if (Graphics::isReady()) {
+        const bool areTooMany = _runs.size() > MANY_RUNS;
+        if (areTooMany) joinRuns();
+        Graphics::instance().upload(_quads.data(), _count, areTooMany ? _slots.data() : nullptr);
+        for (std::size_t i = 0; i < _runs.size(); ++i) draw(_runs[i], endOf(i), width, height);
+    }
+    _count = 0;
+    _runs.clear();
+    _storage = nullptr;
+}

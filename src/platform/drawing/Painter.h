@@ -1,0 +1,83 @@
+#pragma once
+
+#include <array>
+#include <cstdint>
+#include <vector>
+
+#include "platform/drawing/TextureStorage.h"
+#include "platform/drawing/Vertex.h"
+
+// What drawing a frame has cost.
+struct FrameStatistics {
+    int drawCalls = 0;
+    int textureSwitches = 0;
+    std::size_t textureBytes = 0;  // of all pictures on the GPU
+};
+
+// Collects the quads of a frame and hands them to the GPU in few calls: a run of quads ends where another picture, blend
+// mode, filter or clip begins. Adding light needs no state of its own.
+class Painter {
+public:
+    static constexpr std::size_t SLOTS = 8;  // pictures that can be bound together
+
+    void add(const Quad& quad, const TextureStorage& storage, bool isSmooth, const DrawStyle& style) {
+        next(storage, isSmooth, style) = quad;
+        _stamps[_count - 1] = 0;
+    }
+    void add(const PlacedPicture& picture, const SinglePicture& single) {
+        picture.writeTo(next(*single.storage, single.isSmooth, *single.style));
+        _stamps[_count - 1] = single.stamp;
+    }
+    // True when a picture stands at its turn just as it does in an earlier frame. It is drawn then without being added.
+    bool keeps(const SinglePicture& single) {
+        if (_count >= _stamps.size() || _stamps[_count] != single.stamp || single.storage != _storage ||
+            single.style != _style || single.isSmooth != _isSmooth) {
+            return false;
+        }
+        ++_count;
+        return true;
+    }
+
+    // Draws all that was added, on a target of that size in pixels, and forgets it.
+    void finish(int width, int height);
+
+    const FrameStatistics& statistics() const { return _statistics; }  // of the last finished frame
+
+private:
+    struct Slot {
+        unsigned texture;
+        bool isSmooth;
+        bool operator==(const Slot&) const = default;
+    };
+    struct Run {
+        std::size_t first;  // quad
+        DrawStyle style;    // NORMAL serves for ADD too
+        std::array<Slot, SLOTS> slots;
+        std::size_t usedSlots = 1;
+
+        std::size_t slotFor(const Slot& wanted);  // SLOTS when all are taken
+    };
+
+    Quad& next(const TextureStorage& storage, bool isSmooth, const DrawStyle& style) {
+        if (&storage != _storage || &style != _style || isSmooth != _isSmooth) prepare(storage, isSmooth, style);
+        if (_count == _stamps.size()) grow();
+        return _quads[_count++];
+    }
+    [[gnu::noinline]] void grow();
+    [[gnu::noinline]] void prepare(const TextureStorage& storage, bool isSmooth, const DrawStyle& style);
+    std::size_t endOf(std::size_t run) const { return run + 1 < _runs.size() ? _runs[run + 1].first : _count; }
+    void joinRuns();
+    void draw(const Run& run, std::size_t end, int width, int height);
+
+    std::vector<Quad> _quads;  // of this frame as many as `_count`; the others stand from earlier ones
+    std::vector<std::uint64_t> _stamps;
+    std::size_t _count = 0;
+    std::vector<std::uint32_t> _slots;  // a byte for each corner; only filled where runs were joined
+    std::vector<Run> _runs;
+    FrameStatistics _statistics;
+
+    // Of the last quad; most of the next ones are like it.
+    const TextureStorage* _storage = nullptr;
+    const DrawStyle* _style = nullptr;
+    bool _isSmooth = true;
+};

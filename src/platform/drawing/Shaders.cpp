@@ -1,0 +1,54 @@
+#include "platform/drawing/Shaders.h"
+
+#include "platform/drawing/Painter.h"
+
+std::string shaders::vertex() {
+    return R"(#version 300 es
+layout(location = 0) in vec2 place;
+layout(location = 1) in vec2 from;
+layout(location = 2) in vec4 tint;
+layout(location = 3) in uint picture;
+uniform vec2 size;
+out vec2 uv;
+out vec4 color;
+flat out uint slot;
+void main() {
+    gl_Position = vec4(place.x / size.x * 2.0 - 1.0, 1.0 - place.y / size.y * 2.0, 0.0, 1.0);
+    uv = from;
+    color = tint;
+    slot = picture;
+}
+)";
+}
+
+std::string shaders::fragment(bool hasSeveralPictures, bool isFiltered) {
+    std::string source = R"(#version 300 es
+precision mediump float;
+uniform sampler2D pictures[)" + std::to_string(Painter::SLOTS) + R"(];
+in highp vec2 uv;
+in vec4 color;
+flat in uint slot;
+out vec4 result;
+)";
+    if (isFiltered) source += "uniform mat4 colors;\nuniform vec4 offset;\n";
+    source += "void main() {\n    result = texture(pictures[0], uv);\n";
+    if (hasSeveralPictures) {
+        // A picture can only be chosen by a constant.
+        for (std::size_t i = 1; i < Painter::SLOTS; ++i) {
+            const std::string number = std::to_string(i);
+            source += "    if (slot == " + number + "u) result = texture(pictures[" + number + "], uv);\n";
+        }
+    }
+    source += "    result *= color;\n";
+    if (isFiltered) {
+        // Light that is added has no alpha. What lies under it gets the offset already.
+        source += R"(    if (result.a > 0.0) {
+        vec4 straight = clamp(colors * vec4(result.rgb / result.a, result.a) + offset, 0.0, 1.0);
+        result.rgb = straight.rgb * result.a;
+    } else {
+        result.rgb = clamp(mat3(colors) * result.rgb, 0.0, 1.0);
+    }
+)";
+    }
+    return source + "}\n";
+}

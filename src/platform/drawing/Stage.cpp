@@ -1,0 +1,53 @@
+#include "platform/drawing/Stage.h"
+
+#include "platform/data/Numbers.h"
+#include "platform/drawing/Graphics.h"
+#include "platform/drawing/VectorFont.h"
+#include "platform/window/Device.h"
+#include "platform/window/TouchInput.h"
+
+Stage& Stage::instance() {
+    static Stage stage;
+    return stage;
+}
+
+Stage::Stage() {
+    _state.style = &_style;
+    _state.version = DrawState::nextVersion();
+    TouchInput::instance().setRoot(_root);
+    _system.addChild(_native);
+    _system.addChild(_dialogs);
+    TouchInput::instance().setNativeLayer(_system);
+}
+
+double Stage::height() const {
+    return _pixelHeight / pixelScale();
+}
+
+void Stage::resize(int pixelWidth, int pixelHeight) {
+    _pixelWidth = std::max(pixelWidth, 1);
+    _pixelHeight = std::max(pixelHeight, 1);
+    _state.matrix = {pixelScale(), 0, 0, pixelScale(), 0, 0};
+    _state.version = DrawState::nextVersion();
+    VectorFont::setPixelScale(pixelScale());
+    Device::windowHeight = Device::fullScreenHeight = Device::resolutionY = toInt(height());
+}
+
+void Stage::paint() {
+    if (Graphics::isReady()) Graphics::instance().clear(_color, _pixelWidth, _pixelHeight);
+    _root.render(_painter, _state);
+    _system.render(_painter, _state);
+    _painter.finish(_pixelWidth, _pixelHeight);
+}
+
+void Stage::draw() {
+    if (!Graphics::isReady() || !present) return;
+    paint();
+    present();
+}
+
+Bitmap Stage::picture() {
+    if (!Graphics::isReady()) return {};
+    paint();
+    return Graphics::instance().read(_pixelWidth, _pixelHeight);
+}

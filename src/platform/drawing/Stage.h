@@ -1,0 +1,53 @@
+#pragma once
+
+#include <functional>
+
+#include "platform/drawing/Bitmap.h"
+#include "platform/drawing/Painter.h"
+#include "platform/drawing/Sprite.h"
+
+// What the window shows: the game's display tree, and above it the system's own layer with dialogs, inputs and the title
+// art. 640 units wide, and as high as the window is at that width; a larger window only magnifies the picture.
+class Stage {
+public:
+    static constexpr double WIDTH = 640;
+
+    static Stage& instance();
+
+    Sprite& root() { return _root; }            // the parent of the game's root view
+    Sprite& nativeLayer() { return _native; }   // takes touches first
+    Sprite& dialogLayer() { return _dialogs; }  // above all, and touchable when the game switches the others off
+    double height() const;
+    double pixelScale() const { return _pixelWidth / WIDTH; }
+    void resize(int pixelWidth, int pixelHeight);
+
+    // While a play draws each frame by itself, the run loop doesn't.
+    void setDrawsItself(bool drawsItself) { _drawsItself = drawsItself; }
+    bool drawsItself() const { return _drawsItself; }
+    void draw();  // clears, draws everything once and presents it
+    void drawIfDue() {
+        if (_drawsItself) draw();
+    }
+    void setColor(std::uint32_t rgb) { _color = rgb; }
+
+    std::function<void()> present;  // shows the finished picture; the window sets it
+
+    Bitmap picture();  // what is to be seen now, drawn without presenting it; empty without a GPU
+    const FrameStatistics& statistics() const { return _painter.statistics(); }
+
+private:
+    Stage();
+    void paint();
+
+    Sprite _root;
+    Sprite _system;  // the two layers above it
+    Sprite _native;
+    Sprite _dialogs;
+    Painter _painter;
+    DrawStyle _style;
+    DrawState _state;
+    int _pixelWidth = 640;
+    int _pixelHeight = 960;
+    std::uint32_t _color = 0;
+    bool _drawsItself = true;
+};

@@ -1,0 +1,139 @@
+#include "platform/drawing/TextField.h"
+
+#include <algorithm>
+
+#include "platform/data/Unicode.h"
+
+namespace {
+
+// Japanese breaks between any two characters; a word in Latin letters stays whole while it fits.
+bool isInsideWord(char32_t before, char32_t next) {
+    const auto isLatin = [](char32_t c) { return c > ' ' && c < 0x250; };
+    return isLatin(before) && isLatin(next);
+}
+
+double share(HAlign align) {
+    return align == HAlign::LEFT ? 0 : align == HAlign::RIGHT ? 1 : 0.5;
+}
+
+double share(VAlign align) {
+    return align == VAlign::TOP ? 0 : align == VAlign::BOTTOM ? 1 : 0.5;
+}
+
+}  // namespace
+
+TextField::TextField(double width, double height, std::string_view text, std::string_view font, double size,
+                     unsigned color)
+    : _width(width), _height(height), _text(text), _font(Font::named(font)), _size(size), _color(color) {
+    layOut();
+}
+
+void TextField::setText(std::string_view text) {
+    if (_text == text) return;
+    _text = text;
+    layOut();
+}
+
+void TextField::setFont(std::string_view font) {
+    _font = Font::named(font);
+    layOut();
+}
+
+void TextField::setText(std::string_view text, std::string_view font) {
+    _text = text;
+    setFont(font);
+}
+
+void TextField::setFontSize(double size) {
+    _size = size;
+    layOut();
+}
+
+void TextField::setColor(unsigned color) {
+    if (_color == color) return;
+    _color = color;
+    layOut();
+}
+
+void TextField::setHAlign(HAlign align) {
+    _hAlign = align;
+    layOut();
+}
+
+void TextField::setVAlign(VAlign align) {
+    _vAlign = align;
+    layOut();
+}
+
+void TextField::setAutoSize(bool width, bool height) {
+    _hasAutoWidth = width;
+    _hasAutoHeight = height;
+    layOut();
+}
+
+std::vector<TextField::Line> TextField::breakLines(double size) const {
+    const bool wraps = _font->wraps() && !_hasAutoWidth;
+    std::vector<Line> lines(1);
+    std::size_t wordStart = 0;  // in the glyphs of the last line
+    char32_t before = 0;
+    for (std::size_t place = 0; place < _text.size();) {
+        const char32_t character = nextCharacter(_text, place);
+        if (character == '\r') continue;
+        if (character == '\n') {
+            lines.emplace_back();
+            wordStart = 0;
+            before = 0;
+            continue;
+        }
+        Line* line = &lines.back();
+        if (!isInsideWord(before, character)) wordStart = line->glyphs.size();
+        const double kerning = before ? _font->kerning(before, character, size) : 0;
+        const Font::Glyph glyph = _font->glyph(character, size);
+        constexpr double ROUNDING = 0.01;
+        if (wraps && !line->glyphs.empty() && line->width + kerning + glyph.advance > _width + ROUNDING) {
+            const std::size_t first = wordStart > 0 ? wordStart : line->glyphs.size();
+            Line next;
+            const double start = first < line->glyphs.size() ? line->glyphs[first].x : line->width;
+            for (std::size_t i = first; i < line->glyphs.size(); ++i) {
+                next.glyphs.push_back({line->glyphs[i].glyph, line->glyphs[i].x - start});
+            }
+            next.width = line->width - start;
+            line->glyphs.resize(first);
+            line->width = start;
+            lines.push_back(std::move(next));
+            line = &lines.back();
+            wordStart = 0;
+        }
+        line->glyphs.push_back({glyph, line->width + kerning});
+        line->width += kerning + glyph.advance;
+        before = character;
+    }
+    return lines;
+}
+
+void TextField::layOut() {
+    const double size = _size > 0 ? _size : _font->size();
+    const std::vector<Line> lines = breakLines(size);
+    const double lineHeight = _font->lineHeight(size), height = lineHeight * static_cast<double>(lines.size());
+    _textWidth = std::ranges::max(lines, {}, &Line::width).width;
+    if (_hasAutoWidth) _width = _textWidth;
+    if (_hasAutoHeight) _height = height;
+
+    _mesh.clear();
+    double top = (_height - height) * share(_vAlign);
+    for (const Line& line : lines) {
+        const double left = (_width - line.width) * share(_hAlign);
+        for (const auto& [glyph, x] : line.glyphs) {
+            if (!glyph.texture) continue;
+            const Rectangle& place = glyph.place;
+            _mesh.add(*glyph.texture,
+                      {_font->crisp(left + x) + place.x, _font->crisp(top) + place.y, place.width, place.height}, _color);
+        }
+        top += lineHeight;
+    }
+    markChanged();
+}
+
+void TextField::place(const DrawState& state) {
+    _mesh.place({_font->crisp(state.matrix), state.alpha, state.style, state.version});
+}

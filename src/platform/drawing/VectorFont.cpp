@@ -1,0 +1,84 @@
+#include "platform/drawing/VectorFont.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "platform/data/Numbers.h"
+
+namespace {
+
+constexpr int LARGEST = 400;  // pixels
+constexpr int PAGE_SIDE = 1024;
+
+double pixelScale = 1;
+
+}  // namespace
+
+// A picture that fills up with glyphs, row by row.
+struct VectorFont::Page {
+    std::shared_ptr<Bitmap> copy = std::make_shared<Bitmap>(PAGE_SIDE, PAGE_SIDE);
+    std::shared_ptr<TextureStorage> storage =
+        std::make_shared<TextureStorage>(*copy, [copy = copy] { return *copy; });
+    int x = 1, y = 1, rowHeight = 0;
+};
+
+VectorFont::VectorFont(std::string file) : _face(std::move(file)) {}
+
+VectorFont::~VectorFont() = default;
+
+void VectorFont::setPixelScale(double scale) {
+    pixelScale = std::clamp(scale, 0.4, 3.0);
+}
+
+double VectorFont::lineHeight(double size) const {
+    return size * _face.lineHeight();
+}
+
+double VectorFont::crisp(double place) const {
+    return std::round(place * pixelScale) / pixelScale;
+}
+
+Matrix VectorFont::crisp(const Matrix& place) const {
+    const auto& [a, b, c, d, x, y] = place;
+    if (a != pixelScale || b != 0 || c != 0 || d != pixelScale) return place;
+    return {a, b, c, d, std::round(x), std::round(y)};
+}
+
+Font::Glyph VectorFont::glyph(char32_t character, double size) {
+    const int pixels = std::clamp(toInt(std::round(size * pixelScale)), 1, LARGEST);
+    const std::uint64_t key = std::uint64_t{character} << 32 | static_cast<std::uint32_t>(pixels);
+    auto found = _glyphs.find(key);
+    if (found == _glyphs.end()) found = _glyphs.emplace(key, make(character, pixels)).first;
+    const auto& [texture, place, advance] = found->second;
+    // A glyph is drawn pixel by pixel; only the pen moves by the exact size, so that a text is as wide on every screen.
+    const double scale = pixels < LARGEST ? 1 / pixelScale : size / pixels;
+    return {texture, {place.x * scale, place.y * scale, place.width * scale, place.height * scale},
+            advance * size / pixels};
+}
+
+Font::Glyph VectorFont::make(char32_t character, int pixels) {
+    const auto drawn = _face.draw(character, pixels);
+    if (!drawn) return {};
+    const auto& [picture, left, top, advance] = *drawn;
+    if (picture.pixels().empty()) return {nullptr, {}, advance};
+    const double above = _face.ascender() * pixels - top;
+    return {store(picture), {double(left), std::round(above), double(picture.width()), double(picture.height())}, advance};
+}
+
+TexturePtr VectorFont::store(const Bitmap& picture) {
+    if (_page && _page->x + picture.width() + 1 > PAGE_SIDE) {
+        _page->x = 1;
+        _page->y += _page->rowHeight + 1;
+        _page->rowHeight = 0;
+    }
+    if (!_page || _page->y + picture.height() + 1 > PAGE_SIDE) _page = std::make_unique<Page>();
+    Page& page = *_page;
+    const Rectangle region{double(page.x), double(page.y), double(picture.width()), double(picture.height())};
+    for (int y = 0; y < picture.height(); ++y) {
+        for (int x = 0; x < picture.width(); ++x) page.copy->at(page.x + x, page.y + y) = picture.at(x, y);
+    }
+    page.storage->upload(picture, page.x, page.y);
+    page.x += picture.width() + 1;
+    page.rowHeight = std::max(page.rowHeight, picture.height());
+    return std::make_shared<Texture>(page.storage, region, Point{}, region.width, region.height);
+}

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <set>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "platform/flow/Owner.h"
+
+// One request to a server.
+struct HttpRequest {
+    using Values = std::vector<std::pair<std::string, std::string>>;
+
+    std::string address;
+    Values query = {};  // added to the address
+    Values form = {};   // sent with POST; without it the request is the GET of a whole file
+
+    std::string fullAddress() const;
+    std::string body() const;
+};
+
+struct HttpAnswer {
+    enum class Outcome {
+        DONE,
+        FAILED,   // no answer, a body cut short or, for a file, any status but 200
+        REFUSED,  // an address that is neither http nor https, or a server that can't prove who it is
+    };
+
+    Outcome outcome = Outcome::FAILED;
+    int status = 0;
+    std::string body = {};
+
+    bool isDone() const { return outcome == Outcome::DONE; }
+};
+
+// The way to all servers. Each request ends in exactly one answer, on a later turn of the run loop, unless it is closed
+// or its owner goes away before. Addresses that a folder gave for its own files are read the same way.
+class Http : public Owner {
+public:
+    using Answered = std::function<void(const HttpAnswer&)>;
+    using Progress = std::function<void(std::size_t loaded, std::size_t expected)>;  // expected is 0 when unknown
+
+    static Http& instance();  // the network, until another one is put in its place
+    static void replace(std::unique_ptr<Http> by);
+
+    int send(Owner& owner, HttpRequest request, Answered answered, Progress progress = {});
+    void close(int request);
+
+protected:
+    virtual void start(int number, Owner& owner, HttpRequest request, Answered answered, Progress progress) = 0;
+    virtual void stop([[maybe_unused]] int number) {}
+
+private:
+    std::set<int> _open;
+    int _lastNumber = 0;
+};

@@ -1,0 +1,121 @@
+#include "platform/sound/SoundClip.h"
+
+#include <sndfile.h>
+
+#include <algorithm>
+#include <cmath>
+#include <cstring>
+
+#include "platform/sound/SoundDecoder.h"
+
+namespace {
+
+// A damaged file may announce any length.
+constexpr double LONGEST = 1800;  // seconds
+constexpr std::size_t FRAMES_AT_ONCE = 1 << 16, MOST_AT_FIRST = 1 << 24;
+
+struct Source {
+    const std::string& bytes;
+    sf_count_t at = 0;
+};
+
+struct Close {
+    void operator()(SNDFILE* file) const { sf_close(file); }
+};
+using File = std::unique_ptr<SNDFILE, Close>;
+
+File open(const std::string& path, Source& source, SF_INFO& info) {
+    if (!path.empty()) return File(sf_open(path.c_str(), SFM_READ, &info));
+    static SF_VIRTUAL_IO io{
+        [](void* data) { return static_cast<sf_count_t>(static_cast<Source*>(data)->bytes.size()); },
+        [](sf_count_t offset, int whence, void* data) {
+            auto& from = *static_cast<Source*>(data);
+            const auto size = static_cast<sf_count_t>(from.bytes.size());
+            const sf_count_t base = whence == SEEK_CUR ? from.at : whence == SEEK_END ? size : 0;
+            from.at = std::clamp<sf_count_t>(base + offset, 0, size);
+            return from.at;
+        },
+        [](void* to, sf_count_t count, void* data) {
+            auto& from = *static_cast<Source*>(data);
+            count = std::min(count, static_cast<sf_count_t>(from.bytes.size()) - from.at);
+            std::memcpy(to, from.bytes.data() + from.at, static_cast<std::size_t>(count));
+            from.at += count;
+            return count;
+        },
+        nullptr,
+        [](void* data) { return static_cast<Source*>(data)->at; },
+    };
+    return File(sf_open_virtual(&io, SFM_READ, &info, &source));
+}
+
+}  // namespace
+
+std::shared_ptr<const SoundClip> SoundClip::make(std::string path, std::string bytes) {
+    const auto clip = std::make_shared<SoundClip>(Passkey(), std::move(path), std::move(bytes));
+    if (clip->_seconds > 0) SoundDecoder::instance().add([clip] { clip->decode(); });
+    return clip;
+}
+
+std::shared_ptr<const SoundClip> SoundClip::fromFile(const std::string& path) {
+    return make(path, {});
+}
+
+std::shared_ptr<const SoundClip> SoundClip::fromBytes(std::string bytes) {
+    return make({}, std::move(bytes));
+}
+
+SoundClip::SoundClip(Passkey, std::string path, std::string bytes) : _path(std::move(path)), _bytes(std::move(bytes)) {
+    Source source{_bytes};
+    SF_INFO info{};
+    if (const File file = open(_path, source, info); file && info.samplerate > 0 && info.channels > 0) {
+        const double seconds = static_cast<double>(info.frames) / info.samplerate;
+        _seconds = seconds <= LONGEST ? seconds : 0;
+        _channels = info.channels == 1 ? 1 : 2;
+    }
+}
+
+void SoundClip::decode() {
+    Source source{_bytes};
+    SF_INFO info{};
+    if (const File file = open(_path, source, info)) {
+        sf_command(file.get(), SFC_SET_SCALE_FLOAT_INT_READ, nullptr, SF_TRUE);
+        const auto all = static_cast<std::size_t>(info.channels);
+        const auto announced = static_cast<std::size_t>(info.frames);
+        Samples read;
+        read.reserve(std::min(announced * all, MOST_AT_FIRST));
+        std::size_t frames = 0;
+        for (std::size_t got = 1; got > 0 && frames < announced; frames += got) {
+            const std::size_t count = std::min(FRAMES_AT_ONCE, announced - frames);
+            read.resize((frames + count) * all);
+            got = static_cast<std::size_t>(sf_readf_short(file.get(), &read[frames * all], static_cast<sf_count_t>(count)));
+        }
+        read.resize(frames * all);
+        if (info.samplerate == RATE && all == _channels) {
+            _samples = std::move(read);
+        } else {
+            resample(read, frames, all, double(info.samplerate) / RATE);
+        }
+    }
+    _bytes = {};
+    _isDecoded.store(true, std::memory_order_release);
+}
+
+void SoundClip::resample(const Samples& from, std::size_t frames, std::size_t channels, double step) {
+    const auto length = static_cast<std::size_t>(std::floor(static_cast<double>(frames) / step));
+    _samples.resize(length * _channels);
+    for (std::size_t i = 0; i < length; ++i) {
+        const double place = static_cast<double>(i) * step;
+        const auto before = static_cast<std::size_t>(place);
+        const std::size_t after = std::min(before + 1, frames - 1);
+        const double share = place - static_cast<double>(before);
+        for (std::size_t side = 0; side < _channels; ++side) {
+            const double first = from[before * channels + side], second = from[after * channels + side];
+            _samples[i * _channels + side] = static_cast<std::int16_t>(std::lround(first + (second - first) * share));
+        }
+    }
+}
+
+const SoundClip::Samples& SoundClip::samples() const {
+    static const Samples NONE;
+    return _isDecoded.load(std::memory_order_acquire) ? _samples : NONE;
+}

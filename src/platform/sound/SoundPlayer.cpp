@@ -1,0 +1,85 @@
+#include "platform/sound/SoundPlayer.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "platform/data/Numbers.h"
+#include "platform/flow/Clock.h"
+
+void SoundChannel::setVolume(double volume) {
+    const std::lock_guard guard(SoundPlayer::instance()._lock);
+    _volume = std::clamp(volume, 0.0, 2.0);
+}
+
+void SoundChannel::stop() {
+    const std::lock_guard guard(SoundPlayer::instance()._lock);
+    _isStopped = true;
+}
+
+bool SoundChannel::isPlaying() const {
+    return !_isStopped && Clock::instance().sinceStart() < _end;
+}
+
+SoundPlayer& SoundPlayer::instance() {
+    static SoundPlayer player;
+    return player;
+}
+
+std::shared_ptr<SoundChannel> SoundPlayer::play(std::shared_ptr<const SoundClip> clip, double start, int repeats,
+                                                double volume) {
+    if (!clip || clip->seconds() <= 0) return std::make_shared<SoundChannel>();
+    const std::lock_guard guard(_lock);
+    // The game's clock tells what has ended, so that it is the same with and without a device.
+    std::erase_if(_channels, [](const auto& channel) { return !channel->isPlaying(); });
+    if (_channels.size() >= CHANNELS) return nullptr;
+
+    const auto channel = std::make_shared<SoundChannel>();
+    const double length = clip->seconds() * 1000 * (repeats + 1.0) - start;
+    channel->_end = Clock::instance().sinceStart() + static_cast<std::int64_t>(std::min(std::ceil(length), 1e15));
+    channel->_place = static_cast<std::size_t>(std::max(0, toInt(start / 1000 * SoundClip::RATE)));
+    channel->_repeats = repeats;
+    channel->_volume = std::clamp(volume, 0.0, 2.0);
+    channel->_clip = std::move(clip);
+    _channels.push_back(channel);
+    return channel;
+}
+
+void SoundPlayer::setMasterVolume(double volume) {
+    const std::lock_guard guard(_lock);
+    _masterVolume = volume;
+}
+
+void SoundPlayer::mix(float* samples, std::size_t frames) {
+    std::fill(samples, samples + 2 * frames, 0.0F);
+    const std::lock_guard guard(_lock);
+    for (const auto& channel : _channels) add(*channel, samples, frames);
+    // Loud passages are bent, never wrapped.
+    for (std::size_t i = 0; i < 2 * frames; ++i) {
+        constexpr float KNEE = 0.8F;
+        const float size = std::abs(samples[i]);
+        if (size > KNEE) samples[i] = std::copysign(KNEE + (1 - KNEE) * std::tanh((size - KNEE) / (1 - KNEE)), samples[i]);
+    }
+}
+
+void SoundPlayer::add(SoundChannel& channel, float* samples, std::size_t frames) const {
+    constexpr float UNIT = 1.0F / 32768;
+    const SoundClip::Samples& clip = channel._clip->samples();
+    if (clip.empty()) return;  // it begins as soon as it is decoded
+    const std::size_t right = channel._clip->channels() - 1, length = clip.size() / (right + 1);
+    const auto target = static_cast<float>(channel._isStopped ? 0 : channel._volume * _masterVolume) * UNIT;
+    if (channel._heard < 0) channel._heard = target;
+    // A change takes a few milliseconds: a jump would click.
+    const float step = (target - channel._heard) / static_cast<float>(std::min<std::size_t>(frames, 256));
+    for (std::size_t i = 0; i < frames; ++i, ++channel._place) {
+        if (channel._place >= length) {
+            if (channel._repeats <= 0) return;
+            --channel._repeats;
+            channel._place = 0;
+        }
+        if (i < 256) channel._heard += step;
+        const std::size_t place = channel._place * (right + 1);
+        samples[2 * i] += clip[place] * channel._heard;
+        samples[2 * i + 1] += clip[place + right] * channel._heard;
+    }
+    channel._heard = target;
+}

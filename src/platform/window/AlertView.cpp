@@ -1,0 +1,62 @@
+#include "platform/window/AlertView.h"
+
+#include <vector>
+
+#include "platform/drawing/Stage.h"
+#include "platform/flow/RunLoop.h"
+#include "platform/window/AlertButton.h"
+#include "platform/window/AlertDialogs.h"
+
+namespace {
+
+constexpr double WIDTH = 580, MARGIN = 32, GAP = 18, BUTTON_HEIGHT = 76;
+
+}  // namespace
+
+AlertView::AlertView(const AlertDialog& dialog) {
+    addChild(_cover);
+    addChild(_content);
+    _content.addChild(_panel);
+
+    double y = addText(dialog.title, 30, 0x222222, MARGIN);
+    y = addText(dialog.message, 23, 0x555555, y);
+    y = addButtons(dialog, y + GAP / 2);
+    _panel.setFill(0xFFFFFF);
+    _panel.drawRoundRectangle({0, 0, WIDTH, y + MARGIN - GAP}, CORNERS * 2);
+
+    fit();
+    RunLoop::instance().addEventListener(RunLoop::RESIZE, *this, &AlertView::fit);
+}
+
+// Both give the place for what comes next.
+double AlertView::addText(std::string_view text, double size, unsigned color, double y) {
+    if (text.empty()) return y;
+    auto& field = _content.create<TextField>(WIDTH - 2 * MARGIN, 0, text, FONT, size, color);
+    field.setAutoSize(false, true);
+    field.moveTo(MARGIN, y);
+    return y + field.height() + GAP;
+}
+
+double AlertView::addButtons(const AlertDialog& dialog, double y) {
+    std::vector<std::string> labels = {dialog.cancelLabel};
+    labels.insert(labels.end(), dialog.otherLabels.begin(), dialog.otherLabels.end());
+
+    const double room = WIDTH - 2 * MARGIN;
+    const bool isPair = labels.size() == 2;
+    const double width = isPair ? (room - GAP) / 2 : room;
+    for (int number = 0; const std::string& label : labels) {
+        const double x = isPair && number == 1 ? MARGIN + width + GAP : MARGIN;
+        _content.create<AlertButton>(label, number, Rectangle{x, y, width, BUTTON_HEIGHT});
+        if (!isPair || number == 1) y += BUTTON_HEIGHT + GAP;
+        ++number;
+    }
+    return y;
+}
+
+void AlertView::fit() {
+    const double height = Stage::instance().height();
+    _cover.clear();
+    _cover.setFill(0x000000, 0.5);
+    _cover.drawRectangle({0, 0, Stage::WIDTH, height});
+    _content.moveTo((Stage::WIDTH - WIDTH) / 2, (height - _panel.height()) / 2);
+}

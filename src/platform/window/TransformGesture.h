@@ -1,0 +1,43 @@
+#pragma once
+
+#include <vector>
+
+#include "platform/window/TouchEvent.h"
+
+// One gesture for dragging and pinching. It begins when a finger has moved far enough or a second one lands, and uses the
+// touches that began on its object or inside it.
+class TransformGesture : public EventDispatcher {
+public:
+    static inline const EventType BEGAN{"gestureBegan"};
+    static inline const EventType CHANGED{"gestureChanged"};
+    static inline const EventType ENDED{"gestureEnded"};
+    static constexpr double SLOP = 20;  // stage pixels that a finger may stray before it drags
+
+    explicit TransformGesture(DisplayObject& object);
+
+    // In stage pixels; movement and scale count since the last report.
+    Point location() const { return _location; }
+    Point movement() const { return _movement; }
+    double scale() const { return _scale; }
+    int touchCount() const { return static_cast<int>(_fingers.size()); }
+
+private:
+    struct Finger {
+        int id;
+        Point start;
+        Point now;
+    };
+
+    void onTouch(const TouchEvent& event);
+    void follow(const Touch& touch);
+    Point centre() const;
+    double spread() const;  // mean distance of the fingers from their centre
+    void report(const EventType& type, bool moved);
+
+    Ref<DisplayObject> _object;
+    std::vector<Finger> _fingers;
+    bool _isRecognized = false;
+    Point _location, _movement;
+    double _scale = 1;
+    double _spread = 0;
+};

@@ -1,0 +1,134 @@
+#include "platform/window/Window.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+#include <string_view>
+
+#include "platform/data/Numbers.h"
+#include "platform/drawing/Graphics.h"
+#include "platform/drawing/Stage.h"
+#include "platform/flow/RunLoop.h"
+#include "platform/window/KeyEvent.h"
+#include "platform/window/TouchInput.h"
+
+namespace {
+
+constexpr int MOUSE = 0;
+
+// Smaller where the screen is low, and larger where the window would be lost on it.
+double magnification(int height) {
+    SDL_Rect screen;
+    if (SDL_GetDisplayUsableBounds(0, &screen)) return 1;
+    const double room = static_cast<double>(screen.h) / height;
+    return room < 1 ? 0.92 * room : std::max(1.0, 0.75 * room);
+}
+
+SDL_Window* openWindow(const Window::Options& options) {
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    if (options.isHidden) {
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // a tool that never looks for input can still be ended
+    }
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO)) return nullptr;
+    // Without a screen the library would go on unseen.
+    const bool isUnseen = std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen";
+    if (isUnseen && !SDL_GetHint(SDL_HINT_VIDEODRIVER)) return nullptr;
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    const double scale = options.isHidden ? 1 : magnification(options.height);
+    return SDL_CreateWindow("ロメカ", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, toInt(options.width * scale),
+                            toInt(options.height * scale), SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+}
+
+}  // namespace
+
+Window::Window(const Options& options) {
+    _window = openWindow(options);
+    if (!_window) return;
+    _context = SDL_GL_CreateContext(_window);
+    if (!_context) {
+        SDL_DestroyWindow(_window);
+        _window = nullptr;
+        return;
+    }
+    SDL_GL_SetSwapInterval(0);  // the run loop keeps the time
+    resized();
+    Graphics::instance().create();
+    Stage::instance().present = [this] {
+        Graphics::instance().flush();  // swapping does it only where there is a screen; without it memory fills up
+        SDL_GL_SwapWindow(_window);
+    };
+    RunLoop::instance().pollInput = [this] { pollInput(); };
+    RunLoop::instance().draw = [] { Stage::instance().drawIfDue(); };
+}
+
+Window::~Window() {
+    if (!_window) return;
+    Stage::instance().present = {};
+    RunLoop::instance().pollInput = {};
+    RunLoop::instance().draw = {};
+    Graphics::instance().release();
+    SDL_GL_DeleteContext(_context);
+    SDL_DestroyWindow(_window);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void Window::resized() {
+    int width = 0, height = 0;
+    SDL_GL_GetDrawableSize(_window, &width, &height);
+    Stage::instance().resize(width, height);
+}
+
+void Window::pollInput() {
+    TouchInput& touches = TouchInput::instance();
+    int width = 0, height = 0;
+    SDL_GetWindowSize(_window, &width, &height);
+    const double unit = Stage::WIDTH / width;
+    const auto mouseAt = [&](int x, int y) { return Point{x * unit, y * unit}; };
+    const auto fingerAt = [&](const SDL_TouchFingerEvent& finger) {
+        return Point{static_cast<double>(finger.x) * Stage::WIDTH, static_cast<double>(finger.y) * height * unit};
+    };
+    // Fingers are numbered from 1; the system's own numbers may be of any size.
+    const auto fingerOf = [](const SDL_TouchFingerEvent& finger) { return static_cast<int>(finger.fingerId % 1000) + 1; };
+
+    SDL_Event event;
+    while (SDL_PollEvent(&event)) {
+        switch (event.type) {
+        case SDL_QUIT: RunLoop::instance().exit(); break;
+        case SDL_MOUSEBUTTONDOWN:
+            if (event.button.button == SDL_BUTTON_LEFT) touches.began(MOUSE, mouseAt(event.button.x, event.button.y));
+            break;
+        case SDL_MOUSEMOTION:
+            if (event.motion.state & SDL_BUTTON_LMASK) touches.moved(MOUSE, mouseAt(event.motion.x, event.motion.y));
+            break;
+        case SDL_MOUSEBUTTONUP:
+            if (event.button.button == SDL_BUTTON_LEFT) touches.ended(MOUSE, mouseAt(event.button.x, event.button.y));
+            break;
+        case SDL_FINGERDOWN: touches.began(fingerOf(event.tfinger), fingerAt(event.tfinger)); break;
+        case SDL_FINGERMOTION: touches.moved(fingerOf(event.tfinger), fingerAt(event.tfinger)); break;
+        case SDL_FINGERUP: touches.ended(fingerOf(event.tfinger), fingerAt(event.tfinger)); break;
+        case SDL_KEYDOWN:
+            if (event.key.repeat) break;  // a key that is held closes one window, not all
+            if (event.key.keysym.sym == SDLK_ESCAPE || event.key.keysym.sym == SDLK_AC_BACK) {
+                RunLoop::instance().pressKey(KeyEvent::BACK);
+            } else {
+                RunLoop::instance().pressKey(event.key.keysym.sym);
+            }
+            break;
+        case SDL_WINDOWEVENT:
+            if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) {
+                resized();
+                RunLoop::instance().dispatchEventWith(RunLoop::RESIZE);
+            } else if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) {
+                RunLoop::instance().dispatchEventWith(RunLoop::ACTIVATE);
+            } else if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
+                RunLoop::instance().dispatchEventWith(RunLoop::DEACTIVATE);
+            }
+            break;
+        default: break;
+        }
+    }
+}

@@ -1,9 +1,0 @@
-#pragma once
-
-#include "puzzle/rules/Task.h"
-
-// Draws dynamite and persons over the other pieces of their layer.
-class DepthSortTask : public Task {
-protected:
-    void act() override;
-};

@@ -1,9 +1,0 @@
-#pragma once
-
-#include "puzzle/rules/Task.h"
-
-// A key on a wall opens that one and all others around it.
-class DetectEffectKeyIconTask : public Task {
-protected:
-    void act() override;
-};

@@ -1,9 +1,0 @@
-#pragma once
-
-#include "puzzle/rules/Task.h"
-
-// Takes the marks of a trace off all pieces.
-class TrailCancelTask : public Task {
-protected:
-    void act() override;
-};

@@ -1,9 +1,0 @@
-#pragma once
-
-#include "platform/CommandList.h"
-
-// Shows a message until the player taps.
-class TutorialTapAndGoTask : public SerialList {
-public:
-    TutorialTapAndGoTask(Owner& owner, int level, int messageIndex, bool isShow, bool isHide);
-};

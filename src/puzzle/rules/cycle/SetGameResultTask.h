@@ -1,0 +1,9 @@
+#pragma once
+
+#include "puzzle/rules/cycle/Task.h"
+
+// Whether the play is won now.
+class SetGameResultTask : public Task {
+protected:
+    void act() override;
+};

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <string>
+
+#include "platform/flow/Command.h"
+
+// Writes the running play to its file, so that it can be resumed, or as over.
+class StateSaveTask : public Command {
+public:
+    explicit StateSaveTask(std::string endType) : _endType(std::move(endType)) {}
+
+    static void save(const char* endType) { std::make_shared<StateSaveTask>(endType)->execute(); }
+
+protected:
+    void _implExecute() override;
+
+private:
+    std::string _endType;
+};

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <array>
+#include <vector>
+
+#include "puzzle/rules/refill/DropPieceTask.h"
+
+// Fills the cells that new pieces can reach from outside. All draws are those of the play's generator, in a fixed order.
+class AddPieceTask : public Task {
+public:
+    static inline double lastWaitTime = 0;  // seconds, of the fall just before
+
+protected:
+    void act() override;
+
+private:
+    static constexpr std::size_t SPECIAL_NUM = 7;  // kinds of which a refill brings at most one
+
+    int countFreeCells(int xId) const;
+    void drawSpecials();
+    int drawColumn() const;
+    unsigned chooseKind(int xId);
+    void addPiece(int xId, unsigned kind);
+    double drop() const;
+
+    std::vector<int> _freeCells;                 // of each column
+    std::array<int, SPECIAL_NUM> _specialColumns{};  // −1 for one that doesn't come, or has come
+    DropPieceTask::Moved _newPieces;
+};

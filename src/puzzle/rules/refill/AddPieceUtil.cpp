@@ -1,0 +1,187 @@
+#include "puzzle/rules/refill/AddPieceUtil.h"
+
+#include "puzzle/model/FieldData.h"
+#include "puzzle/model/GameGlobal.h"
+#include "puzzle/model/GameSubTextureID.h"
+#include "puzzle/model/PieceMode.h"
+#include "puzzle/model/PieceModeUtil.h"
+#include "puzzle/model/PuzzleBonusInfo.h"
+#include "puzzle/model/PuzzleMathUtil.h"
+#include "puzzle/model/PuzzleOperationInfo.h"
+#include "puzzle/model/PuzzlePlayInfo.h"
+#include "puzzle/view/board/PuzzleView.h"
+#include "puzzle/view/pieces/BasicPiece.h"
+#include "puzzle/view/pieces/ChangePiece.h"
+#include "puzzle/view/pieces/DiamondPiece.h"
+#include "puzzle/view/pieces/DynamitePiece.h"
+#include "puzzle/view/pieces/EnergyPiece.h"
+#include "puzzle/view/pieces/GamePartsFactory.h"
+#include "puzzle/view/pieces/KeyIconPiece.h"
+#include "puzzle/view/pieces/LockPiece.h"
+
+namespace {
+
+unsigned draw(unsigned n) {
+    return PuzzlePlayInfo::mt.nextUint(n);
+}
+
+struct Made {
+    DropPiece& piece;
+    unsigned entryCode;  // stands in the cell where it enters
+};
+
+template <class T>
+T& take(std::string_view id) {
+    T& piece = GameGlobal::partsFactory->get<T>(id);
+    piece.initialize();
+    return piece;
+}
+
+Made makeCoin() {
+    const unsigned code = PieceModeUtil::getRandomNormalMode();
+    BasicPiece& piece = GameGlobal::partsFactory->getResourceByMode(code);
+    piece.initialize();
+    piece.mode = code;
+    piece.colorId = PieceModeUtil::getColorIdByMode(code);
+    return {piece, code};
+}
+
+Made makeDynamite() {
+    const unsigned entryCode = PieceModeUtil::getRandomNormalMode();
+    auto& piece = take<DynamitePiece>(GameSubTextureID::PIECE_DYNAMITE);
+    piece.setTurn(PieceMode::DYNAMITE_MODE + 5 + draw(5));
+    piece.changeRandomColor();
+    piece.mode = PieceModeUtil::getDynamitePieceMode(piece);
+    return {piece, entryCode};
+}
+
+Made makeEnergy(unsigned mode) {
+    const bool isPlus = mode == PieceMode::ENERGY_MODE;
+    const LevelVo& stage = *PuzzlePlayInfo::stageData;
+    const int value = isPlus ? PuzzleMathUtil::getRandomFromRange(stage.energy1Range, 1, 10)
+                             : PuzzleMathUtil::getRandomFromRange(stage.energy2Range, -10, -1);
+    auto& piece = take<EnergyPiece>(GameSubTextureID::PIECE_ENERGY);
+    const unsigned code = PieceMode::ENERGY_MODE + static_cast<unsigned>(isPlus ? value : 10 - value);
+    piece.setTurn(code);
+    piece.changeRandomColor();
+    piece.mode = code;
+    return {piece, PieceMode::ENERGY_MODE + 1};
+}
+
+// One that a change piece becomes is spared by the step that made it: its code is then one higher.
+Made makeStone(unsigned mode, bool isSpared) {
+    auto& piece = take<LockPiece>(GameSubTextureID::ENEMY_STONE);
+    piece.colorId = -1;
+    piece.mode = mode;
+    piece.evolve();
+    piece.mode += isSpared;
+    FieldData::pushEnemy(piece);
+    return {piece, mode};
+}
+
+Made makeKey() {
+    auto& piece = GameGlobal::partsFactory->get<KeyIconPiece>(GameSubTextureID::ENEMY_KEY);
+    piece.colorId = -1;
+    piece.mode = PieceMode::KEY_ICON_MODE;
+    piece.appearBigStar();
+    PuzzleOperationInfo::keyIconState = PuzzleOperationInfo::KEY_ICON_EXIST;
+    return {piece, PieceMode::KEY_ICON_MODE};
+}
+
+Made makePiece(unsigned mode, bool isSpared) {
+    if (mode == PieceMode::DYNAMITE_MODE) return makeDynamite();
+    if (mode == PieceMode::KEY_ICON_MODE) return makeKey();
+    if (mode == PieceMode::CHANGE_MODE) {
+        auto& piece = take<ChangePiece>(GameSubTextureID::PIECE_CHANGE);
+        piece.changeRandomColor();
+        piece.mode = PieceModeUtil::getChangePieceMode(piece);
+        return {piece, mode};
+    }
+    if (mode == PieceMode::DIAMOND_MODE) {
+        auto& piece = take<DiamondPiece>(GameSubTextureID::PIECE_DIAMOND);
+        piece.changeRandomColor();
+        piece.mode = PieceModeUtil::getDiamondPieceMode(piece);
+        return {piece, mode};
+    }
+    if (!PuzzleBonusInfo::isBonusTime) {
+        if (PieceModeUtil::isLockDropMode(mode)) return makeStone(mode, isSpared);
+        if (PieceModeUtil::isEnergyMode(mode)) return makeEnergy(mode);
+    }
+    return makeCoin();
+}
+
+Sprite& layerFor(const DropPiece& piece, int xId, int yId) {
+    const bool isMoney = dynamic_cast<const BasicPiece*>(&piece) != nullptr;
+    return isMoney ? GameGlobal::puzzle->getCoinContainer(xId, yId) : GameGlobal::puzzle->pieceOtherBase;
+}
+
+void placeInCell(DropPiece& piece, int xId, int yId) {
+    piece.setPosition(xId, yId);
+    piece.xId = xId;
+    piece.yId = yId;
+    FieldData::push(piece);
+    layerFor(piece, xId, yId).addChild(piece);
+}
+
+// Turns a new coin into the bill, double bill or person that was asked for, in the cell where it now is.
+void evolve(DropPiece& made, unsigned mode, double delay, bool isEffect) {
+    auto* const piece = dynamic_cast<BasicPiece*>(&made);
+    if (!piece || !PieceModeUtil::isAnyEvolvingMode(mode)) {
+        return;
+    }
+    if (mode == PieceMode::EVOLVING_MODE) {
+        piece->updateType = static_cast<int>(draw(3));
+        piece->evolve(isEffect, delay);
+        piece->mode = PieceModeUtil::getEvolvePieceMode(*piece);
+    } else if (mode == PieceMode::EVOLVING_MODE2) {
+        piece->updateType = static_cast<int>(draw(6));
+        piece->evolve2(isEffect, delay);
+        piece->mode = PieceModeUtil::getEvolvePieceMode2(*piece);
+    } else {
+        piece->evolvePerson(isEffect, isEffect, delay);
+        piece->mode = PieceModeUtil::getPersonPieceMode(*piece);
+    }
+    FieldData::columnSet2[piece->xId][piece->yId] = mode + 1;
+}
+
+void grow(DropPiece& piece, double delay) {
+    piece.setScale(0);
+    tween::delay(delay, tween::to(piece, {tween::scale(1)}, 0.7, easing::elasticOut))->play();
+}
+
+}  // namespace
+
+DropPiece& AddPieceUtil::getPieceByMode(int xId, int yId, unsigned pieceMode) {
+    DropPiece& piece = makePiece(pieceMode, false).piece;
+    placeInCell(piece, xId, yId);
+    evolve(piece, pieceMode, 0, true);
+    return piece;
+}
+
+DropPiece& AddPieceUtil::addRandomPiece(int xId, int yId, double delay, EraseMode eraseMode) {
+    const unsigned mode = PieceModeUtil::getRandomPieceMode(PuzzlePlayInfo::changeModeProb);
+    const bool isSpared = eraseMode == EraseMode::NORMAL || eraseMode == EraseMode::DYNAMITE;
+    DropPiece& piece = makePiece(mode, isSpared).piece;
+    placeInCell(piece, xId, yId);
+    evolve(piece, mode, delay, false);
+    grow(piece, delay);
+    return piece;
+}
+
+DropPiece& AddPieceUtil::dropPieceByMode(int xId, int yId, unsigned pieceMode, DropPieceTask::Moved& dropSet, bool normalG) {
+    const auto [piece, entryCode] = makePiece(pieceMode, false);
+    piece.setVisible(false);
+    piece.setPosition(xId, normalG ? yId - 1 : yId + 1);
+    piece.xId = xId;
+    piece.yId = yId;
+    FieldData::columnSet2[xId][yId] = entryCode;
+    layerFor(piece, xId, yId).addChild(piece);
+    dropSet.push_back(&piece);
+    DropPieceTask::setNextPos(piece, xId, yId, dropSet, normalG);
+    if (piece.isExecuteErase) {
+        return piece;  // it falls right through the column and out again
+    }
+    FieldData::push(piece);
+    evolve(piece, pieceMode, 0, true);
+    return piece;
+}

@@ -1,9 +1,0 @@
-#pragma once
-
-#include "puzzle/view/FrameAnimationResource.h"
-
-// The arrow by which a bill shows where it will fire.
-class ArrowIcon : public FrameAnimationResource {
-public:
-    using FrameAnimationResource::FrameAnimationResource;
-};

@@ -1,0 +1,105 @@
+#include "puzzle/view/effects/BoardEffects.h"
+
+#include "data/Param.h"
+#include "media/TweenUtil.h"
+#include "puzzle/model/GameGlobal.h"
+#include "puzzle/model/PuzzleItemInfo.h"
+#include "puzzle/view/board/PuzzleView.h"
+
+namespace {
+
+constexpr double GLOW = 25.0 / 255;
+
+TweenValue brightness(double end) {
+    return toValue<&ColorMatrixFilterUtil::brightness, &ColorMatrixFilterUtil::setBrightness>(end);
+}
+
+}  // namespace
+
+void BoardEffects::prepare() {
+    constexpr double WIDTH = 640, HEIGHT = 960;
+    const double scale = _view.scaleX();
+    const int shift = Param::lowering();
+    const auto rays = [] { return Bitmap::linearGradient(5, 1, 0xFFFFFF00); };
+    _view.spotLightTex = Texture::fromBitmap(rays(), rays);
+    _cover.emplace(Rectangle{-_view.x() / scale, -(_view.y() - shift) / scale, WIDTH / scale, HEIGHT / scale}, 500,
+                   Point{WIDTH / 2 / scale, HEIGHT / 2 / scale}, 0.05, 0.5);
+    _view.pieceBrightBase0.setFilter(_brightFilter);
+    if (Param::GAME_DOUBLE_PERSON_EFFECT_LAYER) _view.pieceBrightBase1.setFilter(_brightFilter);
+    _gravityArrows.emplace(_view.enemyBase);
+}
+
+void BoardEffects::dispose() {
+    for (const TweenPtr& tween : {_moneyUpTween, _flash, _shake}) {
+        if (tween) tween->stop();
+    }
+    _moneyUp.clearAllTarget();
+    if (_gravityArrows) _gravityArrows->exit();
+    _cover.reset();
+    _view.spotLightTex = nullptr;
+}
+
+void BoardEffects::brightEffect() {
+    if (_cover) {
+        _view.pieceOtherBase.addChild(*_cover);
+        _cover->show();
+    }
+    _brightFilter->reset();
+    const auto brighten = [this](double step) {
+        return tween::wait(0.2)->onUpdate(*this, [this, step] { _brightFilter->adjustBrightness(step); });
+    };
+    std::vector<TweenPtr> steps{brighten(0.02), brighten(-0.02), brighten(0.02)};
+    if (PuzzleItemInfo::scoreRatio() > 1) {
+        steps.push_back(tween::wait(1.5));
+        steps.push_back(tween::call(*this, [this] { startMoneyUpEffect(); }));
+    }
+    _flash = tween::serial(std::move(steps));
+    _flash->play();
+    stopMoneyUpEffect();
+}
+
+void BoardEffects::startMoneyUpEffect() {
+    if (_moneyUpTween) _moneyUpTween->stop();
+    const bool goesOn = PuzzleItemInfo::enableMoneyUp;
+    _moneyUpTween = tween::serial({
+        tween::wait(1),
+        tween::call(*this,
+                    [this] {
+                        _moneyUp.addTarget(_view.pieceCoinBase0);
+                        if (Param::GAME_DOUBLE_PERSON_EFFECT_LAYER) _moneyUp.addTarget(_view.pieceCoinBase1);
+                        _moneyUp.setBrightness(0);
+                    }),
+        tween::to(_moneyUp, {brightness(GLOW)}, 0.5, easing::sineInOut),
+        tween::to(_moneyUp, {brightness(0)}, 0.5, easing::sineInOut),
+        tween::call(*this,
+                    [this, goesOn] {
+                        if (goesOn) startMoneyUpEffect();
+                    }),
+    });
+    _moneyUpTween->play();
+}
+
+void BoardEffects::stopMoneyUpEffect(double seconds) {
+    if (_moneyUpTween) _moneyUpTween->stop();
+    if (seconds <= 0) return _moneyUp.clearAllTarget();
+    _moneyUpTween = tween::to(_moneyUp, {brightness(0)}, seconds, easing::sineInOut);
+    _moneyUpTween->onComplete(*this, [this] { _moneyUp.clearAllTarget(); });
+    _moneyUpTween->play();
+}
+
+void BoardEffects::damage(bool isGameOver) {
+    _shake = isGameOver ? TweenUtil::getDamageTween(*GameGlobal::container, 1.2, 15, 0.06, 0.98)
+                        : TweenUtil::getDamageTween(*GameGlobal::container, 0.6, 10, 0.09, 0.9);
+}
+
+void BoardEffects::startGravityArrowEffect() {
+    if (_gravityArrows) _gravityArrows->execute();
+}
+
+void BoardEffects::pauseGravityArrowEffect() {
+    if (_gravityArrows) _gravityArrows->pause();
+}
+
+void BoardEffects::unPauseGravityArrowEffect() {
+    if (_gravityArrows) _gravityArrows->unPause();
+}

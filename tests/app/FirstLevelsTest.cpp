@@ -1,0 +1,122 @@
+#include "app/FirstLevels.h"
+
+#include <gtest/gtest.h>
+
+#include "api/LevelAPI.h"
+#include "api/LifeAPI.h"
+#include "app/Content.h"
+#include "data/CoreConfig.h"
+#include "platform/data/Random.h"
+#include "platform/flow/Clock.h"
+#include "platform/flow/RunLoop.h"
+#include "platform/window/AlertDialogs.h"
+#include "platform/window/KeyEvent.h"
+#include "player/ChainFinder.h"
+#include "player/Finger.h"
+#include "player/Player.h"
+#include "puzzle/model/GameGlobal.h"
+#include "puzzle/model/PuzzleScoreInfo.h"
+#include "session/GameManager.h"
+
+namespace {
+
+class FirstLevelsTest : public testing::Test {
+protected:
+    static constexpr int LEVEL = 5;
+    static constexpr Point SETTINGS{49, 37};
+
+    FirstLevelsTest() {
+        Clock::instance().setSinceEpoch(1'417'392'000'000);  // the seed of the play
+        Random::instance().seed(1);
+        loadContent();
+    }
+
+    void start() {
+        levels.start();
+        waitForPlay();
+    }
+    void waitForPlay() {
+        until([] { return GameManager::instance().isRunning(); });
+    }
+    void until(bool (*isTrue)()) {
+        for (int frame = 0; frame < 3600 && !isTrue(); ++frame) {
+            RunLoop::instance().advanceFrame();
+            if (frame % 60 == 59) Finger::drag({{320, 20}});  // past what is told
+        }
+        ASSERT_TRUE(isTrue());
+    }
+    void play(int turns) {
+        for (int i = 0; i < turns; ++i) ASSERT_TRUE(Player::playTurn());
+    }
+    void playOn() {
+        while (Player::playTurn()) {}
+    }
+    void leave() {
+        until([] { return GameManager::instance().isWaitingForTrail(); });
+        levels.scenes().windowManager().answerNext(true);
+        Finger::drag({SETTINGS});
+        until([] { return !GameManager::instance().isRunning(); });
+    }
+    int levelAfterwards() {
+        waitForPlay();
+        return levels.level();
+    }
+
+    FirstLevels levels{LEVEL};
+};
+
+TEST_F(FirstLevelsTest, AWinIsKeptAndLeadsOn) {
+    start();
+    playOn();
+    const auto record = LevelAPI::getInstance().getLevel(LEVEL);
+    EXPECT_TRUE(record->isCleared);
+    EXPECT_EQ(record->highScore, PuzzleScoreInfo::totalScore());
+    EXPECT_GT(record->maxStar, 0);
+    EXPECT_EQ(LifeAPI::getInstance().getLife(), CoreConfig::MAX_LIFE);
+    EXPECT_EQ(levelAfterwards(), LEVEL + 1);
+}
+
+TEST_F(FirstLevelsTest, ALossMayBeContinuedAndCostsOneLife) {
+    ChainFinder::longest = 3;
+    start();
+    play(12);
+    levels.scenes().windowManager().answerNext(true);
+    play(1);
+    EXPECT_EQ(GameGlobal::turnLogic.currentSaveTurnNum, 5);
+    EXPECT_EQ(LifeAPI::getInstance().getLife(), CoreConfig::MAX_LIFE);
+    playOn();
+    EXPECT_FALSE(LevelAPI::getInstance().getLevel(LEVEL)->isCleared);
+    EXPECT_EQ(LifeAPI::getInstance().getLife(), CoreConfig::MAX_LIFE - 1);
+    EXPECT_EQ(levelAfterwards(), LEVEL);
+}
+
+TEST_F(FirstLevelsTest, LeavingCostsALifeOnlyOnceSomethingWasWon) {
+    start();
+    ASSERT_TRUE(Player::playTurn());
+    leave();
+    EXPECT_EQ(LifeAPI::getInstance().getLife(), CoreConfig::MAX_LIFE - 1);
+
+    EXPECT_EQ(levelAfterwards(), LEVEL);
+    leave();
+    EXPECT_EQ(LifeAPI::getInstance().getLife(), CoreConfig::MAX_LIFE - 1);
+}
+
+TEST_F(FirstLevelsTest, TheBackKeyAsksWhileThePlayWaits) {
+    start();
+    until([] { return GameManager::instance().isWaitingForTrail(); });
+    const auto press = [](std::optional<int> answer) {
+        RunLoop::instance().pressKey(KeyEvent::BACK);
+        EXPECT_TRUE(GameManager::instance().getPaused());
+        answer ? AlertDialogs::instance().press(*answer) : AlertDialogs::instance().dismiss();
+        RunLoop::instance().advanceFrames(2);
+    };
+    for (const std::optional<int> no : {std::optional(0), std::optional<int>()}) {
+        press(no);
+        EXPECT_TRUE(GameManager::instance().isWaitingForTrail());
+    }
+    EXPECT_FALSE(RunLoop::instance().isExiting());
+    press(1);
+    EXPECT_TRUE(RunLoop::instance().isExiting());
+}
+
+}  // namespace

@@ -1,0 +1,58 @@
+#include <gtest/gtest.h>
+
+#include "app/Content.h"
+#include "app/FirstLevels.h"
+#include "assets/FileUtil.h"
+#include "platform/data/Amf.h"
+#include "platform/data/Random.h"
+#include "platform/flow/Clock.h"
+#include "platform/flow/RunLoop.h"
+#include "player/Finger.h"
+#include "player/Player.h"
+#include "puzzle/model/LevelDao.h"
+#include "puzzle/model/PuzzleRetryInfo.h"
+
+namespace {
+
+Json saved() {
+    return amf::read(FileUtil::loadAsset(PuzzleRetryInfo::FILE_NAME).value_or("")).value_or(nullptr);
+}
+
+// The game starts, some turns are played, and it is closed in the middle of the play.
+Json playAndStop(int level, int turns) {
+    Clock::instance().setSinceEpoch(1'417'392'000'000);
+    Random::instance().seed(1);
+    {
+        FirstLevels levels(level);
+        levels.start();
+        RunLoop::instance().advanceFrames(150);
+        Finger::drag({{320, 480}});  // past the goal of the stage
+        while (turns-- > 0 && Player::playTurn()) {}
+    }
+    freeReleased();
+    return saved();
+}
+
+}  // namespace
+
+TEST(ResumeTest, APlayGoesOnAsItWasSaved) {
+    loadContent();
+    int stops = 0;
+    for (int level = 5; level < LevelDao::getItemNum(); ++level) {
+        SCOPED_TRACE(level);
+        const Json stopped = playAndStop(level, 3);
+        if (stopped["endType"].toText() == "normalEnd") continue;
+        ++stops;
+
+        const Json resumed = playAndStop(0, 0);
+        ASSERT_EQ(resumed.members().size(), stopped.members().size());
+        for (const auto& [key, value] : stopped.members()) EXPECT_EQ(resumed[key].write(), value.write()) << key;
+
+        // With the same seed, the same moves end in the same state.
+        const Json end = playAndStop(0, 2);
+        FileUtil::saveAsset(PuzzleRetryInfo::FILE_NAME, amf::write(stopped));
+        EXPECT_EQ(playAndStop(0, 2).write(), end.write());
+        FileUtil::deleteCache(PuzzleRetryInfo::FILE_NAME);
+    }
+    EXPECT_GT(stops, 30);
+}

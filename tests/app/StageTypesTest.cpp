@@ -1,0 +1,79 @@
+#include <gtest/gtest.h>
+
+#include "app/Content.h"
+#include "app/SceneManager.h"
+#include "data/GameStageType.h"
+#include "data/LevelResultContext.h"
+#include "data/SpecialStageLevelContext.h"
+#include "data/WeeklyStageContext.h"
+#include "data/WeeklyStageResultContext.h"
+#include "platform/data/Random.h"
+#include "platform/flow/Clock.h"
+#include "platform/flow/RunLoop.h"
+#include "player/ChainFinder.h"
+#include "player/Player.h"
+#include "puzzle/model/LevelDao.h"
+#include "puzzle/model/PieceMode.h"
+#include "puzzle/model/PuzzlePlayInfo.h"
+#include "session/GameManager.h"
+
+namespace {
+
+// Plays one stage of the kind to its end, by short chains.
+class StageTypesTest : public testing::Test {
+protected:
+    StageTypesTest() {
+        Clock::instance().setSinceEpoch(1'417'392'000'000);  // the seed of the play
+        Random::instance().seed(1);
+        loadContent();
+    }
+
+    template <class Context, class Result>
+    Result play(std::string_view type, int level, std::size_t longestChain) {
+        auto context = std::make_shared<Context>();
+        auto stage = std::make_shared<LevelVo>(*LevelDao::selectItem(level));
+        if (change) change(*stage);
+        context->levelVo = stage;
+        const PlayRequest request{.stageType = std::string(type), .level = context};
+        std::optional<Result> result;
+        SceneManager scenes([&](const std::string& ended, const IContext* context) {
+            EXPECT_EQ(GameStageType::isWeekly(ended), GameStageType::isWeekly(type));
+            result = dynamic_cast<const Result&>(*context);
+            return request;
+        });
+        scenes.gotoGameScene(request);
+        ChainFinder::longest = longestChain;
+        for (int frame = 0; frame < 300 && !GameManager::instance().isRunning(); ++frame) RunLoop::instance().advanceFrame();
+        while (Player::playTurn()) {}
+        for (int frame = 0; frame < 300 && !result; ++frame) RunLoop::instance().advanceFrame();
+        return result.value_or(Result());
+    }
+
+    std::function<void(LevelVo&)> change;  // of the stage
+};
+
+TEST_F(StageTypesTest, AWeeklyStageCountsScoreAndTime) {
+    const auto result = play<WeeklyStageContext, WeeklyStageResultContext>(GameStageType::WEEKLY_STAGE, 5, 3);
+    EXPECT_GT(result.score, 0);
+    EXPECT_EQ(result.weekStageMode, GameStageType::WEEKLY_STAGE);
+}
+
+TEST_F(StageTypesTest, ABillDoesNotOutliveTheDynamite) {
+    change = [](LevelVo& stage) {
+        stage.targetScore = 1'000'000;
+        for (unsigned cell : {28, 30}) stage.pieceData[cell] = PieceMode::DYNAMITE_MODE + 1;
+        for (unsigned cell : {0, 2, 4, 6}) stage.pieceData[cell] = PieceMode::EVOLVING_MODE;
+    };
+    const auto result = play<WeeklyStageContext, WeeklyStageResultContext>(GameStageType::WEEKLY_STAGE_MONEY, 10, 3);
+    EXPECT_TRUE(PuzzlePlayInfo::isFireDynamite);
+    EXPECT_EQ(result.status, LevelResultType::GAMEOVER);
+}
+
+TEST_F(StageTypesTest, AnEventStageIsWonLikeAnyOther) {
+    const auto result = play<SpecialStageLevelContext, LevelResultContext>(GameStageType::SPECIAL_STAGE, 9, 99);
+    EXPECT_TRUE(result.isCleared());
+    EXPECT_TRUE(result.isSpecialStage);
+    EXPECT_GT(result.getStar, 0);
+}
+
+}  // namespace

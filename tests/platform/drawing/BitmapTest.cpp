@@ -1,0 +1,68 @@
+#include "platform/drawing/Bitmap.h"
+
+#include <gtest/gtest.h>
+
+#include "platform/data/Files.h"
+#include "platform/flow/RunLoop.h"
+
+namespace {
+
+constexpr Bitmap::Pixel ORANGE = 0xFF0080FF;  // alpha, blue, green, red
+
+TEST(Bitmap, ReadsThreeKindsOfPicturesAndItsOwn) {
+    const Files pictures(PROJECT_FOLDER "/tests/platform/drawing");
+    Bitmap mixed(3, 2, Bitmap::pixel(0x80FF8000));
+    mixed.at(2, 1) = 0;
+    EXPECT_EQ(Bitmap::decode(mixed.toPng())->pixels(), mixed.pixels());
+    EXPECT_EQ(Bitmap::decode(mixed.toContainer())->pixels(), mixed.pixels());
+    for (const char* name : {"orange.gif", "orange.jpg"}) {
+        const auto picture = Bitmap::decode(pictures.read(name).value());
+        ASSERT_TRUE(picture) << name;
+        EXPECT_EQ(picture->width(), 2);
+        for (int shift = 0; shift < 32; shift += 8) {
+            EXPECT_NEAR(picture->at(1, 1) >> shift & 255, ORANGE >> shift & 255, 2) << name;
+        }
+    }
+}
+
+TEST(Bitmap, RefusesWhatIsCutShortTooLargeOrSomethingElse) {
+    const Files pictures(PROJECT_FOLDER "/tests/platform/drawing");
+    const Bitmap picture(40, 40, ORANGE);
+    for (const std::string& whole : {picture.toPng(), picture.toContainer(), *pictures.read("orange.gif"), *pictures.read("orange.jpg")}) {
+        for (std::size_t length = 0; length + 4 < whole.size(); ++length) {
+            ASSERT_FALSE(Bitmap::decode(std::string_view(whole).substr(0, length))) << whole.substr(0, 4) << length;
+        }
+    }
+    EXPECT_FALSE(Bitmap::decode(Bitmap(10'000, 1).toPng()));
+    EXPECT_FALSE(Bitmap::decode("<svg xmlns='http://www.w3.org/2000/svg' width='9' height='9'/>"));
+    EXPECT_FALSE(Bitmap::decode("<html>404</html>"));
+}
+
+TEST(Bitmap, AnswersOnceOnALaterTurn) {
+    Owner owner;
+    std::string log;
+    const auto note = [&](const std::optional<Bitmap>& picture) { log += picture ? "picture " : "failure "; };
+    Bitmap::decodeLater(owner, Bitmap(1, 1).toPng(), note);
+    Bitmap::decodeLater(owner, "damaged", note);
+    Bitmap::decodeLater(*make<Owner>(), Bitmap(1, 1).toPng(), note);
+    EXPECT_EQ(log, "");
+    RunLoop::instance().advanceFrames(3);
+    EXPECT_EQ(log, "picture failure ");
+}
+
+TEST(Bitmap, IsDrawnOntoAnother) {
+    EXPECT_EQ(Bitmap(101, 51).resized(0.5, 0.5).width(), 51);
+    EXPECT_EQ(Bitmap(101, 51).resized(0.5, 0.5).height(), 26);
+
+    Bitmap chequered(4, 4, ORANGE);
+    for (int i = 0; i < 4; ++i) chequered.at(i, i) = chequered.at(i, 3 - i) = 0;
+    const Bitmap before = chequered;
+    Bitmap target(4, 4);
+    target.draw(chequered, 2, 1, 0.5, 0.5);
+    EXPECT_EQ(chequered.pixels(), before.pixels());
+    EXPECT_EQ(target.at(1, 1), 0U);
+    EXPECT_EQ(target.at(2, 1), 0x80004080U) << "smoothed, and transparent where both are";
+    EXPECT_EQ(target.at(3, 3), 0U);
+}
+
+}  // namespace

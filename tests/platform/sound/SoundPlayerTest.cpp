@@ -1,0 +1,90 @@
+#include "platform/sound/SoundPlayer.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <cmath>
+
+#include "platform/flow/RunLoop.h"
+#include "platform/sound/SoundDecoder.h"
+
+namespace {
+
+constexpr float STEP = 100;
+
+// So many samples that rise from 0 by STEP each, in one channel.
+std::shared_ptr<const SoundClip> rising(int length) {
+    const auto bytes = [](int value, int count) {
+        std::string text;
+        for (int i = 0; i < count; ++i) text += static_cast<char>(value >> 8 * i);
+        return text;
+    };
+    std::string samples;
+    for (int i = 0; i < length; ++i) samples += bytes(i * int(STEP), 2);
+    const auto size = static_cast<int>(samples.size());
+    const std::string format = bytes(1, 2) + bytes(1, 2) + bytes(SoundClip::RATE, 4) + bytes(SoundClip::RATE * 2, 4) + bytes(2, 2) + bytes(16, 2);
+    const auto clip = SoundClip::fromBytes("RIFF" + bytes(36 + size, 4) + "WAVEfmt " + bytes(16, 4) + format + "data" + bytes(size, 4) + samples);
+    SoundDecoder::instance().finish();
+    return clip;
+}
+
+// The next samples on the left, in steps.
+std::vector<int> heard(std::size_t count) {
+    std::vector<float> samples(2 * count);
+    SoundPlayer::instance().mix(samples.data(), count);
+    std::vector<int> steps;
+    for (std::size_t i = 0; i < count; ++i) steps.push_back(static_cast<int>(std::lround(samples[2 * i] * 32768 / STEP)));
+    return steps;
+}
+
+TEST(SoundPlayer, RepeatsWithoutAGap) {
+    SoundPlayer::instance().play(rising(5), 0, 2);
+    EXPECT_EQ(heard(7), (std::vector{0, 1, 2, 3, 4, 0, 1}));
+    EXPECT_EQ(heard(10), (std::vector{2, 3, 4, 0, 1, 2, 3, 4, 0, 0}));
+}
+
+TEST(SoundPlayer, MixesEachPlayFromItsPlaceAndWithItsVolume) {
+    SoundPlayer& player = SoundPlayer::instance();
+    const auto clip = rising(100);
+    const auto channel = player.play(clip, 0.15, 0, 0);
+    channel->setVolume(2);
+    const std::vector<int> first = heard(3);
+    EXPECT_LE(first[0], 2 * 7) << "a fraction of a millisecond is the beginning";
+    EXPECT_EQ(first[1], first[0] + 2) << "what was set in the same call counts from the first sample on";
+
+    player.play(clip, 1);
+    EXPECT_EQ(heard(1)[0], first[2] + 2 + 44);
+    heard(100);
+    channel->setVolume(1);
+    channel->stop();
+    EXPECT_EQ(heard(3), (std::vector{0, 0, 0}));
+}
+
+TEST(SoundPlayer, IsLimitedAndRefusesWhenAllChannelsAreBusy) {
+    const auto clip = rising(300);
+    std::vector<std::shared_ptr<SoundChannel>> channels;
+    for (std::size_t i = 0; i < SoundPlayer::CHANNELS; ++i) channels.push_back(SoundPlayer::instance().play(clip, 0, 9, 2));
+    EXPECT_TRUE(channels.back());
+    EXPECT_FALSE(SoundPlayer::instance().play(clip));
+    const std::vector<int> loud = heard(300);
+    EXPECT_TRUE(std::ranges::is_sorted(loud));
+    EXPECT_LE(loud.back(), 32768 / int(STEP) + 1);
+    channels.front()->stop();
+    EXPECT_TRUE(SoundPlayer::instance().play(clip));
+}
+
+TEST(SoundPlayer, IsSilentForWhatCantBeRead) {
+    for (const auto& clip : {SoundClip::fromFile("/no/such/file"), SoundClip::fromBytes("no sound"), std::shared_ptr<const SoundClip>()}) {
+        const auto channel = SoundPlayer::instance().play(clip);
+        ASSERT_TRUE(channel);
+        EXPECT_FALSE(channel->isPlaying());
+        channel->stop();
+    }
+    // The head of a FLAC file that tells of 2^36 − 1 samples and has none.
+    std::string head("fLaC\x80\0\0\x22\x10\0\x10\0\0\0\0\0\0\0\x0A\xC4\x40\xFF\xFF\xFF\xFF\xFF", 26);
+    const auto clip = SoundClip::fromBytes(head + std::string(16, '\0'));
+    SoundDecoder::instance().finish();
+    EXPECT_TRUE(clip->samples().empty());
+}
+
+}  // namespace

@@ -1,0 +1,60 @@
+#include <gtest/gtest.h>
+
+#include "app/Content.h"
+#include "app/FirstLevels.h"
+#include "platform/flow/RunLoop.h"
+#include "player/Finger.h"
+#include "player/Player.h"
+#include "puzzle/model/FieldData.h"
+#include "puzzle/model/PuzzleScoreInfo.h"
+#include "puzzle/view/pieces/BlackPiece.h"
+
+namespace {
+
+bool isDimmed(int xId, int yId) {
+    for (const Piece* piece : FieldData::tutorialBlackPiece) {
+        if (piece->xId == xId && piece->yId == yId) return dynamic_cast<const BlackPiece&>(*piece).alpha() > 0;
+    }
+    return false;
+}
+
+void settle() {
+    RunLoop::instance().advanceFrames(240);
+}
+
+// Every chain that is taught lies on the board when its turn comes, and then the play is free.
+TEST(TutorialLogic, EachLessonCanBeFollowed) {
+    loadContent();
+    constexpr int TAUGHT_CHAINS[]{2, 2, 1, 1, 1};
+    for (int level = 0; level < 5; ++level) {
+        FirstLevels game(level);
+        game.start();
+        settle();
+        for (int chain = 0; chain <= TAUGHT_CHAINS[level]; ++chain) {
+            const int before = PuzzleScoreInfo::totalScore();
+            ASSERT_TRUE(Player::playTurn());
+            settle();
+            EXPECT_GT(PuzzleScoreInfo::totalScore(), before) << "level " << level << ", chain " << chain;
+        }
+        EXPECT_FALSE(isDimmed(0, 0)) << "level " << level;
+    }
+}
+
+TEST(TutorialLogic, AWrongChainIsAskedForAgain) {
+    loadContent();
+    FirstLevels game(0);
+    game.start();
+    settle();
+    Finger::drag({{320, 500}});  // the welcome has been read
+    settle();
+    const Point first = Finger::placeOfCell(1, 2), second = Finger::placeOfCell(2, 1), third = Finger::placeOfCell(3, 2);
+    Finger::drag({first, second});
+    settle();
+    EXPECT_EQ(PuzzleScoreInfo::totalScore(), 0);
+    EXPECT_TRUE(isDimmed(0, 0));
+    Finger::drag({first, second, third});
+    settle();
+    EXPECT_GT(PuzzleScoreInfo::totalScore(), 0);
+}
+
+}  // namespace

@@ -1,0 +1,55 @@
+#include "puzzle/rules/turnend/BonusTasks.h"
+
+#include "puzzle/model/GameGlobal.h"
+#include "puzzle/rules/DrawnPlay.h"
+#include "puzzle/rules/turnend/EnforceFirePieceTask.h"
+#include "puzzle/rules/turnend/EvolveByResourceTask.h"
+
+namespace {
+
+class BonusTasksTest : public DrawnPlay {
+protected:
+    static std::ptrdiff_t count(unsigned gridCode) {
+        std::ptrdiff_t number = 0;
+        for (const auto& column : FieldData::columnSet2) number += std::ranges::count(column, gridCode);
+        return number;
+    }
+};
+
+}  // namespace
+
+TEST_F(BonusTasksTest, FiresTwoOfTheLowestKindAndMaySoMakeThree) {
+    const struct {
+        const char* row;
+        int bills, doubleBills, persons;
+    } cases[]{{"0b0 0b1 0b2 0d0 0p", 2, 0, 0},
+              {"0b0 0d1 0d2 0d0 0p", 1, 2, 0},
+              {"0d0 0 0p 0p 0p", 0, 1, 2},
+              {"0 0 0 0 0p", 0, 0, 1},
+              {"0 0 0 0 0", 0, 0, 0}};
+    for (const auto& [row, bills, doubleBills, persons] : cases) {
+        play(row);
+        Task::run<EnforceFirePieceTask>();
+        EXPECT_EQ(count(200), bills) << row;
+        EXPECT_EQ(count(300), doubleBills) << row;
+        EXPECT_EQ(count(400), persons) << row;
+    }
+}
+
+TEST_F(BonusTasksTest, SpendsThreeTurnsOrSeconds) {
+    stage.turnNum = 5;
+    play("0 0 1 0# 0 0");
+    Task::run<EvolveByResourceTask>();
+    EXPECT_EQ(count(300), 3);
+    EXPECT_EQ(GameGlobal::turnLogic.currentTurnNum, 2);
+    Task::run<EvolveByResourceTask>();
+    EXPECT_EQ(count(300), 5);
+    EXPECT_EQ(GameGlobal::turnLogic.currentTurnNum, 0);
+
+    stage.gameClearType = "time";
+    play("0 0 1 0# 0 0");
+    const int passed = GameGlobal::timer.counter;
+    Task::run<EvolveByResourceTask>();
+    EXPECT_EQ(count(300), 3);
+    EXPECT_EQ(GameGlobal::timer.counter, passed + 180);
+}
