@@ -1,0 +1,166 @@
+#include "server/GameServer.h"
+
+#include <SQLiteCpp/Transaction.h>
+
+#include <algorithm>
+#include <array>
+#include <cstdio>
+#include <exception>
+
+#include "platform/data/Files.h"
+#include "server/Sessions.h"
+
+namespace {
+
+constexpr std::string_view GAME = "/api";
+constexpr std::string_view FORM_FIELD = "data=";
+constexpr auto FILE_TYPES = std::to_array<std::pair<std::string_view, std::string_view>>({
+    {".html", "text/html; charset=utf-8"},
+    {".css", "text/css"},
+    {".json", "application/json"},
+    {".xml", "application/xml"},
+    {".png", "image/png"},
+    {".jpg", "image/jpeg"},
+    {".ogg", "audio/ogg"},
+});
+
+const std::vector<const PathGroup*>& groups() {
+    static const std::vector<const PathGroup*> all{&appPaths(),     &sessionPaths(), &playerPaths(), &settingPaths(),
+                                                   &itemPaths(),    &playPaths(),    &mapPaths(),    &friendPaths(),
+                                                   &messagePaths(), &scratchPaths(), &weeklyPaths(), &specialPaths()};
+    return all;
+}
+
+const PathGroup::Path* findPath(std::string_view name) {
+    for (const PathGroup* group : groups()) {
+        const auto path = std::ranges::find(group->paths, name, &PathGroup::Path::name);
+        if (path != group->paths.end()) return &*path;
+    }
+    return nullptr;
+}
+
+// Empty for a file.
+std::string_view gamePath(std::string_view path) {
+    return path.starts_with(GAME) ? path.substr(GAME.size()) : std::string_view();
+}
+
+bool concerns(const Fault& fault, std::string_view path) {
+    return fault.path.empty() || path == fault.path || gamePath(path) == fault.path;
+}
+
+ServerAnswer httpError(int status) {
+    return {status, "text/plain", "error " + std::to_string(status)};
+}
+
+}  // namespace
+
+GameServer::GameServer(ServerSetup setup) : _setup(std::move(setup)), _database(_setup.database), _crypter(_setup.key) {
+    Player::createTables(_database);
+    sessions::createTables(_database);
+    for (const PathGroup* group : groups()) _database.createTables(std::string(group->tables));
+}
+
+ServerAnswer GameServer::answer(std::string_view path, std::string_view form, std::int64_t now) {
+    const std::lock_guard guard(_lock);
+    if (const PathGroup::Path* known = findPath(gamePath(path))) ++_asked[known->name];
+    const Fault* const fault = takeFault(path);
+    if (fault && fault->kind == Fault::Kind::STATUS) return httpError(fault->number);
+    if (fault && fault->kind == Fault::Kind::REFUSED) {
+        return {.body = Json::object({{"status", fault->text}, {"message", "ただいまメンテナンス中です。"}}).write()};
+    }
+    ServerAnswer answer = path.starts_with(GAME) ? answerGame(gamePath(path), form, now) : sendFile(path);
+    return fault ? spoil(std::move(answer), *fault) : answer;
+}
+
+ServerAnswer GameServer::answerGame(std::string_view path, std::string_view form, std::int64_t now) {
+    const auto text = form.starts_with(FORM_FIELD) ? _crypter.decrypt(form.substr(FORM_FIELD.size())) : std::nullopt;
+    const auto envelope = text ? Json::parse(*text) : std::nullopt;
+    if (!envelope || !envelope->isObject()) return httpError(400);
+    try {
+        SQLite::Transaction transaction(_database.connection());
+        const Answer answer = answerPath(path, *envelope, now);
+        transaction.commit();
+        Json body = Json::object({{"status", answer.status}, {"message", ""}});
+        if (answer.status == "0") body.set("data", _crypter.encrypt(answer.data.write()));
+        if (!answer.errors.isNull()) body.set("error", answer.errors);
+        return {.body = body.write()};
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "The game server can't answer %.*s: %s\n", static_cast<int>(path.size()), path.data(),
+                     error.what());
+        return httpError(500);
+    }
+}
+
+Answer GameServer::answerPath(std::string_view name, const Json& envelope, std::int64_t now) {
+    const PathGroup::Path* const path = findPath(name);
+    if (!path) return Answer::refusal("errors.none");
+    const std::string player = sessions::playerOf(_database, envelope["session"].toText(), now);
+    if (path->needsSession && player.empty()) return Answer::refusal("errors.session.expired");
+    Request request{_setup, _database, Player(_database, player), envelope["data"], now};
+    return path->answer(request);
+}
+
+ServerAnswer GameServer::sendFile(std::string_view path) const {
+    const std::string_view name = path.substr(std::min<std::size_t>(path.size(), 1));
+    const auto content = Files(_setup.served).read(name);
+    if (!content) return httpError(404);
+    const auto type = std::ranges::find_if(FILE_TYPES, [&](const auto& known) { return name.ends_with(known.first); });
+    return {.type = std::string(type == FILE_TYPES.end() ? "application/octet-stream" : type->second),
+            .body = *content};
+}
+
+void GameServer::misbehave(Fault fault) {
+    const std::lock_guard guard(_lock);
+    _faults.push_back(std::move(fault));
+}
+
+void GameServer::behave() {
+    const std::lock_guard guard(_lock);
+    _faults.clear();
+}
+
+int GameServer::asked(std::string_view path) const {
+    const std::lock_guard guard(_lock);
+    const auto times = _asked.find(path);
+    return times == _asked.end() ? 0 : times->second;
+}
+
+const Fault* GameServer::takeFault(std::string_view path) {
+    const auto fault =
+        std::ranges::find_if(_faults, [&](const Fault& one) { return one.times != 0 && concerns(one, path); });
+    if (fault == _faults.end()) return nullptr;
+    if (fault->times > 0) --fault->times;
+    return &*fault;
+}
+
+ServerAnswer GameServer::spoil(ServerAnswer answer, const Fault& fault) const {
+    const std::size_t half = answer.body.size() / 2;
+    switch (fault.kind) {
+    case Fault::Kind::SLOW:
+        answer.delay = fault.number;
+        break;
+    case Fault::Kind::SILENT:
+        answer.isSilent = true;
+        break;
+    case Fault::Kind::EMPTY:
+        answer.body.clear();
+        break;
+    case Fault::Kind::RUBBISH:
+        answer.body = "\x01\xff{\"status\":\"0\",,,";
+        break;
+    case Fault::Kind::WRONG_KEY:
+        answer.body = Json::object({{"status", "0"}, {"data", AESCrypter("anotherKey123456").encrypt("{}")}}).write();
+        break;
+    case Fault::Kind::CUT_SHORT:
+        answer.missing = answer.body.size() - half;
+        answer.body.resize(half);
+        break;
+    case Fault::Kind::WRONG_LENGTH:
+        answer.body.resize(half);
+        break;
+    case Fault::Kind::STATUS:
+    case Fault::Kind::REFUSED:
+        break;  // answered before
+    }
+    return answer;
+}

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <mutex>
+#include <string_view>
+#include <vector>
+
+#include "net/AESCrypter.h"
+#include "server/Fault.h"
+#include "server/PathGroup.h"
+#include "server/ServerAnswer.h"
+
+// The game server: a path and a form go in, an answer comes out. It touches nothing of the game's thread; several threads
+// may ask it at once. ServerListener puts it on the network, ServerHttp behind the client without one.
+class GameServer {
+public:
+    explicit GameServer(ServerSetup setup);
+
+    ServerAnswer answer(std::string_view path, std::string_view form, std::int64_t now);
+
+    const ServerSetup& setup() const { return _setup; }
+
+    // For tests.
+    void misbehave(Fault fault);
+    void behave();
+    int asked(std::string_view path) const;  // how often
+    ServerDatabase& database() { return _database; }
+
+private:
+    ServerAnswer answerGame(std::string_view path, std::string_view form, std::int64_t now);
+    Answer answerPath(std::string_view path, const Json& envelope, std::int64_t now);
+    ServerAnswer sendFile(std::string_view path) const;
+    ServerAnswer spoil(ServerAnswer answer, const Fault& fault) const;
+    const Fault* takeFault(std::string_view path);
+
+    ServerSetup _setup;
+    ServerDatabase _database;
+    AESCrypter _crypter;
+    mutable std::mutex _lock;  // one question at a time
+    std::vector<Fault> _faults;
+    std::map<std::string_view, int> _asked;  // by path
+};

@@ -1,0 +1,80 @@
+#include "server/GreatPersons.h"
+
+#include <algorithm>
+#include <array>
+
+#include "data/CoreConfig.h"
+#include "platform/data/Files.h"
+#include "server/Day.h"
+
+namespace greatPersons {
+
+namespace {
+
+constexpr auto PERSONS = std::to_array<GreatPerson>({
+    {"900000001", "紫式部", 3, 1.5, 70},
+    {"900000002", "平賀源内", 8, 3, 95},
+    {"900000003", "葛飾北斎", 14, 2, 85},
+    {"900000004", "伊能忠敬", 24, 4, 60},
+    {"900000005", "樋口一葉", 6, 2.5, 110},
+    {"900000006", "ダ・ヴィンチ", 40, 5, 120},
+});
+
+constexpr int GOOD_SCORE = 9000;
+
+std::string pictureOf(const Request& request, std::string_view number) {
+    const std::string name = "assets/people/" + std::string(number) + ".png";
+    return Files(request.setup.served).exists(name) ? request.setup.address + "/" + name : "";
+}
+
+Json describe(const Request& request, const std::string& id, const Json& name, const Json& networkId,
+              const Json& picture) {
+    Json person = Json::object({{"memid", id}, {"nickname", name}});
+    if (isLinked(request)) {
+        person.set(request.player.get("network") == Json("facebook") ? "fbid" : "twid", networkId);
+        person.set("icon_url", picture);
+    }
+    return person;
+}
+
+}  // namespace
+
+std::span<const GreatPerson> all() {
+    return PERSONS;
+}
+
+const GreatPerson* find(const Request& request, std::string_view id) {
+    const auto person = std::ranges::find_if(PERSONS, [&](const GreatPerson& one) { return idOf(request, one) == id; });
+    return person == PERSONS.end() ? nullptr : &*person;
+}
+
+std::string idOf(const Request& request, const GreatPerson& person) {
+    return request.setup.playerPrefix + ":" + std::string(person.number);
+}
+
+int progress(const Request& request, const GreatPerson& person) {
+    const auto registered = static_cast<double>(request.player.get("registered", request.now).toInt64());
+    const double days = std::max((static_cast<double>(request.now) - registered) / DAY, 0.0);
+    return static_cast<int>(std::min<double>(person.firstLevel + days * person.levelsPerDay, CoreConfig::MAX_MAP_ID));
+}
+
+int score(const GreatPerson& person, int level) {
+    const int luck = (level * 37 + person.firstLevel * 11) % 41 - 20;  // the same whenever one looks
+    return GOOD_SCORE * (person.skill + luck) / 100 / 10 * 10;
+}
+
+Json describe(const Request& request, const GreatPerson& person) {
+    return describe(request, idOf(request, person), person.name, person.number, pictureOf(request, person.number));
+}
+
+Json describePlayer(const Request& request) {
+    const Player& player = request.player;
+    return describe(request, player.id(), player.get("nickname", ""), player.get("network_id", ""),
+                    player.get("icon_url", ""));
+}
+
+bool isLinked(const Request& request) {
+    return !request.player.get("network", "").toText().empty();
+}
+
+}  // namespace greatPersons

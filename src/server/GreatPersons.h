@@ -1,0 +1,31 @@
+#pragma once
+
+#include <span>
+#include <string_view>
+
+#include "server/Request.h"
+
+// Friends for a player who is alone with his machine. They travel the same map, and answer what one sends them.
+struct GreatPerson {
+    std::string_view number;  // of the player's id that he has
+    std::string_view name;
+    int firstLevel;       // where he stood when the player began
+    double levelsPerDay;  // he has gone since
+    int skill;            // percent of a good score
+};
+
+namespace greatPersons {
+
+std::span<const GreatPerson> all();
+const GreatPerson* find(const Request& request, std::string_view id);
+
+std::string idOf(const Request& request, const GreatPerson& person);
+int progress(const Request& request, const GreatPerson& person);  // the last level that he has won
+int score(const GreatPerson& person, int level);
+
+// How any list names a person: with the id of the network that the player is linked with now, and no other.
+Json describe(const Request& request, const GreatPerson& person);
+Json describePlayer(const Request& request);
+bool isLinked(const Request& request);
+
+}  // namespace greatPersons

@@ -1,0 +1,26 @@
+#include "server/LocalServer.h"
+
+#include <cstdlib>
+
+#include "platform/data/Files.h"
+
+namespace {
+
+constexpr std::string_view PORT = "port";
+
+int keptPort(const std::filesystem::path& folder) {
+    return std::atoi(Files(folder).read(PORT).value_or("0").c_str());
+}
+
+}  // namespace
+
+LocalServer::LocalServer(const std::filesystem::path& folder, ServerSetup setup)
+    : _listener(keptPort(folder), [folder, setup = std::move(setup)](std::string address) mutable {
+          std::error_code error;
+          std::filesystem::create_directories(folder, error);
+          setup.database = folder / "server.db";
+          setup.address = std::move(address);
+          return std::make_unique<GameServer>(std::move(setup));
+      }) {
+    if (port() != keptPort(folder)) (void)Files(folder).write(PORT, std::to_string(port()));
+}

@@ -1,0 +1,130 @@
+#include "server/Messages.h"
+
+#include <algorithm>
+#include <array>
+
+#include "server/Day.h"
+#include "server/GreatPersons.h"
+#include "server/Sessions.h"
+
+namespace messages {
+
+namespace {
+
+constexpr int LIFE_COIN = 10005;
+constexpr int MOST_LISTED = 25;  // fewer tell the game that these are all
+constexpr std::int64_t KEPT = 14 * DAY;
+constexpr std::int64_t BETWEEN_PRESENTS = 8 * HOUR;
+constexpr std::int64_t FIRST_PRESENT_AFTER = 20 * MINUTE;
+
+struct Text {
+    std::string_view type, title, body;
+};
+constexpr auto TEXTS = std::to_array<Text>({
+    {LIFE_REQUEST, "さんにライフをおねだりされました", "ライフを1つ、プレゼントしませんか？"},
+    {REQUEST_REPLY, "さんからライフが届きました", "おねだりにこたえて、ライフコインを1枚もらいました。"},
+    {PRESENT, "さんからライフのプレゼント", "ライフコインを1枚もらいました。"},
+    {RETURN_GIFT, "さんからライフのお返し", "お返しに、ライフコインを1枚もらいました。"},
+    {UNLOCK_REQUEST, "さんがチェックポイントで待っています", "チェックポイントを開く手助けをしますか？"},
+    {UNLOCK_REPLY, "さんが手助けしてくれました", "チェックポイントがまた少し開きました。"},
+});
+
+constexpr std::string_view HERE = " receiver = ? AND arrives <= ? AND expires > ?";
+
+std::string nameOf(const Request& request, const std::string& id) {
+    if (const GreatPerson* person = greatPersons::find(request, id)) return std::string(person->name);
+    return Player(request.database, id).get("nickname", "ともだち").toText();
+}
+
+Json describeSender(const Request& request, const std::string& id) {
+    if (const GreatPerson* person = greatPersons::find(request, id)) return greatPersons::describe(request, *person);
+    return Json::object({{"memid", id}, {"nickname", nameOf(request, id)}});
+}
+
+}  // namespace
+
+void send(Request& request, const Message& message) {
+    const std::string token = message.canBeAnswered ? sessions::newSecret() : "";
+    request.database.run(
+        "INSERT INTO messages (receiver, sender, type, lives, token, checkpoint, arrives, expires)"
+        " VALUES (?, ?, ?, ?, ?, ?, ?, ?)",
+        {message.to, message.from, message.type, message.lives, token, message.checkpoint, message.arrives,
+         message.arrives + KEPT});
+}
+
+void sendPresents(Request& request) {
+    const std::int64_t next =
+        request.player.get("next_present", request.player.get("registered").toInt64() + FIRST_PRESENT_AFTER).toInt64();
+    if (request.now < next) return;
+    const auto persons = greatPersons::all();
+    const GreatPerson& person = persons[static_cast<std::size_t>(request.now / BETWEEN_PRESENTS) % persons.size()];
+    send(request, {.type = PRESENT,
+                             .to = request.player.id(),
+                             .from = greatPersons::idOf(request, person),
+                             .arrives = request.now,
+                             .lives = 1,
+                             .canBeAnswered = true});
+    request.player.set("next_present", request.now + BETWEEN_PRESENTS);
+}
+
+int unread(const Request& request) {
+    return request.database
+        .value("SELECT count(*) FROM messages WHERE" + std::string(HERE),
+               {request.player.id(), request.now, request.now})
+        .toInt();
+}
+
+Json inbox(const Request& request) {
+    Json list = Json::array();
+    for (const Json& row :
+         request.database.rows("SELECT * FROM messages WHERE" + std::string(HERE) + " ORDER BY arrives DESC LIMIT ?",
+                               {request.player.id(), request.now, request.now, MOST_LISTED})) {
+        const std::string sender = row["sender"].toText();
+        const auto text = std::ranges::find(TEXTS, row["type"].toText(), &Text::type);
+        if (text == TEXTS.end()) continue;
+        Json entry = describeSender(request, sender);
+        entry.set("message_id", row["id"]);
+        entry.set("message_type", row["type"]);
+        entry.set("message_title", nameOf(request, sender) + std::string(text->title));
+        entry.set("message_body", text->body);
+        entry.set("expire_time", row["expires"].toInt64() / 1000);
+        if (row["lives"].toInt() > 0) {
+            entry.set("item_id", LIFE_COIN);
+            entry.set("gift_count", row["lives"]);
+        }
+        list.push(std::move(entry));
+    }
+    return list;
+}
+
+Json take(Request& request, int id) {
+    const Json row = request.database.row("SELECT * FROM messages WHERE id = ? AND" + std::string(HERE),
+                                          {id, request.player.id(), request.now, request.now});
+    if (row.isNull()) return nullptr;
+    // One that can be answered stays until then, out of sight.
+    request.database.run("UPDATE messages SET arrives = expires WHERE id = ?", {id});
+    request.player.addItem(LIFE_COIN, row["lives"].toInt());
+
+    Json gift = Json::object();
+    const std::string token = row["token"].toText();
+    if (row["type"] == Json(UNLOCK_REQUEST)) {
+        gift.set("unlock_token", token);
+        return gift;
+    }
+    if (row["lives"].toInt() > 0) {
+        gift.set("item_id", LIFE_COIN);
+        gift.set("gift_count", row["lives"]);
+    }
+    if (!token.empty()) gift.set("gift_token", token);
+    return gift;
+}
+
+Json takeToken(Request& request, const std::string& token) {
+    if (token.empty()) return nullptr;
+    const Json row =
+        request.database.row("SELECT * FROM messages WHERE receiver = ? AND token = ?", {request.player.id(), token});
+    if (!row.isNull()) request.database.run("UPDATE messages SET token = '' WHERE id = ?", {row["id"]});
+    return row;
+}
+
+}  // namespace messages

@@ -1,0 +1,109 @@
+#include "server/ServerListener.h"
+
+#include <httplib.h>
+
+#include <chrono>
+#include <condition_variable>
+#include <cstdio>
+
+namespace {
+
+constexpr const char* THIS_MACHINE = "127.0.0.1";
+constexpr std::size_t LARGEST_QUESTION = 4 * 1024 * 1024;
+
+std::int64_t now() {
+    using namespace std::chrono;
+    return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
+}
+
+void reuseAddress(socket_t socket) {
+    const int yes = 1;
+    setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof(yes));
+}
+
+}  // namespace
+
+struct ServerListener::Connections {
+    httplib::Server http;
+    std::unique_ptr<GameServer> server;
+    std::mutex lock;
+    std::condition_variable ending;
+    bool isEnding = false;
+
+    void send(const ServerAnswer& answer, httplib::Response& response);
+    void end();
+};
+
+void ServerListener::Connections::send(const ServerAnswer& answer, httplib::Response& response) {
+    if (answer.delay > 0 || answer.isSilent) {
+        std::unique_lock guard(lock);
+        const auto wait = answer.isSilent ? std::chrono::hours(1) : std::chrono::milliseconds(answer.delay);
+        ending.wait_for(guard, wait, [this] { return isEnding; });
+    }
+    response.status = answer.status;
+    if (answer.missing == 0) {
+        response.set_content(answer.body, answer.type);
+        return;
+    }
+    response.set_content_provider(answer.body.size() + answer.missing, answer.type,
+                                  [body = answer.body](std::size_t, std::size_t, httplib::DataSink& sink) {
+                                      sink.write(body.data(), body.size());
+                                      return false;
+                                  });
+}
+
+void ServerListener::Connections::end() {
+    const std::lock_guard guard(lock);
+    isEnding = true;
+    ending.notify_all();
+}
+
+ServerListener::ServerListener(int port, MakeServer make) : _connections(std::make_unique<Connections>()) {
+    httplib::Server& http = _connections->http;
+    http.set_tcp_nodelay(true);
+    http.set_socket_options(reuseAddress);
+    http.set_payload_max_length(LARGEST_QUESTION);
+    http.set_keep_alive_max_count(1);  // a connection that waits for more would hold up the end of the game
+    if (port > 0 && http.bind_to_port(THIS_MACHINE, port)) {
+        _port = port;
+    } else {
+        _port = std::max(http.bind_to_any_port(THIS_MACHINE), 0);
+    }
+    if (_port == 0) return;
+
+    const auto answer = [this](const httplib::Request& request, const std::string& form, httplib::Response& response) {
+        const auto& server = _connections->server;
+        _connections->send(server ? server->answer(request.path, form, now()) : ServerAnswer{.status = 503}, response);
+    };
+    http.Get(".*",
+             [answer](const httplib::Request& request, httplib::Response& response) { answer(request, "", response); });
+    // Read piece by piece, because a form that is read at once may have 8 KB only.
+    http.Post(".*", [answer](const httplib::Request& request, httplib::Response& response,
+                             const httplib::ContentReader& read) {
+        std::string form;
+        read([&form](const char* bytes, std::size_t count) {
+            form.append(bytes, count);
+            return true;
+        });
+        answer(request, form, response);
+    });
+    _thread = std::thread([this, make = std::move(make)] {
+        try {
+            _connections->server = make(address());
+        } catch (const std::exception& error) {
+            std::fprintf(stderr, "The game server can't start: %s\n", error.what());
+        }
+        _connections->http.listen_after_bind();
+        _isOver = true;
+    });
+}
+
+ServerListener::~ServerListener() {
+    _connections->end();
+    // One that has not begun to listen yet does not hear the first call.
+    while (_thread.joinable() && !_isOver) {
+        _connections->http.stop();
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    if (_thread.joinable()) _thread.join();
+}

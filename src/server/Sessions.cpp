@@ -1,0 +1,73 @@
+#include "server/Sessions.h"
+
+#include <openssl/evp.h>
+#include <openssl/rand.h>
+
+#include <array>
+#include <stdexcept>
+
+namespace sessions {
+
+namespace {
+
+using Bytes = std::array<unsigned char, 32>;
+
+std::string toHex(const Bytes& bytes) {
+    constexpr std::string_view DIGITS = "0123456789abcdef";
+    std::string text;
+    for (const unsigned char byte : bytes) {
+        text += DIGITS[byte >> 4];
+        text += DIGITS[byte & 15];
+    }
+    return text;
+}
+
+std::string fingerprint(const std::string& secret) {
+    Bytes bytes{};
+    EVP_Digest(secret.data(), secret.size(), bytes.data(), nullptr, EVP_sha256(), nullptr);
+    return toHex(bytes);
+}
+
+std::string keep(ServerDatabase& database, const std::string& player, std::int64_t expires) {
+    std::string secret = newSecret();
+    database.run("INSERT INTO sessions VALUES (?, ?, ?)", {fingerprint(secret), player, expires});
+    return secret;
+}
+
+}  // namespace
+
+void createTables(ServerDatabase& database) {
+    // A credential is a session of nobody.
+    database.createTables(
+        "CREATE TABLE IF NOT EXISTS sessions (fingerprint TEXT PRIMARY KEY, player TEXT, expires INTEGER) WITHOUT "
+        "ROWID;");
+}
+
+std::string newSecret() {
+    Bytes bytes{};
+    if (RAND_bytes(bytes.data(), bytes.size()) != 1) throw std::runtime_error("The system has no random numbers");
+    return toHex(bytes);
+}
+
+std::string newCredential(ServerDatabase& database, std::int64_t now) {
+    database.run("DELETE FROM sessions WHERE expires <= ?", {now});
+    return keep(database, "", now + CREDENTIAL_LASTS);
+}
+
+bool takeCredential(ServerDatabase& database, const std::string& credential, std::int64_t now) {
+    return database.run("DELETE FROM sessions WHERE fingerprint = ? AND player = '' AND expires > ?",
+                        {fingerprint(credential), now}) > 0;
+}
+
+Session open(ServerDatabase& database, const std::string& player, std::int64_t now) {
+    const std::int64_t expires = now + SESSION_LASTS;
+    return {keep(database, player, expires), expires};
+}
+
+std::string playerOf(const ServerDatabase& database, const std::string& session, std::int64_t now) {
+    return database
+        .value("SELECT player FROM sessions WHERE fingerprint = ? AND expires > ?", {fingerprint(session), now})
+        .toText();
+}
+
+}  // namespace sessions

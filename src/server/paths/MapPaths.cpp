@@ -1,0 +1,87 @@
+#include <algorithm>
+
+#include "data/CoreConfig.h"
+#include "data/ItemID.h"
+#include "data/Param.h"
+#include "server/PathGroup.h"
+#include "server/PlayResults.h"
+#include "server/Sessions.h"
+
+namespace {
+
+constexpr int LIFE_COIN = 10005;
+constexpr int COINS_FOR_AN_AREA = 3;
+
+bool isArea(const Json& area) {
+    return area.toInt() >= 0 && area.toInt() < CoreConfig::AREA_NUM;
+}
+
+Answer eachStage(Request& request) {
+    const std::string token = sessions::newSecret();
+    request.player.set("backup_token", token);
+    return Json::object({
+        {"each_stage", request.database.rows("SELECT stage AS stage_id, cleared, high_score, stars FROM levels"
+                                             " WHERE player = ? ORDER BY stage",
+                                             {request.player.id()})},
+        {"latest_unlock_id", request.player.get("latest_unlock_id")},
+        {"total_score", request.player.get("total_score", 0)},
+        {"onetime_token", token},
+    });
+}
+
+void raise(Player& player, std::string_view name, const Json& value) {
+    if (!value.isNull() && value.toInt64() > player.get(name, -1).toInt64()) player.set(name, value.toInt64());
+}
+
+// What the player's own machine knows better. Each list of levels comes with a permission of its own.
+Answer backup(Request& request) {
+    const Json token = request.player.get("backup_token");
+    if (token.isNull() || token != request.data["onetime_token"]) return Answer::refusal("errors.backup.invalidtoken");
+    request.player.set("backup_token", nullptr);
+    for (const Json& level : request.data["backup_stage"].elements()) {
+        const int stage = level["stage_id"].toInt();
+        if (!playResults::isLevel(stage)) continue;
+        playResults::keep(request, stage, level["cleared"].toBool(), level["high_score"].toInt(),
+                          level["stars"].toInt());
+    }
+    raise(request.player, "latest_unlock_id", request.data["latest_unlock_id"]);
+    if (!request.data["total_score"].isNull()) {
+        raise(request.player, "total_score", request.data["total_score"]);
+        request.player.set("backup_time", request.now);
+    }
+    return {};
+}
+
+Answer openCheckpoint(Request& request) {
+    raise(request.player, "latest_unlock_id", request.data["unlock_id"]);
+    return {};
+}
+
+Answer openExtraArea(Request& request) {
+    if (!isArea(request.data["area"])) return Answer::refusal("errors.none");
+    return {};
+}
+
+Answer clearExtraArea(Request& request) {
+    if (!isArea(request.data["area"])) return Answer::refusal("errors.none");
+    const int added = request.database.run("INSERT OR IGNORE INTO area_gifts VALUES (?, ?)",
+                                           {request.player.id(), request.data["area"].toInt()});
+    if (added == 0) return Answer::refusal("errors.clearextrastage.alreadyclear");
+    request.player.addItem(LIFE_COIN, COINS_FOR_AN_AREA);
+    return Json::object({{"item_id", LIFE_COIN}, {"gift_count", COINS_FOR_AN_AREA}});
+}
+
+}  // namespace
+
+const PathGroup& mapPaths() {
+    static const PathGroup group{
+        {
+            {"/map/eachstage", eachStage},
+            {"/map/backup", backup},
+            {"/map/openstage", openCheckpoint},
+            {"/map/openextrastage", openExtraArea},
+            {"/map/clearextrastage", clearExtraArea},
+        },
+        "CREATE TABLE IF NOT EXISTS area_gifts (player TEXT, area INTEGER, PRIMARY KEY (player, area)) WITHOUT ROWID;"};
+    return group;
+}

@@ -1,0 +1,88 @@
+#include <algorithm>
+
+#include "data/LevelResultType.h"
+#include "data/Param.h"
+#include "server/Favors.h"
+#include "server/GreatPersons.h"
+#include "server/PathGroup.h"
+#include "server/PlayResults.h"
+
+namespace {
+
+Answer nothing(Request&) {
+    return {};
+}
+
+// A refused result would come back with every replay of the client's queue, so one that is known or can't be is answered
+// like any other, and not counted.
+Answer registerResult(Request& request) {
+    if (request.data["area"].toInt() < 0) return registerSpecialResult(request);
+    const int stage = request.data["stage"].toInt();
+    const int score = request.data["score"].toInt();
+    if (!playResults::isLevel(stage) || score < 0 || !playResults::isNew(request, stage)) return {};
+
+    const bool isCleared = request.data["status"].toText() == LevelResultType::CLEAR;
+    playResults::keep(request, stage, isCleared, score, request.data["get_star"].toInt());
+    playResults::useItems(request);
+    Player& player = request.player;
+    if (const int tried = request.data["try_item"].toInt(); tried > 0) {
+        player.set("try_item", std::max(player.get("try_item", 1).toInt(), tried + 1));
+    }
+    // The total that came with a backup already holds what was played before it.
+    if (request.data["end_time"].toInt64() > player.get("backup_time", 0).toInt64()) {
+        player.set("total_score", player.get("total_score", 0).toInt64() + score);
+    }
+    return {};
+}
+
+Answer highScore(Request& request) {
+    return Json::object({{"high_score", request.database
+                                            .value("SELECT high_score FROM levels WHERE player = ? AND stage = ?",
+                                                   {request.player.id(), request.data["stage"].toInt()})
+                                            .toInt()}});
+}
+
+Json rankingOf(Request& request, int stage) {
+    Json::Array rows;
+    const auto add = [&](Json row, int score, bool canReceive) {
+        row.set("high_score", score);
+        row.set("life_present", canReceive);
+        row.set("life_request", canReceive);
+        rows.push_back(std::move(row));
+    };
+    const Json own = highScore(request).data["high_score"];
+    if (own.toInt() > 0) add(greatPersons::describePlayer(request), own.toInt(), false);
+    if (greatPersons::isLinked(request) && stage < Param::LEVELID_DIFF_EXTRA) {
+        for (const GreatPerson& person : greatPersons::all()) {
+            if (greatPersons::progress(request, person) < stage) continue;
+            const bool hadCoin = favors::isDone(request, greatPersons::idOf(request, person), favors::LIFE);
+            add(greatPersons::describe(request, person), greatPersons::score(person, stage), !hadCoin);
+        }
+    }
+    std::ranges::stable_sort(rows, std::ranges::greater{}, [](const Json& row) { return row["high_score"].toInt(); });
+    int rank = 0;
+    for (Json& row : rows) row.set("rank", ++rank);
+    return rows;
+}
+
+Answer ranking(Request& request) {
+    return Json::object({{"ranking", rankingOf(request, request.data["stage"].toInt())}});
+}
+
+}  // namespace
+
+const PathGroup& playPaths() {
+    static const PathGroup group{{
+                                     {"/game/start", nothing},
+                                     {"/game/continuegame", nothing},
+                                     {"/game/registgame", registerResult},
+                                     {"/stage/highscore", highScore},
+                                     {"/stage/rank", ranking},
+                                 },
+                                 "CREATE TABLE IF NOT EXISTS plays (player TEXT, stage INTEGER, start_time INTEGER,"
+                                 " PRIMARY KEY (player, stage, start_time)) WITHOUT ROWID;"
+                                 "CREATE TABLE IF NOT EXISTS levels (player TEXT, stage INTEGER, cleared INTEGER, "
+                                 "high_score INTEGER, stars INTEGER,"
+                                 " PRIMARY KEY (player, stage)) WITHOUT ROWID;"};
+    return group;
+}

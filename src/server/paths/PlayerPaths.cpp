@@ -1,0 +1,78 @@
+#include "data/CoreConfig.h"
+#include "data/Param.h"
+#include "server/GreatPersons.h"
+#include "server/Messages.h"
+#include "server/PathGroup.h"
+#include "server/PlayResults.h"
+#include "server/Scratch.h"
+
+namespace {
+
+constexpr int LIFE_COIN = 10005;
+constexpr std::string_view LIFE_COIN_NAME = "ライフコイン";
+constexpr int COINS_FOR_A_REVIEW = 3;
+
+Json clearedExtraStages(const Request& request) {
+    Json areas = Json::array();
+    int first = Param::LEVELID_DIFF_EXTRA;
+    for (int area = 0; area < CoreConfig::AREA_NUM; ++area) {
+        const int last = Param::LEVELID_DIFF_EXTRA + CoreConfig::AREA_LEVEL_ID[static_cast<std::size_t>(area)];
+        const int cleared = playResults::lastCleared(request, first, last);
+        if (cleared >= 0) areas.push(Json::object({{"area", area}, {"cleared_stage", cleared}}));
+        first = last + 1;
+    }
+    return areas;
+}
+
+Answer member(Request& request) {
+    messages::sendPresents(request);
+    const Player& player = request.player;
+    Json data = greatPersons::describePlayer(request);
+    data.set("specialstage_stars", player.get("special_stars", 0));
+    data.set("total_score", player.get("total_score", 0));
+    data.set("rank", "");
+    data.set("regist_time", player.get("registered"));
+    data.set("unread_count", messages::unread(request));
+    data.set("try_item", player.get("try_item", 1));
+    data.set("never_link_to_facebook", !player.get("was_linked").toBool());
+    data.set("never_get_review_present", !player.get("reviewed").toBool());
+    data.set("scratch_already_play", scratch::isPlayed(request));
+    data.set("cleard_stage", playResults::lastCleared(request, 0, CoreConfig::MAX_MAP_ID));
+    data.set("cleared_extra_stage", clearedExtraStages(request));
+    return data;
+}
+
+Answer status(Request& request) {
+    return Json::object({
+        {"total_play_count", request.player.get("results", 0)},
+        {"weekly_mission_victory_count", Json::object({{"first_rank", 0}, {"second_rank", 0}, {"third_rank", 0}})},
+        {"weekly_mission_best_national_rank", 0},
+    });
+}
+
+Answer review(Request& request) {
+    if (request.player.get("reviewed").toBool()) return Answer::refusal("errors.member.alreadyreview");
+    request.player.set("reviewed", true);
+    request.player.addItem(LIFE_COIN, COINS_FOR_A_REVIEW);
+    return Json::object({{"item_id", LIFE_COIN}, {"item_name", LIFE_COIN_NAME}, {"gift_count", COINS_FOR_A_REVIEW}});
+}
+
+Answer reviewText(Request&) {
+    return Json::object({
+        {"text", "ロメカを楽しんでいただけていますか？\nレビューを書くと、ライフコインを3枚プレゼントします。"},
+        {"attention", "プレゼントは1回だけです。"},
+        {"force_flag", false},
+    });
+}
+
+}  // namespace
+
+const PathGroup& playerPaths() {
+    static const PathGroup group{{
+        {"/member/getmember", member},
+        {"/member/getstatus", status},
+        {"/member/review", review},
+        {"/member/getreviewtext", reviewText},
+    }};
+    return group;
+}

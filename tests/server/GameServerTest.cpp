@@ -1,0 +1,165 @@
+#include <gtest/gtest.h>
+
+#include "server/GameServer.h"
+#include "server/ServerClient.h"
+
+namespace {
+
+Json result(int stage, int score, int stars, std::int64_t start, std::string_view status = "clear") {
+    return Json::object({{"stage", std::to_string(stage)},
+                         {"area", 0},
+                         {"start_time", start},
+                         {"end_time", start + 60000},
+                         {"score", score},
+                         {"get_star", stars},
+                         {"status", status}});
+}
+
+TEST(GameServer, KnowsItsPlayersBySession) {
+    ServerClient client;
+    EXPECT_EQ(client.status("/member/getmember"), "errors.session.expired");
+    EXPECT_EQ(
+        client.status("/auth/session", Json::object({{"temporary_credential", "made up"}, {"verification_code", "7"}})),
+        "errors.auth.failed");
+
+    EXPECT_TRUE(client.logIn("7")["is_new_member"].toBool());
+    const std::string first = client.session;
+    EXPECT_EQ(client.data("/member/getmember")["memid"].toText(), "player.test:7");
+    EXPECT_FALSE(client.logIn("7")["is_new_member"].toBool());
+    client.session = first;
+    EXPECT_EQ(client.status("/member/getmember"), "0") << "a new session ended the older one";
+
+    client.now += 2 * DAY;
+    EXPECT_EQ(client.status("/member/getmember"), "errors.session.expired");
+    EXPECT_EQ(client.status("/debug/createsession", Json::object({{"memid", "player.test:7"}})), "errors.none");
+}
+
+TEST(GameServer, CountsEachResultOnceAndNeverLowersABest) {
+    ServerClient client;
+    client.logIn("7");
+    const std::int64_t start = ServerClient::START;
+    for (const Json& play : {result(3, 5000, 2, start), result(3, 5000, 2, start),  // the same play, sent twice
+                             result(3, 4000, 3, start + 1), result(3, 9000, 0, start + 2, "gameover"),
+                             result(700, 1, 1, start + 3), result(4, -5, 1, start + 4)}) {
+        EXPECT_EQ(client.status("/game/registgame", play), "0") << "a refused result comes back for ever";
+    }
+    const Json progress = client.data("/map/eachstage");
+    EXPECT_EQ(progress["total_score"].toInt(), 18000);
+    ASSERT_EQ(progress["each_stage"].size(), 1u);
+    EXPECT_EQ(progress["each_stage"][0]["high_score"].toInt(), 5000);
+    EXPECT_EQ(progress["each_stage"][0]["stars"].toInt(), 3);
+    EXPECT_EQ(client.data("/member/getstatus")["total_play_count"].toInt(), 3);
+}
+
+TEST(GameServer, TakesABackupOnceAndItsTotalAsItIs) {
+    ServerClient client;
+    client.logIn("7");
+    client.data("/game/registgame", result(0, 1000, 1, client.now - 10 * MINUTE));
+    const Json token = client.data("/map/eachstage")["onetime_token"];
+    const Json level = Json::object({{"stage_id", 100002}, {"high_score", 7000}, {"cleared", true}, {"stars", 2}});
+    const Json backup = Json::object({{"onetime_token", token},
+                                      {"total_score", 8000},
+                                      {"latest_unlock_id", 2},
+                                      {"backup_stage", Json::array({level})}});
+    EXPECT_EQ(client.status("/map/backup", backup), "0");
+    EXPECT_NE(client.status("/map/backup", backup), "0");
+    client.data("/game/registgame", result(1, 500, 1, client.now - 5 * MINUTE));  // it was in the queue meanwhile
+
+    const Json progress = client.data("/map/eachstage");
+    EXPECT_EQ(progress["total_score"].toInt(), 8000);
+    EXPECT_EQ(progress["latest_unlock_id"].toInt(), 2);
+    EXPECT_EQ(progress["each_stage"][2]["stage_id"].toInt(), 100002);
+    EXPECT_EQ(client.data("/member/getmember")["cleared_extra_stage"][0]["cleared_stage"].toInt(), 100002);
+}
+
+TEST(GameServer, KeepsItemsAndCountsARepeatedUseOnce) {
+    ServerClient client;
+    client.logIn("7");
+    const auto grant = [&](int item, int count) {
+        return client
+            .data("/item/grant", Json::object({{"item_id", item}, {"count", count}}))["items"][0]["total_count"]
+            .toInt();
+    };
+    EXPECT_EQ(grant(10004, 2), 6);
+    EXPECT_EQ(grant(30003, 1), 0) << "it takes effect at once";
+    EXPECT_EQ(grant(20001, 1), 1);
+    EXPECT_EQ(grant(20001, 1), 1);
+    EXPECT_EQ(grant(40001, 1), 3);
+    EXPECT_EQ(grant(40001, 1), 3);
+    const Json offers = client.data("/item/itemlist");
+    for (const Json& offer : offers["items"].elements()) {
+        EXPECT_NE(offer["item_id"].toInt(), 40001) << "the set is offered once";
+    }
+    const Json use =
+        Json::object({{"item_id", 10004}, {"use_count", 2}, {"free_use", false}, {"use_time", client.now}});
+    EXPECT_EQ(client.data("/item/useitem", use)["remain_count"].toInt(), 4);
+    EXPECT_EQ(client.data("/item/useitem", use)["remain_count"].toInt(), 4);
+}
+
+TEST(GameServer, ShowsFriendsToLinkedPlayersOnly) {
+    ServerClient client;
+    client.logIn("7");
+    EXPECT_EQ(client.data("/friend/progress")["friends"].size(), 0u);
+    client.link("7");
+    const Json friends = client.data("/friend/progress")["friends"];
+    ASSERT_GE(friends.size(), 6u);
+    EXPECT_TRUE(friends[0].contains("twid"));
+    EXPECT_FALSE(friends[0].contains("fbid"));
+
+    client.data("/game/registgame", result(3, 100000, 3, client.now));
+    const Json ranking = client.data("/stage/rank", Json::object({{"stage", 3}}))["ranking"];
+    EXPECT_EQ(ranking[0]["memid"].toText(), "player.test:7");
+    EXPECT_EQ(ranking[0]["twid"].toText(), "55");
+    EXPECT_GT(ranking.size(), 3u);
+}
+
+TEST(GameServer, GreatPersonsAnswerAfterAWhile) {
+    ServerClient client;
+    client.logIn("7");
+    client.link("7");
+    const Json asked = client.data("/message/requestlist")["request_list"];
+    const Json to = Json::object({{"to_memids", Json::array({asked[0]["memid"], "player.test:404"})}});
+    EXPECT_EQ(client.ask("/message/sendrequest", to)["error"].size(), 1u) << "nobody has that id";
+    EXPECT_EQ(client.data("/message/requestlist")["request_list"].size(), asked.size() - 1);
+    EXPECT_EQ(client.data("/message/inbox")["messages"].size(), 0u);
+
+    client.now += 2 * HOUR;
+    const Json messages = client.data("/message/inbox")["messages"];
+    ASSERT_EQ(messages.size(), 2u) << "the answer, and a present";
+    for (const Json& message : messages.elements()) {
+        const Json one = Json::object({{"message_id", message["message_id"]}});
+        EXPECT_EQ(client.data("/message/getitem", one)["item_id"].toInt(), 10005);
+        EXPECT_NE(client.status("/message/getitem", one), "0");
+    }
+    EXPECT_EQ(client.data("/item/getitem")["items"][0]["total_count"].toInt(), 2);
+    EXPECT_EQ(client.data("/message/inbox")["messages"].size(), 0u);
+
+    const Json help =
+        Json::object({{"unlock_id", "0"}, {"to_memids", Json::array({asked[0]["memid"], asked[1]["memid"]})}});
+    client.ask("/message/sendunlock", help);
+    EXPECT_EQ(client.data("/message/unlockprogress", Json::object({{"unlock_id", 0}}))["accept_count"].toInt(), 0);
+    client.now += 2 * HOUR;
+    EXPECT_EQ(client.data("/message/unlockprogress", Json::object({{"unlock_id", 0}}))["accept_count"].toInt(), 2);
+}
+
+TEST(GameServer, GivesOneCardADay) {
+    ServerClient client;
+    client.logIn("7");
+    EXPECT_FALSE(client.data("/scratch/check")["already_play"].toBool());
+    const Json prize = client.data("/scratch/play")["items"][0];
+    EXPECT_EQ(client.data("/item/getitem")["items"][0]["item_id"], prize["item_id"]);
+    EXPECT_EQ(client.status("/scratch/play"), "errors.scratch.alreadyplay");
+    client.now += DAY;
+    EXPECT_FALSE(client.data("/scratch/check")["already_play"].toBool());
+}
+
+TEST(GameServer, ServesOnlyItsOwnFolder) {
+    ServerClient client;
+    EXPECT_EQ(client.server.answer("/assets/manifest/area.xml", "", client.now).status, 200);
+    for (const char* path : {"/assets/../../settings.txt", "//etc/passwd", "/", "", "/assets", "/nothing.png"}) {
+        EXPECT_EQ(client.server.answer(path, "", client.now).status, 404) << path;
+    }
+    EXPECT_EQ(client.server.answer("/api/member/getmember", "data=zz", client.now).status, 400);
+}
+
+}  // namespace

@@ -1,0 +1,55 @@
+#include <gtest/gtest.h>
+
+#include <thread>
+
+#include "platform/data/Files.h"
+#include "platform/flow/RunLoop.h"
+#include "platform/network/Http.h"
+#include "server/LocalServer.h"
+
+namespace {
+
+struct LocalServerTest : testing::Test, Owner {
+    const std::filesystem::path folder = Files::player().folder() / "server";
+
+    HttpAnswer ask(HttpRequest request) {
+        std::optional<HttpAnswer> answer;
+        Http::instance().send(*this, std::move(request), [&answer](const HttpAnswer& sent) { answer = sent; });
+        for (int frame = 0; !answer && frame < 1500; ++frame) {
+            RunLoop::instance().advanceFrame();
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        return answer.value_or(HttpAnswer());
+    }
+    std::string time(const LocalServer& server, std::size_t paddedTo = 0) {
+        const std::string question = R"({"session":null,"data":{}})" + std::string(paddedTo, ' ');
+        const std::string form = AESCrypter(setup.key).encrypt(question);
+        return ask({server.address() + "/api/auth/tempcredential", {}, {{"data", form}}}).body;
+    }
+
+    ServerSetup setup = ServerSetup::fromSettings();
+};
+
+TEST_F(LocalServerTest, AnswersOnThePortThatItHadBefore) {
+    int port = 0;
+    for (int start = 0; start < 3; ++start) {
+        const LocalServer server(folder, setup);
+        if (start == 0) port = server.port();
+        EXPECT_EQ(server.port(), port);
+        EXPECT_NE(time(server).find("\"data\""), std::string::npos);
+        EXPECT_NE(time(server, 100'000).find("\"data\""), std::string::npos) << "a long question";
+        EXPECT_EQ(ask({server.address() + "/assets/manifest/area.xml?filename=area.xml"}).status, 200);
+        const LocalServer second(folder, setup);
+        EXPECT_NE(second.port(), port);
+        ASSERT_TRUE(Files(folder).write("port", std::to_string(port)));
+    }
+}
+
+TEST_F(LocalServerTest, KeepsADamagedDatabaseBesideANewOne) {
+    ASSERT_TRUE(Files(folder).write("server.db", std::string(5000, 'x')));
+    const LocalServer server(folder, setup);
+    EXPECT_NE(time(server).find("\"data\""), std::string::npos);
+    EXPECT_TRUE(Files(folder).exists("server.db.damaged"));
+}
+
+}  // namespace
