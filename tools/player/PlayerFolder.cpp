@@ -7,6 +7,7 @@
 #include <string>
 
 #include "platform/data/Files.h"
+#include "platform/data/ProtectedStore.h"
 
 namespace {
 
@@ -23,6 +24,7 @@ PlayerFolder::PlayerFolder() : _before(Files::player().folder()) {
     if (!mkdtemp(name.data())) throw std::runtime_error("no folder can be made in " + name);
     _folder = name;
     Files::player().setFolder(_folder);
+    ProtectedStore::keepInFile();
 }
 
 PlayerFolder::~PlayerFolder() {
