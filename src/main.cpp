@@ -10,6 +10,7 @@
 #include "platform/flow/RunLoop.h"
 #include "platform/sound/SoundDevice.h"
 #include "platform/window/Window.h"
+#include "server/LocalServer.h"
 
 int main(int count, char** arguments) {
     const bool hasLevel = count == 3 && std::strcmp(arguments[1], "--level") == 0;
@@ -22,6 +23,7 @@ int main(int count, char** arguments) {
         std::fputs("There is no screen to open a window on.\n", stderr);
         return 1;
     }
+    const auto server = LocalServer::startIfNeeded();
     Stage::instance().setColor(0xFFDB4D);
     loadContent();
     const SoundDevice speakers;

@@ -55,7 +55,7 @@ ServerAnswer httpError(int status) {
 }  // namespace
 
 GameServer::GameServer(ServerSetup setup) : _setup(std::move(setup)), _database(_setup.database), _crypter(_setup.key) {
-    Player::createTables(_database);
+    ServerPlayer::createTables(_database);
     sessions::createTables(_database);
     for (const PathGroup* group : groups()) _database.createTables(std::string(group->tables));
 }
@@ -96,7 +96,7 @@ Answer GameServer::answerPath(std::string_view name, const Json& envelope, std::
     if (!path) return Answer::refusal("errors.none");
     const std::string player = sessions::playerOf(_database, envelope["session"].toText(), now);
     if (path->needsSession && player.empty()) return Answer::refusal("errors.session.expired");
-    Request request{_setup, _database, Player(_database, player), envelope["data"], now};
+    Request request{_setup, _database, ServerPlayer(_database, player), envelope["data"], now};
     return path->answer(request);
 }
 

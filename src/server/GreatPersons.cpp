@@ -68,7 +68,7 @@ Json describe(const Request& request, const GreatPerson& person) {
 }
 
 Json describePlayer(const Request& request) {
-    const Player& player = request.player;
+    const ServerPlayer& player = request.player;
     return describe(request, player.id(), player.get("nickname", ""), player.get("network_id", ""),
                     player.get("icon_url", ""));
 }

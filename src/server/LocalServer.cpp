@@ -3,6 +3,7 @@
 #include <cstdlib>
 
 #include "platform/data/Files.h"
+#include "platform/data/Settings.h"
 
 namespace {
 
@@ -23,4 +24,13 @@ LocalServer::LocalServer(const std::filesystem::path& folder, ServerSetup setup)
           return std::make_unique<GameServer>(std::move(setup));
       }) {
     if (port() != keptPort(folder)) (void)Files(folder).write(PORT, std::to_string(port()));
+}
+
+std::unique_ptr<LocalServer> LocalServer::startIfNeeded() {
+    Settings& settings = Settings::instance();
+    if (!settings.text("server.api").empty()) return nullptr;
+    auto server = std::make_unique<LocalServer>(Files::player().folder() / "server", ServerSetup::fromSettings());
+    settings.set("server.api", server->address() + "/api");
+    settings.set("server.data", server->address());
+    return server;
 }

@@ -8,6 +8,9 @@ class LocalServer {
 public:
     LocalServer(const std::filesystem::path& folder, ServerSetup setup);
 
+    // Leads the game to it, unless the settings name another one.
+    static std::unique_ptr<LocalServer> startIfNeeded();
+
     int port() const { return _listener.port(); }
     std::string address() const { return _listener.address(); }
 

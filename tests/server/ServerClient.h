@@ -36,7 +36,7 @@ public:
 
     // As the test of a picture does it: a player without a network sees no friends.
     void link(std::string_view number) {
-        Player player(server.database(), "player.test:" + std::string(number));
+        ServerPlayer player(server.database(), "player.test:" + std::string(number));
         player.set("network", "twitter");
         player.set("network_id", "55");
     }

@@ -6,6 +6,7 @@
 #include <sstream>
 #include <vector>
 
+#include "ServerWords.h"
 #include "data/ItemID.h"
 #include "platform/drawing/Stage.h"
 #include "platform/flow/RunLoop.h"
@@ -83,6 +84,8 @@ bool Script::perform(const std::string& line) {
         AlertDialogs::instance().press(static_cast<int>(number(0)));
     } else if (verb == "window") {
         _windows.answerNext(!rest.empty() && rest[0] == "yes");
+    } else if (verb == "server") {
+        return tellServer(_server, rest);
     } else if (verb == "cutin" && !rest.empty()) {
         return announce(rest[0]);
     } else if (verb == "picture" && !rest.empty()) {

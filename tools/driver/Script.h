@@ -6,6 +6,7 @@
 
 #include "Recorder.h"
 #include "platform/drawing/Bitmap.h"
+#include "player/TestServer.h"
 #include "ui/WindowManager.h"
 
 // Plays a script, a line for each thing to do, with time moved by hand:
@@ -18,6 +19,11 @@
 //   key back
 //   dialog BUTTON             presses a button of the system's dialog, counted from 0
 //   window yes|no             what the player will choose in the next window
+//   server on|off             whether it can be reached
+//   server link twitter       the player has friends there from now on
+//   server FAULT PATH [VALUE] it fails on one path, or "all": refused TEXT, status NUMBER, slow MILLISECONDS, silent,
+//                             empty, rubbish, wrong_key, cut_short, wrong_length
+//   server well               and no more
 //   cutin NAME                announces something: clear, resource_end, shuffle, flip_coin, all_erase, first_item,
 //                             bonus_money, lose or retry (the message of an interrupted play)
 //   picture FILE              what is seen now, as a PNG
@@ -27,7 +33,7 @@
 //   sound FILE                all of that as a WAV, and no more
 class Script : public Owner {
 public:
-    explicit Script(WindowManager& windows) : _windows(windows) {}
+    Script(WindowManager& windows, TestServer& server) : _windows(windows), _server(server) {}
 
     bool run(std::istream& lines);  // false, and a message, for a line that makes no sense
 
@@ -37,6 +43,7 @@ private:
     void saveStrip(const std::string& file);
 
     WindowManager& _windows;
+    TestServer& _server;
     Recorder _recorder;
     std::vector<Bitmap> _film;
     int _interval = 0;

@@ -18,6 +18,7 @@
 #include "platform/flow/Clock.h"
 #include "platform/window/Window.h"
 #include "player/PlayerFolder.h"
+#include "player/TestServer.h"
 
 // usage: driver [--level N] [--item ID]… [--files FOLDER] [SCRIPT]
 //
@@ -57,6 +58,7 @@ int main(int count, char** arguments) {
     Clock::instance().setSinceEpoch(1'417'392'000'000);
     Random::instance().seed(1);
 
+    TestServer server;
     const Window window({.isHidden = true});
     Stage::instance().setColor(0xFFDB4D);
     loadContent();
@@ -68,7 +70,7 @@ int main(int count, char** arguments) {
         } else {
             levels.scenes().gotoGameScene({.level = LevelAPI::getInstance().getLevel(level), .items = chosen});
         }
-        isDone = Script(levels.scenes().windowManager()).run(next < count ? file : std::cin);
+        isDone = Script(levels.scenes().windowManager(), server).run(next < count ? file : std::cin);
     }
     freeReleased();
     for (const std::string& missing : MissingContent::all()) std::cerr << "missing " << missing << '\n';

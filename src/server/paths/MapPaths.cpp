@@ -29,7 +29,7 @@ Answer eachStage(Request& request) {
     });
 }
 
-void raise(Player& player, std::string_view name, const Json& value) {
+void raise(ServerPlayer& player, std::string_view name, const Json& value) {
     if (!value.isNull() && value.toInt64() > player.get(name, -1).toInt64()) player.set(name, value.toInt64());
 }
 

@@ -22,7 +22,7 @@ Answer take(Request& request) {
 }
 
 bool isKnown(const Request& request, const std::string& id) {
-    return greatPersons::find(request, id) || !Player(request.database, id).get("registered").isNull();
+    return greatPersons::find(request, id) || !ServerPlayer(request.database, id).get("registered").isNull();
 }
 
 void giveLife(Request& request, const std::string& to, std::string_view type) {

@@ -24,7 +24,7 @@ Answer registerResult(Request& request) {
     const bool isCleared = request.data["status"].toText() == LevelResultType::CLEAR;
     playResults::keep(request, stage, isCleared, score, request.data["get_star"].toInt());
     playResults::useItems(request);
-    Player& player = request.player;
+    ServerPlayer& player = request.player;
     if (const int tried = request.data["try_item"].toInt(); tried > 0) {
         player.set("try_item", std::max(player.get("try_item", 1).toInt(), tried + 1));
     }

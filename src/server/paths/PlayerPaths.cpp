@@ -26,7 +26,7 @@ Json clearedExtraStages(const Request& request) {
 
 Answer member(Request& request) {
     messages::sendPresents(request);
-    const Player& player = request.player;
+    const ServerPlayer& player = request.player;
     Json data = greatPersons::describePlayer(request);
     data.set("specialstage_stars", player.get("special_stars", 0));
     data.set("total_score", player.get("total_score", 0));

@@ -12,7 +12,7 @@ std::string wholeId(const std::string& id, const std::string& prefix) {
 
 Answer openSession(Request& request, const std::string& id) {
     if (id.empty()) return Answer::refusal("errors.auth.failed");
-    Player player(request.database, wholeId(id, request.setup.playerPrefix));
+    ServerPlayer player(request.database, wholeId(id, request.setup.playerPrefix));
     const bool isNew = player.get("registered").isNull();
     if (isNew) player.set("registered", request.now);
     const sessions::Session session = sessions::open(request.database, player.id(), request.now);

@@ -4,9 +4,9 @@
 
 // One player as the server knows him: single values by name, and how many he has of each item. What is a list has a table
 // of its own, beside the paths that use it.
-class Player {
+class ServerPlayer {
 public:
-    Player(ServerDatabase& database, std::string id) : _database(database), _id(std::move(id)) {}
+    ServerPlayer(ServerDatabase& database, std::string id) : _database(database), _id(std::move(id)) {}
 
     const std::string& id() const { return _id; }
 

@@ -1,0 +1,40 @@
+#include "ServerWords.h"
+
+#include <algorithm>
+#include <array>
+#include <cstdlib>
+
+namespace {
+
+constexpr auto FAULTS = std::to_array<std::pair<std::string_view, Fault::Kind>>({
+    {"refused", Fault::Kind::REFUSED},
+    {"status", Fault::Kind::STATUS},
+    {"slow", Fault::Kind::SLOW},
+    {"silent", Fault::Kind::SILENT},
+    {"empty", Fault::Kind::EMPTY},
+    {"rubbish", Fault::Kind::RUBBISH},
+    {"wrong_key", Fault::Kind::WRONG_KEY},
+    {"cut_short", Fault::Kind::CUT_SHORT},
+    {"wrong_length", Fault::Kind::WRONG_LENGTH},
+});
+
+}  // namespace
+
+bool tellServer(TestServer& server, const std::vector<std::string>& words) {
+    const std::string verb = words.empty() ? "" : words[0];
+    const auto word = [&](std::size_t i) { return i < words.size() ? words[i] : ""; };
+    if (verb == "on" || verb == "off") {
+        server.setOff(verb == "off");
+    } else if (verb == "link") {
+        server.link(word(1));
+    } else if (verb == "well") {
+        server.server.behave();
+    } else {
+        const auto fault = std::ranges::find(FAULTS, verb, &decltype(FAULTS)::value_type::first);
+        if (fault == FAULTS.end()) return false;
+        const std::string path = word(1) == "all" ? "" : word(1);
+        server.server.misbehave(
+            {.kind = fault->second, .path = path, .text = word(2), .number = std::atoi(word(2).c_str())});
+    }
+    return true;
+}

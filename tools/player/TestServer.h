@@ -1,0 +1,23 @@
+#pragma once
+
+#include "server/GameServer.h"
+
+class ServerHttp;
+
+// A game server behind the game, without a network and with nothing kept: one run is like the next.
+class TestServer {
+public:
+    TestServer();
+    ~TestServer();
+    TestServer(const TestServer&) = delete;
+
+    void setOff(bool isOff);
+
+    // Makes the player one who sees friends: "twitter", "facebook" or "" for none.
+    void link(std::string_view network);
+
+    GameServer server;
+
+private:
+    ServerHttp* _http;
+};
