@@ -1,0 +1,96 @@
+#include <fstream>
+#include <sstream>
+#include <stdexcept>
+
+#include "Area.h"
+#include "Template.h"
+
+namespace {
+
+class AreaReader {
+public:
+    explicit AreaReader(Area& area) : _area(area) {}
+
+    void readLine(std::string line) {
+        if (const auto comment = line.find("  #"); comment != std::string::npos) line.resize(comment);
+        if (line.empty() || line.starts_with("# ")) return;
+        if (line == "land" || line == "coast" || line == "road" || line == "ground" || line == "growth" || line == "things") {
+            _section = line;
+            return;
+        }
+        std::istringstream words(line);
+        if (_section.empty()) readSize(words);
+        if (_section == "land") readRow(line);
+        if (_section == "coast") readOutline(words);
+        if (_section == "road") readStop(words);
+        if (_section == "ground") readParameters(line, _area.ground);
+        if (_section == "growth") readGrowth(words);
+        if (_section == "things") readThing(words);
+        if (words.fail() && !words.eof()) throw std::runtime_error("'" + line + "' is not understood");
+    }
+
+private:
+    void readSize(std::istringstream& words) {
+        std::string size;
+        words >> size >> _area.width >> _area.height;
+        if (size != "size") throw std::runtime_error("'" + size + "' stands in no section");
+    }
+
+    void readRow(const std::string& line) {
+        if (_row == MapGrid::CELLS || line.size() != MapGrid::CELLS || line.find_first_not_of("#.") != std::string::npos) {
+            throw std::runtime_error("the land has eight rows of eight '#' or '.'");
+        }
+        _area.land[static_cast<std::size_t>(_row++)] = line;
+    }
+
+    void readOutline(std::istringstream& words) {
+        std::vector<Point>& outline = _area.coast.emplace_back();
+        char comma = 0;
+        for (Point point; words >> point.x >> comma >> point.y;) outline.push_back(point);
+    }
+
+    void readStop(std::istringstream& words) {
+        std::string kind;
+        Area::Stop stop{};
+        words >> kind >> stop.place.x >> stop.place.y;
+        stop.isLevel = kind == "level";
+        if (!stop.isLevel) words >> stop.requiredStars;
+        if (!stop.isLevel && kind != "checkpoint") throw std::runtime_error("'" + kind + "' is neither level nor checkpoint");
+        _area.road.push_back(stop);
+    }
+
+    void readGrowth(std::istringstream& words) {
+        Area::Growth& growth = _area.growth.emplace_back();
+        words >> growth.share >> growth.room >> std::ws;
+        std::getline(words, growth.drawing);
+    }
+
+    void readThing(std::istringstream& words) {
+        Area::Thing& thing = _area.things.emplace_back();
+        words >> thing.foot.x >> thing.foot.y >> thing.room >> std::ws;
+        std::getline(words, thing.drawing);
+    }
+
+    Area& _area;
+    std::string _section;
+    int _row = 0;
+};
+
+}  // namespace
+
+Area readArea(const std::filesystem::path& file) {
+    Area area;
+    area.id = std::stoi(file.filename().string());
+    AreaReader reader(area);
+    std::ifstream lines(file);
+    int number = 0;
+    for (std::string line; std::getline(lines, line);) {
+        ++number;
+        try {
+            reader.readLine(line);
+        } catch (const std::exception& error) {
+            throw std::runtime_error(file.string() + ":" + std::to_string(number) + ": " + error.what());
+        }
+    }
+    return area;
+}

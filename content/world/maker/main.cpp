@@ -1,0 +1,163 @@
+// Makes the world of the map: make_world <content/world> <drawings> <folder for the results>
+//
+// symbols.json has all points of the road, Map<area>.json the tiles of an area. The ground of area 0 is a picture of the
+// game (Map0), those of the others are downloaded: two sheets each, also at half their size, with one list for both.
+//
+// To look at a land while drawing it: make_world <area's text> <drawings> <picture.png>
+
+#include <algorithm>
+#include <cstdio>
+#include <exception>
+#include <fstream>
+
+#include "Area.h"
+#include "LandPainter.h"
+#include "Packer.h"
+#include "Parallel.h"
+
+namespace {
+
+constexpr double OVERLAP = 2;
+
+void write(const std::filesystem::path& path, const std::string& content) {
+    std::ofstream file(path, std::ios::binary);
+    file << content;
+    file.close();
+    if (!file) throw std::runtime_error("can't write " + path.string());
+}
+
+std::vector<MapTipGeometory> tilesOf(const Area& area) {
+    return MapGrid::cut(area.width, area.height, [&](int column, int row) { return area.hasLand(column, row); });
+}
+
+Json symbolsOf(const std::vector<Area>& areas) {
+    constexpr int COLORS = 8;
+    Json symbols = Json::array();
+    for (const Area& area : areas) {
+        for (const Area::Stop& stop : area.road) {
+            Json symbol = Json::object({{"area", std::to_string(area.id)},
+                                        {"color", area.id % COLORS},
+                                        {"type", stop.isLevel ? "level" : "checkpoint"},
+                                        {"x", stop.place.x},
+                                        {"y", stop.place.y}});
+            if (!stop.isLevel) symbol.set("require_star", stop.requiredStars);
+            symbols.push(std::move(symbol));
+        }
+    }
+    return Json::object({{"symbols", std::move(symbols)}});
+}
+
+Json geometryOf(const Area& area) {
+    constexpr int SEA = 0x50E2EC, NORTHERN_SEA = 0x44B7FF;
+    Json regions = Json::array();
+    for (const MapTipGeometory& tile : tilesOf(area)) {
+        regions.push(Json::object({{"index", tile.tipIndex},
+                                   {"x", tile.x},
+                                   {"y", tile.y},
+                                   {"width", tile.width},
+                                   {"height", tile.height},
+                                   {"color", tile.color},
+                                   {"type", tile.type}}));
+    }
+    return Json::object({{"width", area.width},
+                         {"height", area.height},
+                         {"overlap", OVERLAP},
+                         {"useBackground", false},
+                         {"backgroundColor", area.id == 7 ? NORTHERN_SEA : SEA},
+                         {"regions", std::move(regions)}});
+}
+
+Bitmap cut(const Bitmap& whole, int x, int y, int width, int height, int roomX, int roomY) {
+    Bitmap part(width + roomX, height + roomY);
+    for (int row = 0; row < height; ++row) {
+        for (int column = 0; column < width; ++column) part.at(column, row) = whole.at(x + column, y + row);
+    }
+    return part;
+}
+
+// Tiles begin at even pixels, since the half-size sheets share the list.
+Bitmap packTiles(const Area& area, const Bitmap& ground, const std::vector<MapTipGeometory>& tiles, std::string& list) {
+    std::vector<Piece> pieces;
+    for (const MapTipGeometory& tile : tiles) {
+        Piece piece{"map_" + std::to_string(area.id) + "_" + std::to_string(tile.tipIndex),
+                    cut(ground, tile.x, tile.y, tile.width, tile.height, tile.width % 2, tile.height % 2), false};
+        piece.fullWidth = tile.width;
+        piece.fullHeight = tile.height;
+        pieces.push_back(std::move(piece));
+    }
+    Bitmap sheet = pack(pieces);
+    for (Piece& piece : pieces) piece.picture = Bitmap(piece.fullWidth, piece.fullHeight);
+    list = describe(pieces);
+    return sheet;
+}
+
+void makeGround(const Area& area, const Renderer& renderer, const std::filesystem::path& results) {
+    const Bitmap ground = paintLand(area, renderer);
+    const std::vector<MapTipGeometory> tiles = tilesOf(area);
+    std::string list;
+    if (area.id == 0) {
+        const Bitmap sheet = packTiles(area, ground, tiles, list);
+        write(results / "Map0.picture", sheet.toContainer());
+        write(results / "Map0.xml", list);
+        return;
+    }
+    const auto middle = tiles.begin() + static_cast<std::ptrdiff_t>((tiles.size() + 1) / 2);
+    for (const int half : {0, 1}) {
+        const Bitmap sheet =
+            packTiles(area, ground, half == 0 ? std::vector(tiles.begin(), middle) : std::vector(middle, tiles.end()), list);
+        const std::string name = "map_" + std::to_string(area.id) + "_" + std::to_string(half);
+        write(results / (name + "_img.png"), sheet.toPng());
+        write(results / (name + "_img_mini.png"), sheet.resized(0.5, 0.5).toPng());
+        write(results / (name + "_xml.xml"), list);
+    }
+}
+
+void makeAll(const std::filesystem::path& sources, const std::filesystem::path& drawings, const std::filesystem::path& results) {
+    std::vector<Area> areas;
+    for (const auto& file : std::filesystem::directory_iterator(sources / "areas")) areas.push_back(readArea(file.path()));
+    std::ranges::sort(areas, {}, &Area::id);
+    std::ranges::for_each(areas, check);
+
+    std::filesystem::create_directories(results);
+    write(results / "symbols.json", symbolsOf(areas).write());
+    const Renderer renderer(drawings);
+    forEach(areas.size(), [&](std::size_t i) {
+        write(results / ("Map" + std::to_string(i) + ".json"), geometryOf(areas[i]).write());
+        makeGround(areas[i], renderer, results);
+    });
+}
+
+// The whole land on the sea, with a white dot for each stop.
+void show(const std::filesystem::path& text, const std::filesystem::path& drawings, const std::filesystem::path& picture) {
+    constexpr std::uint32_t SEA = 0xFF50E2EC, WHITE = 0xFFFFFFFF;
+    constexpr int DOT = 24;
+    const Area area = readArea(text);
+    check(area);
+    Bitmap whole(area.width, area.height, Bitmap::pixel(SEA));
+    whole.draw(paintLand(area, Renderer(drawings)), 0, 0);
+    for (const Area::Stop& stop : area.road) {
+        const int x = static_cast<int>(stop.place.x), y = static_cast<int>(stop.place.y);
+        for (int row = -DOT; row <= DOT; ++row) {
+            for (int column = -DOT; column <= DOT; ++column) {
+                if (row * row + column * column <= DOT * DOT) whole.at(x + column, y + row) = Bitmap::pixel(WHITE);
+            }
+        }
+    }
+    write(picture, whole.toPng());
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    if (count != 4) {
+        std::fputs("usage: make_world <content/world> <drawings> <results>\n", stderr);
+        return 2;
+    }
+    try {
+        const bool isOneArea = std::filesystem::path(arguments[1]).extension() == ".txt";
+        (isOneArea ? show : makeAll)(arguments[1], arguments[2], arguments[3]);
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "make_world: %s\n", error.what());
+        return 1;
+    }
+}
