@@ -1,5 +1,7 @@
 #include "api/CallAPI.h"
 
+#include "api/BaseAPI.h"
+
 void CallAPI::_implExecute() {
     _completeEvent.reset();
     _errorEvent.reset();
@@ -10,7 +12,20 @@ void CallAPI::_implExecute() {
     // An API may answer inside the call.
     _api->addEventListener(GameAPIEvent::COMPLETE, *this, &CallAPI::_notifyComplete);
     _api->addEventListener(GameAPIErrorEvent::ERROR, *this, &CallAPI::_notifyError);
+    const Todo* const before = baseAPI() ? baseAPI()->latestJob() : nullptr;
+    _job = nullptr;
+    _isCalling = true;
     _method();
+    _isCalling = false;
+    if (baseAPI() && baseAPI()->latestJob() != before) _job = baseAPI()->latestJob();
+}
+
+const BaseAPI* CallAPI::baseAPI() const {
+    return dynamic_cast<const BaseAPI*>(_api.get());
+}
+
+bool CallAPI::isOwnOutcome() const {
+    return _isCalling || !_job || baseAPI()->reportingJob() == _job;
 }
 
 void CallAPI::_implInterrupt(bool) {
@@ -18,14 +33,14 @@ void CallAPI::_implInterrupt(bool) {
 }
 
 void CallAPI::_notifyComplete(const GameAPIEvent& event) {
-    if (!isExecuting()) return;  // interrupted by another listener of the same event
+    if (!isExecuting() || !isOwnOutcome()) return;  // interrupted by another listener of the same event
     _completeEvent.emplace(event);
     _stopListening();
     executeComplete();
 }
 
 void CallAPI::_notifyError(const GameAPIErrorEvent& event) {
-    if (!isExecuting()) return;
+    if (!isExecuting() || !isOwnOutcome()) return;
     _errorEvent.emplace(event);
     _stopListening();
     executeComplete();

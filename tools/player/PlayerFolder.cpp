@@ -8,6 +8,7 @@
 
 #include "platform/data/Files.h"
 #include "platform/data/ProtectedStore.h"
+#include "platform/services/Browser.h"
 
 namespace {
 
@@ -25,6 +26,7 @@ PlayerFolder::PlayerFolder() : _before(Files::player().folder()) {
     _folder = name;
     Files::player().setFolder(_folder);
     ProtectedStore::keepInFile();
+    Browser::instance().isSilent = true;
 }
 
 PlayerFolder::~PlayerFolder() {

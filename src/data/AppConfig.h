@@ -1,0 +1,8 @@
+#pragma once
+
+#include <string>
+
+// Which build this is; the application descriptor says it at the start.
+struct AppConfig {
+    static inline std::string VERSION = "2.7.0";
+};

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <optional>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+#include "data/GameAPIErrorEvent.h"
+#include "data/GameAPIEvent.h"
+#include "net/APIConnecter.h"
+#include "net/Todo.h"
+
+// One question to the game server. A job gives its path and data to the constructor, turns the answer into records in
+// `_fetchedHandler`, and reports one outcome; what many jobs do on a failure is chosen below.
+class BaseAPIJob : public Todo {
+public:
+    void execute(bool fromOffLine = false) override;
+
+protected:
+    enum class Send { GET, SEND };  // the connector's `getData` for questions, `sendData` for what the player has done
+
+    // When the job answers from the local tables. With a refusal the error follows, except with ALWAYS.
+    enum class Local { NEVER, WHEN_REFUSED, WHEN_UNREACHABLE_OR_REFUSED, ALWAYS };
+
+    // Refusals that the game knows by a code of their own.
+    using KnownRefusals = std::vector<std::pair<std::string_view, const char*>>;
+
+    BaseAPIJob(Send send, std::string_view jobURL, Json data = {})
+        : _send(send), _jobURL(jobURL), _data(std::move(data)) {}
+
+    virtual void _fetchedHandler(const Json& data) = 0;  // null for an answer without data
+    virtual GameAPIEvent _localAnswer() { return GameAPIEvent(GameAPIEvent::COMPLETE, nullptr, {}, true); }
+    virtual void _connectionFailedHandler(const APIErrorEvent& event);
+    virtual void _statusErrorHandler(const APIErrorEvent& event);
+
+    void _complete(GameAPIEvent::Context context = nullptr, GameAPIEvent::Collection collection = {});
+    void _fail(const char* errorCode, std::string message = {});
+    void _failFor(GameAPIErrorEvent::Collection notReached);  // some of several receivers
+    void _dataIsMissing();                                    // ends like a refusal
+
+    const Json& _errors() const { return _connecter->res()["error"]; }  // beside the data: who was not reached
+
+    Local _local = Local::NEVER;
+    KnownRefusals _knownRefusals;
+
+private:
+    void fetched();
+    void connectionFailed(const APIErrorEvent& event);
+    void statusError(const APIErrorEvent& event);
+    void over();
+    bool reportKnown(const APIErrorEvent& event);
+    void reportLocal();
+
+    Send _send;
+    std::string_view _jobURL;
+    Json _data;
+    std::optional<APIConnecter> _connecter;
+};

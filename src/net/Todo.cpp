@@ -1,0 +1,25 @@
+#include "net/Todo.h"
+
+#include <algorithm>
+#include <vector>
+
+namespace {
+
+// Never destroyed: what still waits at the end of the program may use what is gone by then.
+std::vector<std::shared_ptr<Todo>>& running() {
+    static auto& all = *std::make_unique<std::vector<std::shared_ptr<Todo>>>().release();
+    return all;
+}
+
+}  // namespace
+
+void Todo::_begin() {
+    running().push_back(shared_from_this());
+}
+
+void Todo::_end() {
+    const auto self = std::ranges::find(running(), this, &std::shared_ptr<Todo>::get);
+    if (self == running().end()) return;
+    const std::shared_ptr<Todo> alive = std::move(*self);
+    running().erase(self);
+}
