@@ -8,15 +8,53 @@
 #include "puzzle/model/LevelDao.h"
 #include "puzzle/model/PuzzleRetryInfo.h"
 #include "puzzle/rules/cycle/SetPuzzleRetryInfoTask.h"
+#include "session/GameManager.h"
+#include "session/GameScene.h"
 
-FirstLevels::FirstLevels(int level)
-    : _level(level), _scenes([this](const std::string&, const IContext* result) {
-          const auto* played = dynamic_cast<const LevelResultContext*>(result);
-          if (played && played->isCleared()) _level = std::min(played->levelID + 1, LevelDao::getItemNum() - 1);
-          return request();
-      }) {}
+namespace {
 
-PlayRequest FirstLevels::request() const {
+// Stands where the map would, and goes straight on to the next play.
+class NextPlayScene : public BaseScene {
+public:
+    NextPlayScene(ISceneManager& manager, FirstLevels::Next next)
+        : BaseScene(SceneId::MAP), _manager(manager), _next(std::move(next)) {}
+
+protected:
+    CommandPtr _implShow(bool, const std::any& arguments) override {
+        return CommandUtil::serial(false, *this, {[this, end = std::any_cast<PlayEnd>(arguments)] {
+                                       _manager.gotoGameScene(_next(end));
+                                   }});
+    }
+
+private:
+    ISceneManager& _manager;
+    FirstLevels::Next _next;
+};
+
+Owned<RootView> makeRoot(FirstLevels::Next next) {
+    auto root = make<RootView>([next = std::move(next)](SceneManager& scenes) {
+        scenes.add(make<GameScene>(scenes));
+        scenes.add(make<NextPlayScene>(scenes, next));
+    });
+    root->initialize();
+    root->show();
+    root->sceneManager().scene(SceneId::GAME)->ready();
+    return root;
+}
+
+}  // namespace
+
+FirstLevels::FirstLevels(int level, Next next)
+    : _level(level), _root(makeRoot(next ? std::move(next) : [this](const PlayEnd& end) { return after(end); })),
+      _backKey(_root->windowManager()) {}
+
+FirstLevels::~FirstLevels() {
+    GameManager::instance().disposeGame();
+}
+
+PlaySetup FirstLevels::after(const PlayEnd& end) {
+    const auto* played = dynamic_cast<const LevelResultContext*>(end.result.get());
+    if (played && played->isCleared()) _level = std::min(played->levelID + 1, LevelDao::getItemNum() - 1);
     return {.level = LevelAPI::getInstance().getLevel(_level)};
 }
 
@@ -24,8 +62,8 @@ void FirstLevels::start() {
     std::make_shared<SetPuzzleRetryInfoTask>()->execute();
     if (PuzzleRetryInfo::enabled()) {
         _level = static_cast<int>(PuzzleRetryInfo::gameStateData->levelVo->level);
-        _scenes.gotoGameScene({});
+        scenes().gotoGameScene({});
     } else {
-        _scenes.gotoGameScene(request());
+        scenes().gotoGameScene(after({}));
     }
 }

@@ -1,20 +1,25 @@
 #pragma once
 
-#include "app/SceneManager.h"
+#include "app/BackKey.h"
+#include "app/RootView.h"
 
-// Plays one level after the other: on after a win, the same again after a loss. The title and the map will take its
-// place.
+// Plays without title, map and server: one level after the other, on after a win, the same again after a loss. Tests, tools
+// and `--level` use it. Whoever gives a function says what follows each play.
 class FirstLevels {
 public:
-    explicit FirstLevels(int level);
+    using Next = std::function<PlaySetup(const PlayEnd&)>;
+
+    explicit FirstLevels(int level, Next next = {});
+    ~FirstLevels();  // ends the play
 
     void start();  // an interrupted play first, if there is one
-    SceneManager& scenes() { return _scenes; }
+    SceneManager& scenes() { return _root->sceneManager(); }
     int level() const { return _level; }
 
 private:
-    PlayRequest request() const;
+    PlaySetup after(const PlayEnd& end);
 
     int _level;
-    SceneManager _scenes;
+    Owned<RootView> _root;
+    BackKey _backKey;
 };

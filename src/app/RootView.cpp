@@ -5,13 +5,30 @@
 #include "data/DeviceInfo.h"
 #include "data/Param.h"
 #include "devkit/BoundaryResizer.h"
+#include "media/TextureManager.h"
 #include "platform/drawing/Stage.h"
 #include "platform/flow/RunLoop.h"
+#include "platform/window/TouchInput.h"
 
-RootView::RootView() {
+RootView::RootView(AddScenes addScenes) : _addScenes(std::move(addScenes)) {
+    becomeInstance();
+    setVisible(false);
     DeviceInfo::initialize();
+    Stage::instance().root().addChild(*this);
+    TouchInput::instance().setRoot(*this);
+}
+
+void RootView::_implInitialize(const std::any&) {
     addChild(_content);
     _content.setClip(Rectangle{0, 0, Param::CONTENT_W * 1.0, Param::CONTENT_H * 1.0});
+    for (Sprite* layer : {&_scenes, &_menuLayer, &_modalLayer, &_effectLayer, &_addedEffectLayer}) _content.addChild(*layer);
+    _effectLayer.setTouchable(false);
+    _addedEffectLayer.setTouchable(false);
+    _addedEffectLayer.setBlendMode("CUSTOM_ADD");
+
+    _windowManager = make<WindowManager>(WindowManager::Layers{_menuLayer, _modalLayer, _effectLayer, _addedEffectLayer});
+    _sceneManager = make<SceneManager>(_scenes, *_windowManager);
+    _addScenes(*_sceneManager);
     RunLoop::instance().addEventListener(RunLoop::RESIZE, *this, &RootView::fit);
     fit();
 }
@@ -23,4 +40,27 @@ void RootView::fit() {
     const Rectangle fitted = BoundaryResizer::resize(layout, stage, BoundaryResizer::SHOW_ALL);
     _content.setScale(fitted.width / layout.width);
     _content.moveTo(std::trunc(fitted.x), std::trunc(fitted.y));
+
+    _background = make<TiledImage>(TextureManager::instance().getTexture("background_patern_yen"), stage.width, stage.height);
+    _background->setTouchable(false);
+    addChildAt(*_background, 0);
+}
+
+CommandPtr RootView::_implShow(bool, const std::any&) {
+    return CommandUtil::serial(false, *this, {[this](FunctionCommand& self) {
+                                   setVisible(true);
+                                   setTouchable(true);
+                                   self.parent()->insert({_sceneManager->getGotoTitleScene()});
+                               }});
+}
+
+CommandPtr RootView::_implHide(bool, const std::any&) {
+    return CommandUtil::serial(false, *this, {[this] {
+                                   setVisible(false);
+                                   setTouchable(false);
+                               }});
+}
+
+CommandPtr RootView::getTouchableCommand(bool enabled) {
+    return CommandUtil::serial(false, *this, {[this, enabled] { setTouchable(enabled); }});
 }

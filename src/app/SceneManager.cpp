@@ -1,52 +1,54 @@
 #include "app/SceneManager.h"
 
-#include "media/texts/SystemDialogs.h"
-#include "platform/drawing/Stage.h"
-#include "platform/flow/RunLoop.h"
-#include "platform/window/AlertDialogs.h"
-#include "platform/window/TouchInput.h"
-#include "session/GameManager.h"
+#include "devkit/CommandUtil.h"
+#include "ui/IRootView.h"
 
-SceneManager::SceneManager(Next next) : _next(std::move(next)) {
-    Stage::instance().root().addChild(_rootView);
-    TouchInput::instance().setRoot(_rootView);
-    RunLoop::instance().addEventListener(KeyEvent::KEY_DOWN, *this, &SceneManager::onKey);
-    _rootView.content().addChild(_gameScene);
-    _gameScene.initialize();
-    _gameScene.ready();
+void SceneManager::add(Owned<BaseScene> scene) {
+    scene->initialize();
+    _container.addChild(*scene);
+    const std::string_view id = scene->sceneId();
+    _scenes[id] = std::move(scene);
 }
 
-SceneManager::~SceneManager() {
-    GameManager::instance().disposeGame();
+BaseScene* SceneManager::scene(std::string_view id) const {
+    const auto found = _scenes.find(id);
+    return found == _scenes.end() ? nullptr : found->second.get();
 }
 
-// The system acts on no key by itself. The back key asks whether to end the game, and a play waits for the answer.
-void SceneManager::onKey(const KeyEvent& event) {
-    event.preventDefault();
-    if (event.code() != KeyEvent::BACK) return;
-    const bool pauses = GameManager::instance().isRunning() && !GameManager::instance().getPaused();
-    if (pauses) GameManager::instance().pauseGame();
-    const AlertDialog question{.title = StringBuilder::applicationCloseDialogTitle(),
-                               .message = StringBuilder::applicationCloseDialogMessage(),
-                               .cancelLabel = "いいえ",
-                               .otherLabels = {"はい"}};
-    AlertDialogs::instance().show(*this, question, [pauses](const AlertAnswer& answer) {
-        if (answer.button == "1") {
-            RunLoop::instance().exit();
-        } else if (pauses) {
-            GameManager::instance().resumeGame();
-        }
-    });
+CommandPtr SceneManager::getReady(bool isFirstPlay) {
+    const auto all = CommandUtil::parallel(false, *this, {});
+    for (const auto& [id, scene] : _scenes) {
+        if (!isFirstPlay || id != SceneId::MAP) all->add({scene->getReady()});
+    }
+    return all;
 }
 
-void SceneManager::gotoGameScene(PlayRequest request) {
-    CommandUtil::serial(true, *this, {[this] { _rootView.setTouchable(false); },
-                                      _gameScene.getShow(true, std::move(request)),
-                                      [this] { _rootView.setTouchable(true); }});
+CommandPtr SceneManager::getGoto(std::string_view id, const std::any& arguments, bool serial, bool useTransition) {
+    BaseScene* const next = scene(id);
+    if (!next || id == _newSceneId) return std::make_shared<Command>();
+    BaseScene* const old = getCurrentScene();
+    _oldSceneId = std::exchange(_newSceneId, next->sceneId());
+    CommandItems steps;
+    if (old) steps.emplace_back(old->getHide(useTransition, arguments));
+    steps.emplace_back(next->getShow(useTransition, arguments));
+    if (serial) return CommandUtil::serial(false, *this, steps);
+    return CommandUtil::parallel(false, *this, steps);
 }
 
-void SceneManager::gotoMapScene(std::string_view gameStageType, std::shared_ptr<IContext> result) {
-    CommandUtil::serial(true, *this, {_gameScene.getHide(), [this, type = std::string(gameStageType), result] {
-                                          gotoGameScene(_next(type, result.get()));
-                                      }});
+CommandPtr SceneManager::getGotoTitleScene(bool serial, bool useTransition) {
+    return getGoto(SceneId::TITLE, {}, serial, useTransition);
+}
+
+CommandPtr SceneManager::getGotoMapScene(PlayEnd end, bool serial, bool useTransition) {
+    return getGoto(SceneId::MAP, std::move(end), serial, useTransition);
+}
+
+CommandPtr SceneManager::getGotoGameScene(PlaySetup setup, bool serial, bool useTransition) {
+    return getGoto(SceneId::GAME, std::move(setup), serial, useTransition);
+}
+
+void SceneManager::gotoGameScene(PlaySetup setup) {
+    IRootView& root = IRootView::instance();
+    CommandUtil::serial(true, *this,
+                        {root.getTouchableCommand(false), getGotoGameScene(std::move(setup)), root.getTouchableCommand(true)});
 }

@@ -1,32 +1,36 @@
 #pragma once
 
-#include <functional>
+#include <any>
+#include <map>
 
-#include "app/RootView.h"
-#include "platform/window/KeyEvent.h"
-#include "session/GameScene.h"
-#include "ui/WindowManager.h"
+#include "ui/BaseScene.h"
+#include "ui/ISceneManager.h"
 
-// Switches between the scenes. Until there is a map, whoever made it says what is played next.
+// Owns the scenes and switches between them.
 class SceneManager : public Owner, public ISceneManager {
 public:
-    using Next = std::function<PlayRequest(const std::string& gameStageType, const IContext* result)>;
+    SceneManager(Sprite& container, WindowManager& windowManager) : _container(container), _windowManager(windowManager) {}
 
-    explicit SceneManager(Next next);
-    ~SceneManager() override;  // ends the play
-
-    RootView& rootView() { return _rootView; }
-    GameScene& gameScene() { return _gameScene; }
+    void add(Owned<BaseScene> scene);  // above those that are there
+    BaseScene* scene(std::string_view id) const;
+    BaseScene* getCurrentScene() const { return scene(_newSceneId); }
     WindowManager& windowManager() override { return _windowManager; }
+    std::string_view newSceneId() const override { return _newSceneId; }
+    std::string_view oldSceneId() const override { return _oldSceneId; }
 
-    void gotoGameScene(PlayRequest request);
-    void gotoMapScene(std::string_view gameStageType, std::shared_ptr<IContext> result) override;
+    // All scenes, but on the very first play not the map: that one gets ready when it is first shown.
+    CommandPtr getReady(bool isFirstPlay);
+
+    CommandPtr getGotoTitleScene(bool serial = true, bool useTransition = true) override;
+    CommandPtr getGotoMapScene(PlayEnd end = {}, bool serial = true, bool useTransition = true) override;
+    CommandPtr getGotoGameScene(PlaySetup setup, bool serial = true, bool useTransition = true) override;
+    void gotoGameScene(PlaySetup setup) override;
 
 private:
-    void onKey(const KeyEvent& event);
+    CommandPtr getGoto(std::string_view id, const std::any& arguments, bool serial, bool useTransition);
 
-    Next _next;
-    RootView _rootView;
-    WindowManager _windowManager;
-    GameScene _gameScene{*this};
+    Sprite& _container;
+    WindowManager& _windowManager;
+    std::map<std::string_view, Owned<BaseScene>> _scenes;
+    std::string_view _newSceneId, _oldSceneId;
 };

@@ -59,7 +59,7 @@ void GameScene::zoomAboutCentre(bool isZoomed) {
 }
 
 CommandPtr GameScene::_implShow(bool useTransition, const std::any& arguments) {
-    PlayRequest request = std::any_cast<PlayRequest>(arguments);
+    PlaySetup request = std::any_cast<PlaySetup>(arguments);
     PuzzleStageTypeInfo::mapId = request.level ? request.level->backgroundID : 0;
     resumeSaved(request);
     const std::string skin = StatusAPI::getInstance().getSkinID(request.stageType);
@@ -90,7 +90,7 @@ void GameScene::addLoading() {
 }
 
 // An interrupted play decides for itself what it is.
-void GameScene::resumeSaved(PlayRequest& request) const {
+void GameScene::resumeSaved(PlaySetup& request) const {
     if (!PuzzleRetryInfo::enabled()) return;
     const GameStateData& saved = *PuzzleRetryInfo::gameStateData;
     request.stageType = saved.stageType;
@@ -101,7 +101,7 @@ void GameScene::resumeSaved(PlayRequest& request) const {
     }
 }
 
-void GameScene::buildPlay(const PlayRequest& request) {
+void GameScene::buildPlay(const PlaySetup& request) {
     GameManager& manager = GameManager::instance();
     manager.initialize(*this);
 
@@ -133,7 +133,7 @@ void GameScene::onComplete(const GameSceneEvent& event) {
         result->isFirstCleared = result->isCleared() && !_isClearedBeforePlaying;
     }
     const std::string_view type = PuzzleStageTypeInfo::isWeekly() ? GameStageType::WEEKLY_STAGE : PuzzleStageTypeInfo::type;
-    _manager.gotoMapScene(type, event.resultContext);
+    _manager.gotoMapScene({std::string(type), event.resultContext});
 }
 
 CommandPtr GameScene::_implHide(bool useTransition, const std::any&) {

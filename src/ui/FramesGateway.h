@@ -12,19 +12,21 @@ class FramesGateway : public EventDispatcher {
 public:
     static inline const EventType WINDOW_CLOSE{"net.tesslowe.WindowClose"};  // its data tells whether it was submitted
 
+    using Result = std::function<void(bool isSubmitted)>;
+
     static FramesGateway& instance();
 
     void initialize(WindowManager& windowManager, std::function<bool()> isPlaying);  // the first call counts
 
-    void openSettingWindow(WindowManager::Result onClose, bool isGiveUp = true);  // the play stays paused
-    void openPurchaseItemWindow(WindowManager::Result onClose, int itemId);       // the play goes on before onClose
-    void openContinueWindow(WindowManager::Result onClose, std::string_view gameType, int score = 0, int numSquare = 0);
+    void openSettingWindow(Result onClose, bool isGiveUp = true);  // the play stays paused
+    void openPurchaseItemWindow(Result onClose, int itemId);       // the play goes on before onClose
+    void openContinueWindow(Result onClose, std::string_view gameType, int score = 0, int numSquare = 0);
 
 private:
     enum class Resume { NEVER, WHEN_SUBMITTED, ALWAYS };
 
     bool pausePlay();  // false when no play is running, and then no window opens
-    WindowManager::Result closing(Resume resume, WindowManager::Result onClose);
+    OnResult closing(Resume resume, Result onClose);
 
     Ref<WindowManager> _windowManager;
     std::function<bool()> _isPlaying;

@@ -17,6 +17,7 @@
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/PuzzleScoreInfo.h"
 #include "session/GameManager.h"
+#include "session/PlayWindows.h"
 
 namespace {
 
@@ -25,11 +26,13 @@ protected:
     static constexpr int LEVEL = 5;
     static constexpr Point SETTINGS{49, 37};
 
-    FirstLevelsTest() {
-        Clock::instance().setSinceEpoch(1'417'392'000'000);  // the seed of the play
-        Random::instance().seed(1);
-        loadContent();
-    }
+    struct Content {
+        Content() {
+            Clock::instance().setSinceEpoch(1'417'392'000'000);  // the seed of the play
+            Random::instance().seed(1);
+            loadContent();
+        }
+    };
 
     void start() {
         levels.start();
@@ -53,7 +56,7 @@ protected:
     }
     void leave() {
         until([] { return GameManager::instance().isWaitingForTrail(); });
-        levels.scenes().windowManager().answerNext(true);
+        PlayWindows::answerNext(true);
         Finger::drag({SETTINGS});
         until([] { return !GameManager::instance().isRunning(); });
     }
@@ -62,6 +65,7 @@ protected:
         return levels.level();
     }
 
+    Content content;
     FirstLevels levels{LEVEL};
 };
 
@@ -80,7 +84,7 @@ TEST_F(FirstLevelsTest, ALossMayBeContinuedAndCostsOneLife) {
     ChainFinder::longest = 3;
     start();
     play(12);
-    levels.scenes().windowManager().answerNext(true);
+    PlayWindows::answerNext(true);
     play(1);
     EXPECT_EQ(GameGlobal::turnLogic.currentSaveTurnNum, 5);
     EXPECT_EQ(LifeAPI::getInstance().getLife(), CoreConfig::MAX_LIFE);

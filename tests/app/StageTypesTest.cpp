@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "app/Content.h"
-#include "app/SceneManager.h"
+#include "app/FirstLevels.h"
 #include "data/GameStageType.h"
 #include "data/LevelResultContext.h"
 #include "data/SpecialStageLevelContext.h"
@@ -34,14 +34,14 @@ protected:
         auto stage = std::make_shared<LevelVo>(*LevelDao::selectItem(level));
         if (change) change(*stage);
         context->levelVo = stage;
-        const PlayRequest request{.stageType = std::string(type), .level = context};
+        const PlaySetup request{.stageType = std::string(type), .level = context};
         std::optional<Result> result;
-        SceneManager scenes([&](const std::string& ended, const IContext* context) {
-            EXPECT_EQ(GameStageType::isWeekly(ended), GameStageType::isWeekly(type));
-            result = dynamic_cast<const Result&>(*context);
+        FirstLevels levels(0, [&](const PlayEnd& end) {
+            EXPECT_EQ(GameStageType::isWeekly(end.gameStageType), GameStageType::isWeekly(type));
+            result = dynamic_cast<const Result&>(*end.result);
             return request;
         });
-        scenes.gotoGameScene(request);
+        levels.scenes().gotoGameScene(request);
         ChainFinder::longest = longestChain;
         for (int frame = 0; frame < 300 && !GameManager::instance().isRunning(); ++frame) RunLoop::instance().advanceFrame();
         while (Player::playTurn()) {}

@@ -3,11 +3,14 @@
 #include <algorithm>
 #include <fstream>
 #include <iostream>
+#include <functional>
+#include <map>
 #include <sstream>
 #include <vector>
 
 #include "ServerWords.h"
 #include "data/ItemID.h"
+#include "media/TextureManager.h"
 #include "platform/drawing/Stage.h"
 #include "platform/flow/RunLoop.h"
 #include "platform/window/AlertDialogs.h"
@@ -16,6 +19,7 @@
 #include "player/Finger.h"
 #include "player/Player.h"
 #include "puzzle/model/GameGlobal.h"
+#include "session/PlayWindows.h"
 
 namespace {
 
@@ -36,6 +40,28 @@ bool announce(const std::string& name) {
     if (cutin) cutin->play();
     if (name == "retry") GameGlobal::retryMessageWindow->show();
     return cutin || name == "retry";
+}
+
+// Those that need no record of a play or a person.
+bool openWindow(WindowManager& windows, const std::string& name, const std::string& text) {
+    TextureManager::instance().loadTextureAtlas("Common");
+    const std::map<std::string, std::function<void()>, std::less<>> openers = {
+        {"message", [&] { windows.showMessageReceivedWindow(text); }},
+        {"question", [&] { windows.showMessageReceivedRequestWindow(text); }},
+        {"error", [&] { windows.showErrorDialog(text); }},
+        {"howto", [&] { windows.showHowtoWindow(); }},
+        {"setting", [&] { windows.showSettingWindow(); }},
+        {"others", [&] { windows.showOthersWindow(); }},
+        {"shop", [&] { windows.showShopWindow(); }},
+        {"status", [&] { windows.showStatusWindow(); }},
+        {"life", [&] { windows.showLifeWindow(); }},
+        {"map", [&] { windows.showMapWindow(); }},
+        {"skin", [&] { windows.showSkinWindow(); }},
+    };
+    const auto opener = openers.find(name);
+    if (opener == openers.end()) return false;
+    opener->second();
+    return true;
 }
 
 }  // namespace
@@ -82,8 +108,10 @@ bool Script::perform(const std::string& line) {
         loop.advanceFrame();
     } else if (verb == "dialog") {
         AlertDialogs::instance().press(static_cast<int>(number(0)));
+    } else if (verb == "open" && !rest.empty()) {
+        return openWindow(_windows, rest[0], line.substr(line.find(rest[0]) + rest[0].size()));
     } else if (verb == "window") {
-        _windows.answerNext(!rest.empty() && rest[0] == "yes");
+        PlayWindows::answerNext(!rest.empty() && rest[0] == "yes");
     } else if (verb == "server") {
         return tellServer(_server, rest);
     } else if (verb == "cutin" && !rest.empty()) {

@@ -8,12 +8,13 @@
 #include "platform/window/KeyEvent.h"
 #include "puzzle/model/GameGlobal.h"
 #include "session/GameManager.h"
+#include "session/PlayWindows.h"
 
 bool Fumbler::fumble(int level, int touches) {
     while (touches > 0) {
         FirstLevels levels(level);
         levels.start();
-        while (touches-- > 0 && levels.level() == level && below(300) > 0) act(levels.scenes().windowManager());
+        while (touches-- > 0 && levels.level() == level && below(300) > 0) act();
         if (below(2) == 0) continue;
         while (AlertDialogs::instance().current()) AlertDialogs::instance().dismiss();
         while (Player::playTurn()) {}
@@ -22,7 +23,7 @@ bool Fumbler::fumble(int level, int touches) {
     return true;
 }
 
-void Fumbler::act(WindowManager& windows) {
+void Fumbler::act() {
     RunLoop& loop = RunLoop::instance();
     loop.advanceFrames(below(below(40) + 1));
     if (AlertDialogs::instance().current()) AlertDialogs::instance().press(0);  // a touch might end the game
@@ -36,7 +37,7 @@ void Fumbler::act(WindowManager& windows) {
     } else if (kind < 88) {
         if (GameGlobal::puzzle) Player::playTurn();
     } else if (kind < 91) {
-        windows.answerNext(below(2) == 0);
+        PlayWindows::answerNext(below(2) == 0);
     } else if (kind < 95) {
         loop.post([] { RunLoop::instance().pressKey(KeyEvent::BACK); });
         loop.advanceFrame();

@@ -2,7 +2,6 @@
 
 #include "platform/data/Random.h"
 #include "platform/drawing/Geometry.h"
-#include "ui/WindowManager.h"
 
 // Touches a play without sense: chains, taps, keys and interruptions at any moment.
 class Fumbler {
@@ -14,7 +13,7 @@ public:
     bool fumble(int level, int touches);
 
 private:
-    void act(WindowManager& windows);
+    void act();
     int below(int limit) { return static_cast<int>(_random.between(0, limit)); }
     Point anywhere() { return {below(640) * 1.0, below(960) * 1.0}; }
     std::vector<Point> walk();  // over the field

@@ -1,0 +1,161 @@
+#pragma once
+
+#include <any>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "data/TextColor.h"
+#include "platform/drawing/NineSliceImage.h"
+#include "ui/BaseSprite.h"
+#include "ui/BitmapTextBalloonButton.h"
+#include "ui/EmbedFontMultiLineText.h"
+#include "ui/EmbedFontText.h"
+#include "ui/EmbedFontTextBalloonButton.h"
+#include "ui/ImageBalloonButton.h"
+#include "ui/LabelBalloonButton.h"
+#include "ui/OnResult.h"
+
+class WindowManager;
+
+// Base of every window. A subclass loads its atlas and adds its parts in `_onInit`, one line a control, in coordinates of
+// its own box; the base drops them into place, lets them fly away again, and goes behind newer windows and comes back.
+//
+//     void HowtoWindow::_onInit() {
+//         addStaticImage("window_howto_label_title", localCenterX(), titleY());
+//         addLabelBalloonButton(WindowButtonType::MEDIUM, "window_common_button_label_ok", localCenterX(), buttonBottomY(),
+//                               [this] { requireClosing(true); });
+//     }
+class BaseWindow : public BaseSprite {
+public:
+    // What stands around the content.
+    struct Frame {
+        bool hasCloseButton = true, hasBase = true, hasBackButton = false;
+    };
+    BaseWindow(WindowManager& manager, std::string_view windowId, std::string_view windowType) : BaseWindow(manager, windowId, windowType, {}) {}
+    BaseWindow(WindowManager& manager, std::string_view windowId, std::string_view windowType, Frame frame);
+
+    WindowManager& manager() const { return _manager; }
+    const std::string& windowId() const { return _windowId; }
+    const std::string& windowType() const { return _windowType; }
+    bool isClosing() const { return _isClosing; }
+    bool isInFront() const { return _isInFront; }
+
+    double windowWidth() const { return _width; }
+    double windowHeight() const { return _height; }
+    double localCenterX() const { return _width / 2; }
+    double localCenterY() const { return _height / 2; }
+    double titleY() const { return _titleY; }
+    double buttonBottomY() const { return _buttonBottomY; }
+    double buttonMarginX() const { return _buttonMarginX; }  // from the centre to a left or right button
+
+    // Closes the window, once. What it hands back is one value of a type that its opener knows.
+    virtual void requireClosing(bool isSubmitted = false, std::any result = {});
+
+    // For the window manager.
+    OnResult onResult;
+    void gotoBack(bool useTransition = true);
+    void gotoFront(bool useTransition = true);
+    void _callResultFunc(bool isSubmitted, const std::any& result);
+    void closeUnshown();  // it asked to close while it was being built
+
+protected:
+    // What a subclass fills in, in the order of a window's life. `_onLeave(false)` runs once before the first `_onReady`.
+    virtual void _onInit() {}
+    virtual CommandPtr _onLoad() { return nullptr; }             // runs once the window is shown; it may be closing by then
+    virtual void _onReady([[maybe_unused]] bool useTransition) {}  // shown and touchable
+    virtual void _showedParts() {}                                // the last part has landed
+    virtual void _onBack(bool useTransition);
+    virtual void _onFront(bool useTransition);
+    virtual void _onLeave([[maybe_unused]] bool useTransition) {}
+    virtual void _onDestroy() {}
+    virtual void _backButtonTapHandler() {}
+    virtual int _implRequireLevelId() { return 0; }  // whose ranking a "menuGame" window shows
+
+    void setWindowSize(std::string_view size);
+    void addNavigationButtonsLater(bool addCloseButton = false, bool addBackButton = false);
+
+    // How a part comes in. Before the show it comes with all others; later by itself, after its delay.
+    struct Entrance {
+        bool useTransition = true;
+        double delay = 0;
+    };
+    using Handler = std::function<void()>;
+
+    // Each takes the place in which the part rests, keeps the part until the window goes, and returns it.
+    template <class Entity>
+    Entity& addEntity(Owned<Entity> entity, double x, double y) {
+        return addEntity(std::move(entity), x, y, {});
+    }
+    template <class Entity>
+    Entity& addEntity(Owned<Entity> entity, double x, double y, Entrance entrance) {
+        Entity& reference = *entity;
+        addPart(std::move(entity), x, y, entrance, true);
+        return reference;
+    }
+    void removeEntity(DisplayObject& entity, bool useTransition = true);
+
+    EmbedFontText& addDeviceTextField(std::string_view text, double x, double y, double width = 0, double height = 0,
+                                      double fontSize = 26, unsigned color = TextColor::NORMAL);
+    EmbedFontMultiLineText& addMulthLineDeviceTextField(const std::vector<std::string>& texts, double x, double y, double width,
+                                                        double lineHeight = 1.2, double fontSize = 26,
+                                                        unsigned color = TextColor::NORMAL, HAlign hAlign = HAlign::CENTER,
+                                                        bool pivotToCenter = true);
+    Image& addStaticImage(std::string_view textureName, double x, double y);
+    Image& addStaticImageWithResize(std::string_view textureName, double x, double y, double width, double height);
+    BitmapText& addBitmapText(std::string_view fontName, std::string_view text, double x, double y, double width = 0,
+                              double height = 0);
+
+    // A new button can be touched; `setTouchable(false)` on what is returned locks it.
+    ImageBalloonButton& addImageBalloonButton(std::string_view textureName, double x, double y, Handler onTap,
+                                              std::string_view tapSoundId = SUBMIT_SOUND);
+    LabelBalloonButton& addLabelBalloonButton(std::string_view baseTextureName, std::string_view labelTextureName, double x,
+                                              double y, Handler onTap, std::string_view tapSoundId = SUBMIT_SOUND);
+    BitmapTextBalloonButton& addBitmapTextBalloonButton(std::string_view baseTextureName, std::string_view text, double x,
+                                                        double y, Handler onTap, std::string_view tapSoundId = SUBMIT_SOUND);
+    EmbedFontTextBalloonButton& addEmbedTextBalloonButton(std::string_view baseTextureName, std::string_view text, double x,
+                                                          double y, Handler onTap, std::string_view tapSoundId = SUBMIT_SOUND);
+
+    static constexpr std::string_view SUBMIT_SOUND = "effect_submit_0", CANCEL_SOUND = "effect_cancel_0";
+
+    void _implInitialize(const std::any& arguments) override;
+    void _implDispose() override;
+    CommandPtr _implReady(const std::any& arguments) override;
+    CommandPtr _implShow(bool useTransition, const std::any& arguments) override;
+    CommandPtr _implHide(bool useTransition, const std::any& arguments) override;
+
+private:
+    struct Part {
+        Owned<DisplayObject> entity;
+        double x, y;  // where it rests
+        TweenPtr motion = nullptr;
+    };
+
+    void addPart(Owned<DisplayObject> entity, double x, double y, Entrance entrance, bool isFitted);
+    template <class Button>
+    Button& addButton(Owned<Button> button, double x, double y, Handler onTap, std::string_view tapSoundId);
+    TweenPtr flyIn(Part& part, double delay, bool useTransition) const;
+    TweenPtr flyOut(Part& part, bool useTransition) const;
+    void flyAllIn(bool useTransition);
+    void flyAllOut(bool useTransition);
+    void moveWindow(double scale, double alpha, bool useTransition);
+    void showNavigation(bool isShown);
+    void addCloseButton();
+    void addBackButton();
+
+    WindowManager& _manager;
+    std::string _windowId, _windowType;
+    Frame _frame;
+    Point _centre;
+    double _width = 0, _height = 0, _titleY = 0, _buttonBottomY = 0, _buttonMarginX = 0;
+    Owned<NineSliceImage> _base;
+    ImageBalloonButton *_closeButton = nullptr, *_backButton = nullptr;
+    std::vector<Part> _parts;
+    TweenPtr _partsMotion, _frontMotion;
+    CommandPtr _loadCommand;
+    bool _isClosing = false, _isInFront = false, _isBeingBuilt = false;
+    struct {
+        bool isSubmitted = false;
+        std::any result;
+    } _early;  // the answer of a window that closes while it is being built
+};

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <memory>
+#include <string_view>
+
+#include "platform/flow/Command.h"
+
+struct IContext;
+
+// The root of all that is seen, as scenes, windows and flows see it: the bars of the map, the messages of the title and
+// the lock of all touches. This version, which stands until the game has made its own, shows nothing.
+class IRootView {
+public:
+    virtual ~IRootView();
+
+    static IRootView& instance();
+
+    virtual void showHeader(bool /*useTransition*/ = true) {}
+    virtual void hideHeader(bool /*useTransition*/ = true) {}
+    virtual void showBannerArea(bool /*useTransition*/ = true) {}
+    virtual void hideBannerArea(bool /*useTransition*/ = true) {}
+    virtual void forceHideBannerArea(bool /*useTransition*/ = true) {}
+    virtual void showFooter(bool /*useTransition*/ = true) {}
+    virtual void hideFooter(bool /*useTransition*/ = true) {}
+    virtual void showRanking(int /*levelId*/, bool /*useTransition*/ = true) {}
+    virtual void showSpecialStageRanking(int /*levelId*/, int /*eventStartStageID*/, std::shared_ptr<IContext> /*progress*/,
+                                         bool /*useTransition*/ = true) {}
+    virtual void hideRanking(bool /*useTransition*/ = true) {}
+
+    // On the title: a message that moves the bar on when its command runs, and one that leaves the bar.
+    virtual CommandPtr setLoadingMessage(std::string_view text);
+    virtual void changeLoadingMessage(std::string_view /*text*/) {}
+
+    // A command, since flows put it before and behind what must not be disturbed.
+    virtual CommandPtr getTouchableCommand(bool enabled);
+
+    // Of the title art, which lies above everything: off while a window moves.
+    virtual void setNativeTouchable(bool /*touchable*/) {}
+
+protected:
+    IRootView() = default;
+    void becomeInstance();
+
+private:
+    static IRootView*& current();
+};

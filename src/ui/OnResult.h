@@ -1,0 +1,34 @@
+#pragma once
+
+#include <any>
+#include <functional>
+#include <type_traits>
+
+#include "platform/flow/Owner.h"
+
+// Hears how a window closed: submitted or not, and what it hands back. It names the owner of the function and is silent
+// once that is gone: `windows.showShopWindow({*this, [this](bool isSubmitted) { … }})`.
+class OnResult {
+public:
+    OnResult() = default;
+    OnResult(std::nullptr_t) {}
+    template <class Function>
+    OnResult(Owner& owner, Function function) : _owner(owner) {
+        if constexpr (std::is_invocable_v<Function&, bool, const std::any&>) {
+            _function = std::move(function);
+        } else if constexpr (std::is_invocable_v<Function&, bool>) {
+            _function = [function = std::move(function)](bool isSubmitted, const std::any&) mutable { function(isSubmitted); };
+        } else {
+            _function = [function = std::move(function)](bool, const std::any&) mutable { function(); };
+        }
+    }
+
+    explicit operator bool() const { return _function && _owner; }
+    void operator()(bool isSubmitted, const std::any& result = {}) const {
+        if (*this) _function(isSubmitted, result);
+    }
+
+private:
+    Ref<Owner> _owner;
+    std::function<void(bool, const std::any&)> _function;
+};

@@ -1,0 +1,107 @@
+#include "ui/WindowManager.h"
+
+#include <gtest/gtest.h>
+
+#include "media/TextureManager.h"
+#include "platform/flow/RunLoop.h"
+#include "ui/DialogWindow.h"
+
+namespace {
+
+class WindowManagerTest : public testing::Test {
+protected:
+    WindowManagerTest() {
+        for (const auto atlas : {"Init", "Common"}) TextureManager::instance().loadTextureAtlas(atlas);
+        for (Sprite* layer : {&menu, &modal, &effect, &addedEffect}) stage.addChild(*layer);
+        windows.addEventListener(WindowManager::OPEN, owner, [this](const Event&) { log += "open "; });
+        windows.addEventListener(WindowManager::CLOSE, owner, [this](const Event&) { log += "close "; });
+    }
+
+    // Notes what its opener hears.
+    OnResult note(const std::string& name) {
+        return {owner, [this, name](bool isSubmitted) { log += name + (isSubmitted ? "+ " : "- "); }};
+    }
+    void wait(double seconds) { RunLoop::instance().advanceFrames(static_cast<int>(seconds * 60)); }
+    std::string said() { return std::exchange(log, ""); }
+
+    class Owner : public ::Owner {} owner;
+    Sprite stage, menu, modal, effect, addedEffect;
+    std::string log;
+    WindowManager windows{{menu, modal, effect, addedEffect}};
+};
+
+TEST_F(WindowManagerTest, WindowsComeAndGoInTheirOrder) {
+    windows.showMessageReceivedWindow("one", note("one"));
+    EXPECT_EQ(windows._currentWindowId, WindowId::MESSAGE_RECEIVED);
+    wait(2);
+    windows.showMessageReceivedRequestWindow("two", note("two"));
+    wait(2);
+    EXPECT_EQ(said(), "open ");
+    EXPECT_EQ(windows.windowCount(), 2);
+
+    windows.topWindow()->requireClosing(true);
+    wait(2);
+    EXPECT_EQ(said(), "two+ ");
+    EXPECT_TRUE(windows.topWindow()->isInFront());
+    EXPECT_TRUE(windows.topWindow()->isTouchable());
+
+    EXPECT_TRUE(windows.requireClosingCurrentWindow());
+    EXPECT_FALSE(windows.requireClosingCurrentWindow());  // while it moves
+    wait(2);
+    EXPECT_EQ(said(), "one- close ");
+    EXPECT_EQ(windows._currentWindowId, "");
+}
+
+TEST_F(WindowManagerTest, AnExchangeClosesAllFromTheTopDown) {
+    for (const auto name : {"one", "two", "three"}) windows.showErrorDialog(name, note(name));
+    wait(2);
+    windows.showMessageReceivedExchangeWindow("new", note("new"));
+    EXPECT_EQ(said(), "open two- one- ");
+    wait(2);
+    EXPECT_EQ(said(), "three- ");
+    EXPECT_EQ(windows.windowCount(), 1);
+}
+
+TEST_F(WindowManagerTest, AWindowBehindTakesOnlyItselfAway) {
+    windows.showErrorDialog("one", note("one"));
+    const Ref<BaseWindow> first = windows.topWindow();
+    windows.showErrorDialog("two", note("two"));
+    wait(2);
+    first->requireClosing(true);
+    wait(2);
+    EXPECT_EQ(said(), "open one+ ");
+    EXPECT_EQ(windows.windowCount(), 1);
+    EXPECT_TRUE(windows.topWindow()->isInFront());
+}
+
+TEST_F(WindowManagerTest, AnOpenerMayOpenTheNextOne) {
+    windows.showErrorDialog("one", {owner, [this] { windows.showErrorDialog("two", note("two")); }});
+    wait(2);
+    windows.topWindow()->requireClosing();
+    wait(2);
+    EXPECT_EQ(windows.windowCount(), 1);
+    EXPECT_TRUE(windows.topWindow()->isInFront());
+    EXPECT_EQ(windows._currentWindowId, WindowId::ERROR);
+}
+
+// It finds out while it is built that it has nothing to show.
+class EmptyWindow : public BaseWindow {
+public:
+    explicit EmptyWindow(WindowManager& manager) : BaseWindow(manager, "empty", WindowType::MODAL) {}
+
+protected:
+    void _onInit() override { requireClosing(true); }
+};
+
+TEST_F(WindowManagerTest, AWindowMayRefuseToBeShown) {
+    windows.showErrorDialog("below");
+    wait(2);
+    windows.push<EmptyWindow>(note("empty"));
+    wait(2);
+    EXPECT_EQ(said(), "open empty+ ");
+    EXPECT_EQ(windows.windowCount(), 1);
+    EXPECT_TRUE(windows.topWindow()->isInFront());
+    EXPECT_TRUE(windows.topWindow()->isVisible());
+}
+
+}  // namespace
