@@ -65,6 +65,7 @@ void sendPresents(Request& request) {
                              .lives = 1,
                              .canBeAnswered = true});
     request.player.set("next_present", request.now + BETWEEN_PRESENTS);
+    request.database.run("DELETE FROM messages WHERE expires <= ?", {request.now});
 }
 
 int unread(const Request& request) {
