@@ -11,6 +11,7 @@ namespace {
 
 constexpr int LIFE_COIN = 10005;
 constexpr int COINS_FOR_AN_AREA = 3;
+constexpr std::int64_t MOST = 1'000'000'000'000'000;  // whole in every JSON
 
 bool isArea(const Json& area) {
     return area.toInt() >= 0 && area.toInt() < CoreConfig::AREA_NUM;
@@ -30,7 +31,8 @@ Answer eachStage(Request& request) {
 }
 
 void raise(ServerPlayer& player, std::string_view name, const Json& value) {
-    if (!value.isNull() && value.toInt64() > player.get(name, -1).toInt64()) player.set(name, value.toInt64());
+    const std::int64_t told = std::min(value.toInt64(), MOST);
+    if (!value.isNull() && told > player.get(name, -1).toInt64()) player.set(name, told);
 }
 
 // What the player's own machine knows better. Each list of levels comes with a permission of its own.

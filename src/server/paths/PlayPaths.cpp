@@ -1,7 +1,7 @@
 #include <algorithm>
 
+#include "data/CoreConfig.h"
 #include "data/LevelResultType.h"
-#include "data/Param.h"
 #include "server/Favors.h"
 #include "server/GreatPersons.h"
 #include "server/PathGroup.h"
@@ -52,7 +52,7 @@ Json rankingOf(Request& request, int stage) {
     };
     const Json own = highScore(request).data["high_score"];
     if (own.toInt() > 0) add(greatPersons::describePlayer(request), own.toInt(), false);
-    if (greatPersons::isLinked(request) && stage < Param::LEVELID_DIFF_EXTRA) {
+    if (greatPersons::isLinked(request) && stage >= 0 && stage <= CoreConfig::MAX_MAP_ID) {
         for (const GreatPerson& person : greatPersons::all()) {
             if (greatPersons::progress(request, person) < stage) continue;
             const bool hadCoin = favors::isDone(request, greatPersons::idOf(request, person), favors::LIFE);
