@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "platform/flow/EventDispatcher.h"
+
+class Bitmap;
+class WindowManager;
+
+// The ways by which a player posts a result.
+struct SocialUtils {
+    static std::string shareFacebookLinkUrl();
+    static std::string shareImageUrl();
+
+    static void facebookShare(WindowManager* windowManager, std::string name, std::string caption, std::string message,
+                              std::string description, std::string linkUrl = {}, std::string imageUrl = {});
+    static void sendLine(std::string_view message);
+
+    // By the phone's tweet sheet, whose end `Sharing` reports and which is returned then; otherwise by Twitter's own
+    // program, or its page when none has taken over after half a second.
+    static EventDispatcher* tweet(std::string_view message, const Bitmap* picture = nullptr);
+};
