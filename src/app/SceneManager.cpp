@@ -1,7 +1,10 @@
 #include "app/SceneManager.h"
 
 #include "devkit/CommandUtil.h"
+#include "media/texts/SystemDialogs.h"
+#include "session/PlayStart.h"
 #include "ui/IRootView.h"
+#include "ui/WindowManager.h"
 
 void SceneManager::add(Owned<BaseScene> scene) {
     scene->initialize();
@@ -48,6 +51,10 @@ CommandPtr SceneManager::getGotoGameScene(PlaySetup setup, bool serial, bool use
 }
 
 void SceneManager::gotoGameScene(PlaySetup setup) {
+    if (!PlayStart::hasStage(setup)) {
+        _windowManager.showErrorDialog(StringBuilder::errorApplicationFailedTitle());
+        return;
+    }
     IRootView& root = IRootView::instance();
     CommandUtil::serial(true, *this,
                         {root.getTouchableCommand(false), getGotoGameScene(std::move(setup)), root.getTouchableCommand(true)});

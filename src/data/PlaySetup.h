@@ -8,9 +8,10 @@
 #include "data/GameStageType.h"
 #include "data/ItemContext.h"
 
-// What is to be played. Without a record, an interrupted play is taken up.
+// What is to be played, as the map or a start window chooses it; all else follows from what the player has. An interrupted
+// play that was taken up holds over it.
 struct PlaySetup {
     std::string stageType{GameStageType::NORMAL_STAGE};
-    std::shared_ptr<BaseLevelContext> level = nullptr;  // of the kind that the stage asks for
-    std::vector<ItemContext> items = {};
+    std::shared_ptr<BaseLevelContext> level = nullptr;  // a LevelContext, or that of the week or of the event
+    std::vector<ItemContext> items = {};                // as the player's items list them, with `freeUse`
 };

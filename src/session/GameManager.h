@@ -1,10 +1,6 @@
 #pragma once
 
-#include <string>
-#include <vector>
-
-#include "data/BaseLevelContext.h"
-#include "data/ItemContext.h"
+#include "data/IContext.h"
 #include "platform/flow/EventDispatcher.h"
 #include "puzzle/model/LevelVo.h"
 #include "puzzle/screen/IGameManager.h"
@@ -18,9 +14,7 @@ public:
 
     void initializeCommonEffect();       // once, before the first play
     void initialize(Sprite& container);  // builds the screen of a play
-    // The extra record is that of the weekly stage or of the event's level.
-    void readyGame(const std::string& stageType, int level, const std::vector<ItemContext>& items = {},
-                   const BaseLevelContext* extraContext = nullptr);
+    void readyGame(const GameStateData& start);
     void startGame();
     void disposeGame();
 
@@ -47,7 +41,6 @@ public:
 private:
     GameManager();
 
-    void readyItems(const std::vector<ItemContext>& items);
     void exitGame();
     void sendGameResult();
     void complete(std::shared_ptr<IContext> result, std::shared_ptr<IContext> registered = nullptr);

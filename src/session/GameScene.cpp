@@ -4,36 +4,26 @@
 #include <cmath>
 
 #include "api/LevelAPI.h"
-#include "api/StatusAPI.h"
 #include "assets/LoadGameAssetCommand.h"
 #include "data/DeviceInfo.h"
-#include "data/LevelContext.h"
 #include "data/LevelResultContext.h"
 #include "data/Param.h"
-#include "data/SpecialStageLevelContext.h"
 #include "devkit/PlayTweenCommand.h"
 #include "media/TextureManager.h"
 #include "media/sound/BgmUtil.h"
 #include "media/sound/SoundManager.h"
 #include "puzzle/model/GameStateData.h"
-#include "puzzle/model/LevelDao.h"
 #include "puzzle/model/PuzzleRetryInfo.h"
-#include "puzzle/model/PuzzleSkinInfo.h"
 #include "puzzle/model/PuzzleStageTypeInfo.h"
 #include "puzzle/rules/cycle/StateSaveTask.h"
 #include "session/GameAssetManager.h"
 #include "session/GameManager.h"
+#include "session/PlayStart.h"
 #include "ui/FramesGateway.h"
 
 namespace {
 
 constexpr double CENTRE_X = 320, FAR = 20;
-
-bool wasCleared(const BaseLevelContext* level) {
-    if (const auto* normal = dynamic_cast<const LevelContext*>(level)) return normal->isCleared;
-    const auto* special = dynamic_cast<const SpecialStageLevelContext*>(level);
-    return special && special->isCleared;
-}
 
 Owned<Image> makeWhiteScreen() {
     auto white = make<Image>(Texture::color(1, 1, 0xFFFFFFFF));
@@ -59,18 +49,15 @@ void GameScene::zoomAboutCentre(bool isZoomed) {
 }
 
 CommandPtr GameScene::_implShow(bool useTransition, const std::any& arguments) {
-    PlaySetup request = std::any_cast<PlaySetup>(arguments);
-    PuzzleStageTypeInfo::mapId = request.level ? request.level->backgroundID : 0;
-    resumeSaved(request);
-    const std::string skin = StatusAPI::getInstance().getSkinID(request.stageType);
-    const LoadGameAssetData assets{PuzzleStageTypeInfo::mapId, request.stageType, Param::extraStageMode};
+    const auto start = PlayStart::of(std::any_cast<const PlaySetup&>(arguments));
+    Param::extraStageMode = start->extraStageMode;
+    const LoadGameAssetData assets{start->mapId, start->stageType, start->extraStageMode};
 
     const auto zoomIn = tween::to(*this, {tween::scale(1, FAR)}, 0.7, easing::quartOut);
     return CommandUtil::serial(false, *this, {[this] { addLoading(); }, 0.1,
                                               std::make_shared<LoadGameAssetCommand>(assets),
-                                              [skin] { PuzzleSkinInfo::readyGame(skin); },
                                               GameAssetManager::instance().initializeGameTexture(false, true),
-                                              [this, request] { buildPlay(request); },
+                                              [this, start] { buildPlay(*start); },
                                               std::make_shared<PlayTweenCommand>(zoomIn, useTransition),
                                               [this] { startPlay(); }});
 }
@@ -89,29 +76,16 @@ void GameScene::addLoading() {
     addChild(*_loading);
 }
 
-// An interrupted play decides for itself what it is.
-void GameScene::resumeSaved(PlaySetup& request) const {
-    if (!PuzzleRetryInfo::enabled()) return;
-    const GameStateData& saved = *PuzzleRetryInfo::gameStateData;
-    request.stageType = saved.stageType;
-    Param::extraStageMode = saved.extraStageMode;
-    PuzzleStageTypeInfo::mapId = saved.mapId;
-    if (!request.level && request.stageType == GameStageType::NORMAL_STAGE) {
-        request.level = LevelAPI::getInstance().getLevel(static_cast<int>(saved.levelVo->level));
-    }
-}
-
-void GameScene::buildPlay(const PlaySetup& request) {
+void GameScene::buildPlay(const GameStateData& start) {
     GameManager& manager = GameManager::instance();
     manager.initialize(*this);
-
-    const auto level = std::dynamic_pointer_cast<LevelContext>(request.level);
-    const int levelId = level ? std::min(level->levelID, LevelDao::getItemNum() - 1) : 0;
-    _isClearedBeforePlaying = wasCleared(request.level.get());
-    manager.readyGame(request.stageType, levelId, request.items, request.level.get());
-    if (level) LevelAPI::getInstance().gameStart(levelId, request.stageType == GameStageType::NORMAL_STAGE);
-
-    BgmUtil::playGameBgm(request.stageType, PuzzleStageTypeInfo::mapId, PuzzleSkinInfo::skinId);
+    manager.readyGame(start);
+    _isClearedBeforePlaying = start.isCleared;
+    const bool isNormal = start.stageType == GameStageType::NORMAL_STAGE;
+    if (isNormal || PuzzleRetryInfo::enabled()) {
+        LevelAPI::getInstance().gameStart(static_cast<int>(start.levelVo->level), isNormal);
+    }
+    BgmUtil::playGameBgm(start.stageType, start.mapId, start.skinId);
     _loading.reset();
     zoomAboutCentre(true);
 }

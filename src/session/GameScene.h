@@ -6,6 +6,8 @@
 #include "ui/BaseScene.h"
 #include "ui/ISceneManager.h"
 
+class GameStateData;
+
 // Hosts one play at a time. It zooms in on each, and out when it is over.
 class GameScene : public BaseScene {
 public:
@@ -20,8 +22,7 @@ protected:
 
 private:
     void addLoading();
-    void resumeSaved(PlaySetup& request) const;
-    void buildPlay(const PlaySetup& request);
+    void buildPlay(const GameStateData& start);
     void startPlay();
     void onComplete(const GameSceneEvent& event);
     void zoomAboutCentre(bool isZoomed);

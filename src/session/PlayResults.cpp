@@ -29,9 +29,9 @@ std::shared_ptr<LevelResultContext> begin() {
     result->endTime = GameCycle::currentUnixSeconds();
     result->isSpecialStage = PuzzleStageTypeInfo::isSpecial();
     if (result->isSpecialStage) {
-        result->eventID = PuzzleSpecialStageInfo::eventID;
-        result->courseID = PuzzleSpecialStageInfo::courseID;
-        result->eventStartStageId = PuzzleSpecialStageInfo::eventStartStageID;
+        result->eventID = PuzzleSpecialStageInfo::play.eventID;
+        result->courseID = PuzzleSpecialStageInfo::play.courseID;
+        result->eventStartStageId = PuzzleSpecialStageInfo::play.eventStartStageID;
         result->continueCount = PuzzlePlayInfo::continueCount;
     }
     return result;
@@ -80,7 +80,7 @@ std::shared_ptr<LevelResultContext> PlayResults::cancelled() {
 
 std::shared_ptr<WeeklyStageResultContext> PlayResults::weeklyStage() {
     auto result = std::make_shared<WeeklyStageResultContext>();
-    result->weeklyMissionID = PuzzleWeeklyStageInfo::weeklyMissionID;
+    result->weeklyMissionID = PuzzleWeeklyStageInfo::play.weeklyMissionID;
     result->startTime = PuzzlePlayInfo::startTime;
     result->endTime = GameCycle::currentUnixSeconds();
     result->score = PuzzleScoreInfo::totalScore();
@@ -89,9 +89,9 @@ std::shared_ptr<WeeklyStageResultContext> PlayResults::weeklyStage() {
     result->useItems = PuzzleItemInfo::useItems;
     result->weekStageMode = PuzzleStageTypeInfo::type;
     if (PuzzleStageTypeInfo::isWeeklyMoney()) {
-        result->thisWeekScoreRate = PuzzleWeeklyStageInfo::thisWeekScoreRate;
-        result->useCoins = PuzzleWeeklyStageInfo::getUseCoins();
+        result->thisWeekScoreRate = PuzzleWeeklyStageInfo::play.thisWeekScoreRate;
+        result->useCoins = PuzzleWeeklyStageInfo::play.useCoins;
     }
-    result->starLevelRate = PuzzleWeeklyStageInfo::starLevelRate;
+    result->starLevelRate = PuzzleWeeklyStageInfo::play.starLevelRate;
     return result;
 }

@@ -15,6 +15,7 @@
 #include "player/Finger.h"
 #include "player/Player.h"
 #include "puzzle/model/GameGlobal.h"
+#include "puzzle/model/LevelDao.h"
 #include "puzzle/model/PuzzleScoreInfo.h"
 #include "session/GameManager.h"
 #include "session/PlayWindows.h"
@@ -121,6 +122,14 @@ TEST_F(FirstLevelsTest, TheBackKeyAsksWhileThePlayWaits) {
     EXPECT_FALSE(RunLoop::instance().isExiting());
     press(1);
     EXPECT_TRUE(RunLoop::instance().isExiting());
+}
+
+TEST_F(FirstLevelsTest, AMissingStageIsToldAndNothingElseHappens) {
+    LevelDao::load(R"({"allStageData": []})");
+    levels.start();
+    RunLoop::instance().advanceFrames(60);
+    EXPECT_EQ(levels.scenes().windowManager().windowCount(), 1);
+    EXPECT_FALSE(GameManager::instance().isRunning());
 }
 
 }  // namespace

@@ -27,7 +27,7 @@ protected:
         PuzzlePlayInfo::stageData = std::make_shared<LevelVo>(stage);
         PuzzleStageTypeInfo::type = type;
         PuzzleClearConditionInfo::readyGame();
-        GameGlobal::turnLogic.readyGame(stage.turnNum);
+        GameGlobal::turnLogic.readyGame(static_cast<int>(stage.turnNum));
         GameGlobal::timer.readyGame(stage.totalSecond);
     }
 

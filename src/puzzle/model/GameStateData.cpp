@@ -4,7 +4,6 @@
 
 #include "data/CoreConfig.h"
 #include "data/GameStageType.h"
-#include "data/LocalTables.h"
 #include "data/OnetimeItemId.h"
 #include "puzzle/model/StageCheck.h"
 
@@ -38,8 +37,8 @@ std::shared_ptr<const GameStateData> GameStateData::fromObj(const Json& object) 
     state->totalCount = StageCheck::count(object["totalCount"]);
     constexpr int MOST_MONEY = 1'000'000'000;  // what is earned on top of it still fits
     state->totalScore = std::clamp(object["totalScore"].toInt(), 0, MOST_MONEY);
-    state->weeklyStageInfo = object["weeklyStageInfo"];
-    state->specialStageInfo = object["specialStageInfo"];
+    state->weeklyStageInfo = PuzzleWeeklyStageInfo::fromObj(object["weeklyStageInfo"]);
+    state->specialStageInfo = PuzzleSpecialStageInfo::fromObj(object["specialStageInfo"]);
     state->continueCount = StageCheck::count(object["continueCount"]);
     state->startTime = std::max<std::int64_t>(object["startTime"].toInt64(), 0);
     state->endType = object["endType"].toText();
@@ -60,12 +59,8 @@ void GameStateData::readItems(const Json& object) {
     enableMoneyDrop = object["enableMoneyDrop"].toBool();
 
     for (const Json& used : object["usedItems"].elements()) {
-        const auto& owned = LocalTables::instance().items;
-        const auto row = owned.find(used["item_id"].toInt());
-        ItemContext item = row == owned.end() ? ItemContext() : row->second;
-        item.id = used["item_id"].toInt();
-        item.useCount = static_cast<unsigned>(StageCheck::count(used["use_count"]));
-        item.freeUse = used["free_use"].toBool();
-        usedItems.push_back(item);
+        usedItems.push_back({.id = used["item_id"].toInt(),
+                             .useCount = static_cast<unsigned>(StageCheck::count(used["use_count"])),
+                             .freeUse = used["free_use"].toBool()});
     }
 }

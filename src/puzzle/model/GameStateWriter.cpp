@@ -96,10 +96,10 @@ Json GameStateData::getObj(std::string_view endType) {
     object.set("continueCount", PuzzlePlayInfo::continueCount);
     object.set("startTime", PuzzlePlayInfo::startTime);
     if (PuzzleStageTypeInfo::isWeekly()) {
-        object.set("weeklyStageInfo", PuzzleWeeklyStageInfo::getObj());
+        object.set("weeklyStageInfo", PuzzleWeeklyStageInfo::play.getObj());
     }
     if (PuzzleStageTypeInfo::isSpecial()) {
-        object.set("specialStageInfo", PuzzleSpecialStageInfo::getObj());
+        object.set("specialStageInfo", PuzzleSpecialStageInfo::play.getObj());
     }
     object.set("endType", endType);
     if (PuzzleTutorialInfo::isPlayingTutorial) {

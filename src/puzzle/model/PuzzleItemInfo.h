@@ -5,6 +5,8 @@
 
 #include "data/ItemContext.h"
 
+class GameStateData;
+
 // The items of the running play: chosen for its start, left in the hand, and used.
 class PuzzleItemInfo {
 public:
@@ -14,13 +16,10 @@ public:
     static constexpr int PERSON_ITEM_NUM = 1;
     static constexpr unsigned MAX_SHUFFLE_ITEM_NUM = 3;
 
-    static void readyGame();
-    static void retryGame();  // from the play that is being resumed
+    static void readyGame(const GameStateData& start);
 
-    // The first item of this kind among the used ones; taken from the player's items when it is not there yet. Null for
-    // a kind that he never had.
-    static ItemContext* getItemContextById(int id, bool add = true);
-    static void useItemById(int id, bool freeUse = false);
+    static void useItem(const ItemContext& item);  // one more of these, as the player's items have it
+    static unsigned getUseCount(int id);
     static bool isUsedItem() { return !useItems.empty(); }
 
     static int getFirstItemNum() { return static_cast<int>(std::ranges::count(firstItems(), true)); }

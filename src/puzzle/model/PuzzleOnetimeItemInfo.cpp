@@ -1,14 +1,8 @@
 #include "puzzle/model/PuzzleOnetimeItemInfo.h"
 
-#include <utility>
-
 #include "data/ItemID.h"
-#include "data/LocalTables.h"
-#include "puzzle/model/GameStateData.h"
 #include "puzzle/model/PieceMode.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
-#include "puzzle/model/PuzzleRetryInfo.h"
-#include "puzzle/model/PuzzleStageTypeInfo.h"
 
 namespace {
 
@@ -17,15 +11,6 @@ bool hits(unsigned percent) {
 }
 
 }  // namespace
-
-void PuzzleOnetimeItemInfo::readyGame() {
-    itemId = OnetimeItemId::NONE;
-    if (PuzzleStageTypeInfo::isWeeklyNormal()) {
-        return;
-    }
-    itemId = PuzzleRetryInfo::enabled() ? PuzzleRetryInfo::gameStateData->onetimeItemId
-                                        : std::exchange(LocalTables::instance().onetimeItemId, OnetimeItemId::NONE);
-}
 
 int PuzzleOnetimeItemInfo::getAdditionalTurn(int id) {
     if (id == ItemID::TURN_UP_COIN) {

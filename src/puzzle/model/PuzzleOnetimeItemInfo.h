@@ -9,8 +9,6 @@ class PuzzleOnetimeItemInfo {
 public:
     PuzzleOnetimeItemInfo() = delete;
 
-    static void readyGame();  // takes the waiting one; a weekly time attack leaves it for a later play
-
     static int getAdditionalTurn(int id);
     static int getAdditionalSecond(int id) { return 2 * getAdditionalTurn(id); }
     static double scoreRatio();

@@ -1,15 +1,13 @@
 #include "puzzle/model/PuzzleScoreInfo.h"
 
 #include "platform/data/Numbers.h"
-#include "puzzle/model/GameStateData.h"
 #include "puzzle/model/PuzzleItemInfo.h"
 #include "puzzle/model/PuzzleOnetimeItemInfo.h"
-#include "puzzle/model/PuzzleRetryInfo.h"
 
-void PuzzleScoreInfo::readyGame() {
+void PuzzleScoreInfo::readyGame(double score) {
     // The two items neither add up nor does the larger win.
     scoreRatio = PuzzleItemInfo::enableMoneyUp ? PuzzleItemInfo::scoreRatio() : PuzzleOnetimeItemInfo::scoreRatio();
-    setTotalScore(PuzzleRetryInfo::enabled() ? PuzzleRetryInfo::gameStateData->totalScore : 0);
+    setTotalScore(score);
 }
 
 void PuzzleScoreInfo::setTotalScore(double score) {

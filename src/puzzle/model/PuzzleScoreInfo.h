@@ -7,7 +7,7 @@ class PuzzleScoreInfo {
 public:
     PuzzleScoreInfo() = delete;
 
-    static void readyGame();
+    static void readyGame(double score);  // once the items are known
 
     static std::int32_t totalScore() { return _totalScore; }
     static void setTotalScore(double score);  // cut toward zero

@@ -2,18 +2,19 @@
 
 #include <string>
 
-#include "data/SpecialStageLevelContext.h"
 #include "platform/data/Json.h"
 
 // Which level of which event is played.
 class PuzzleSpecialStageInfo {
 public:
-    PuzzleSpecialStageInfo() = delete;
+    static PuzzleSpecialStageInfo play;  // the running one
 
-    static void readyGame(const SpecialStageLevelContext* context = nullptr);
-    static Json getObj();  // for the save
+    static PuzzleSpecialStageInfo fromObj(const Json& object);  // of a save
+    Json getObj() const;
 
-    static inline std::string eventID;
-    static inline int courseID = 0;
-    static inline int eventStartStageID = 0;
+    std::string eventID;
+    int courseID = 0;
+    int eventStartStageID = 0;
 };
+
+inline PuzzleSpecialStageInfo PuzzleSpecialStageInfo::play;

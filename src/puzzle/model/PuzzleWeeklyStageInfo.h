@@ -3,23 +3,21 @@
 #include <map>
 #include <string>
 
-#include "data/WeeklyStageContext.h"
 #include "platform/data/Json.h"
 
 // What a play of the weekly stage reports besides its score.
 class PuzzleWeeklyStageInfo {
 public:
-    PuzzleWeeklyStageInfo() = delete;
+    static PuzzleWeeklyStageInfo play;  // the running one
 
-    static void readyGame(const WeeklyStageContext* context = nullptr);
-    static void update(unsigned mode);  // a piece was erased where money is counted
-    static std::map<std::string, int> getUseCoins();
-    static Json getObj();  // for the save
+    static PuzzleWeeklyStageInfo fromObj(const Json& object);  // of a save
+    Json getObj() const;
+    void update(unsigned mode);  // a piece was erased where money is counted
 
-    static inline std::map<std::string, double> thisWeekScoreRate;  // "money1", "money2" and "great"
-    static inline int weeklyMissionID = 0;
-    static inline double starLevelRate = 0;
-
-private:
-    static inline int _bills = 0, _doubleBills = 0, _persons = 0;
+    std::map<std::string, double> thisWeekScoreRate;                           // "money1", "money2" and "great"
+    std::map<std::string, int> useCoins{{"money1", 0}, {"money2", 0}, {"great", 0}};  // bills, double bills and persons
+    int weeklyMissionID = 0;
+    double starLevelRate = 0;
 };
+
+inline PuzzleWeeklyStageInfo PuzzleWeeklyStageInfo::play;

@@ -4,9 +4,7 @@
 #include <numeric>
 
 #include "platform/motion/Tween.h"
-#include "puzzle/model/GameStateData.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
-#include "puzzle/model/PuzzleRetryInfo.h"
 #include "puzzle/model/PuzzleStageTypeInfo.h"
 
 namespace {
@@ -16,15 +14,10 @@ constexpr unsigned WARNING_SECONDS = 10;
 
 }  // namespace
 
-void TimerLogic::readyGame(unsigned seconds) {
-    _totalCount = static_cast<int>(seconds * FPS);
-    counter = 0;
+void TimerLogic::readyGame(unsigned seconds, int passed, int totalCount) {
+    _totalCount = std::max(static_cast<int>(seconds * FPS), totalCount);
+    counter = counterSaveNum = passed;
     _hasWarned = _continueVoiceExist = false;
-    if (PuzzleRetryInfo::enabled()) {
-        counter = PuzzleRetryInfo::gameStateData->counter;
-        _totalCount = std::max(_totalCount, PuzzleRetryInfo::gameStateData->totalCount);
-    }
-    counterSaveNum = counter;
 }
 
 void TimerLogic::progress() {

@@ -16,7 +16,7 @@ public:
     unsigned lifeSecond() const { return (lifeCount() + FPS - 1) / FPS; }
     int getTotalCount() const { return _totalCount; }
 
-    void readyGame(unsigned seconds);
+    void readyGame(unsigned seconds, int passed = 0, int totalCount = 0);  // frames, of a play that was longer already
     void progress();     // a frame has passed
     bool enableBonus();  // uses up a second of bonus time; false when there was none left
     void continueGame(unsigned seconds);

@@ -3,19 +3,11 @@
 #include <algorithm>
 #include <numeric>
 
-#include "puzzle/model/GameStateData.h"
-#include "puzzle/model/PuzzleRetryInfo.h"
-
 namespace {
 
 constexpr int MAX_TURN_NUM = 99;
 
 }  // namespace
-
-void TurnLogic::readyGame(unsigned turnNum) {
-    currentTurnNum = PuzzleRetryInfo::enabled() ? PuzzleRetryInfo::gameStateData->currentTurnNum : static_cast<int>(turnNum);
-    currentSaveTurnNum = currentTurnNum;
-}
 
 void TurnLogic::progress() {
     currentTurnNum -= currentTurnNum > 0;

@@ -7,7 +7,7 @@ class TurnLogic {
 public:
     bool enableGame() const { return currentSaveTurnNum > 0; }
 
-    void readyGame(unsigned turnNum);
+    void readyGame(int turnNum) { currentTurnNum = currentSaveTurnNum = turnNum; }
     void progress();                        // a turn was used
     void continueGame(unsigned addTurn);
     void addTimeByOnetimeItem(unsigned turns) { continueGame(turns); }

@@ -94,15 +94,13 @@ IGameResource* EffectFactory::_createResource(std::string_view id, std::string_v
     return nullptr;
 }
 
-void EffectFactory::createInitialResources() {
+void EffectFactory::createInitialResources(const LevelVo& stage) {
     for (const auto& id :
          {GameSubTextureID::EFFECT_COIN_YEN, GameSubTextureID::EFFECT_COIN_DOL, GameSubTextureID::EFFECT_COIN_EURO,
           GameSubTextureID::EFFECT_COIN_GEN, GameSubTextureID::EFFECT_PAPER_YEN, GameSubTextureID::EFFECT_PAPER_DOL,
           GameSubTextureID::EFFECT_PAPER_EURO, GameSubTextureID::EFFECT_PAPER_GEN}) {
         fillPool(id, 40);
     }
-    if (!PuzzlePlayInfo::stageData) return;
-    const LevelVo& stage = *PuzzlePlayInfo::stageData;
     GamePartsFactory& parts = *GameGlobal::partsFactory;
     for (const auto& id : {GameSubTextureID::EFFECT_FIRE_YEN, GameSubTextureID::EFFECT_FIRE_DOL,
                            GameSubTextureID::EFFECT_FIRE_EURO, GameSubTextureID::EFFECT_FIRE_GEN}) {

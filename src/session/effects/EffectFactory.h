@@ -1,5 +1,6 @@
 #pragma once
 
+#include "puzzle/model/LevelVo.h"
 #include "puzzle/view/pieces/AbstractResourceFactory.h"
 
 // Makes and pools the effects. Its atlases are the common effects and, during a play, the game's own.
@@ -8,7 +9,7 @@ public:
     void setGameAtlas(AtlasPtr atlas);  // in place of that of the play before; null after a play
 
     // Fills the pools with what the stage of the coming play can set off, so that no frame has to make it.
-    void createInitialResources();
+    void createInitialResources(const LevelVo& stage);
 
 protected:
     IGameResource* _createResource(std::string_view id, std::string_view postfix) override;

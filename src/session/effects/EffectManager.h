@@ -18,7 +18,7 @@ public:
     void setCommonAtlas(AtlasPtr atlas);  // ends all effects
     void setGameAtlas(AtlasPtr atlas) { _factory.setGameAtlas(std::move(atlas)); }
     void setContainer(Sprite* container) { _container = container; }  // where effects without a layer go
-    void createInitialResources() { _factory.createInitialResources(); }
+    void createInitialResources(const LevelVo& stage) { _factory.createInitialResources(stage); }
 
     void fire(std::string_view id, Point at, int count = 1, const EffectOptions& options = {}) override;
     void createBillEffect(const Piece& bill, unsigned code, const std::vector<Point>& path, bool isOpposite) override;

@@ -117,7 +117,7 @@ void GameHeader::useFlipCoin() {
 void GameHeader::useItem(GameCycle::Item item, int itemId) {
     enableUI(0);
     if (_cycle.useItem(item)) {
-        PuzzleItemInfo::useItemById(itemId);
+        PuzzleItemInfo::useItem(ItemAPI::getInstance().getItem(itemId));
         updateItems();
     }
 }
@@ -133,8 +133,7 @@ void GameHeader::openShop() {
 
 void GameHeader::takeBoughtCoins() {
     const unsigned owned = ItemAPI::getInstance().getItem(ItemID::FLIP_COIN).totalCount;
-    const auto used = PuzzleItemInfo::getItemContextById(ItemID::FLIP_COIN, false);
-    PuzzleItemInfo::flipCoinItemNum = owned - std::min(owned, used ? used->useCount : 0);
+    PuzzleItemInfo::flipCoinItemNum = owned - std::min(owned, PuzzleItemInfo::getUseCount(ItemID::FLIP_COIN));
     updateItems();
     if (PuzzleItemInfo::flipCoinItemNum > 0) _flipBtn.setTouchable(true);
     StateSaveTask::save(GameStateData::ABNORMAL_END);

@@ -9,11 +9,7 @@
 #include "player/DrawnBoard.h"
 #include "player/Finger.h"
 #include "puzzle/model/GameGlobal.h"
-#include "puzzle/model/PuzzleItemInfo.h"
-#include "puzzle/model/PuzzleOnetimeItemInfo.h"
-#include "puzzle/model/PuzzlePlayInfo.h"
 #include "puzzle/model/PuzzleRetryInfo.h"
-#include "puzzle/model/PuzzleStageTypeInfo.h"
 #include "puzzle/rules/cycle/SetPuzzleRetryInfoTask.h"
 #include "session/GameAssetManager.h"
 
@@ -39,7 +35,6 @@ DrawnPlay::DrawnPlay() {
     GameGlobal::partsFactory = &_parts;
     IGameManager::setInstance(*this);
     stage.targetScore = 1'000'000;
-    saved.stageType = "normalStage";
 }
 
 DrawnPlay::~DrawnPlay() {
@@ -73,16 +68,11 @@ void DrawnPlay::start() {
     stops = 0;
     Clock::instance().setSinceEpoch(1'417'392'000'000);  // the seed of the play
     Random::instance().seed(1);
-    PuzzlePlayInfo::stageData = PuzzleRetryInfo::gameStateData->levelVo;
-    PuzzleStageTypeInfo::type = PuzzleRetryInfo::gameStateData->stageType;
-    PuzzleItemInfo::retryGame();
-    PuzzleOnetimeItemInfo::readyGame();
-
     _field = make<PuzzleView>();
     GameGlobal::puzzle = _field.get();
     Stage::instance().root().addChild(*_field);
     cycle = make<GameCycle>();
-    cycle->ready();
+    cycle->ready(*PuzzleRetryInfo::gameStateData);
     cycle->showTargetWindow();
     RunLoop::instance().advanceFrames(60);
     Finger::drag({{320, 20}});  // past what tells the goal

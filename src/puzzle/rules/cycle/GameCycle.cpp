@@ -18,9 +18,9 @@ std::int64_t GameCycle::currentUnixSeconds() {
     return Clock::instance().sinceEpoch();
 }
 
-void GameCycle::ready() {
+void GameCycle::ready(const GameStateData& start) {
     if (_state == State::READY) {
-        Task::run<GameInitializeTask>();
+        Task::run<GameInitializeTask>(start);
         _isPaused = false;
         _counter = _waitFrame = _cycleIndex = 0;
         GameGlobal::timer.onTenSeconds = [] { IGameSound::instance().attentionTimeVoice(); };

@@ -5,6 +5,7 @@
 #include "devkit/CommandUtil.h"
 #include "puzzle/rules/cycle/PuzzleMethod.h"
 
+class GameStateData;
 class ShuffleTask;
 
 // Runs one play: a state machine that takes one step in every frame. A step starts rules, which change the play at once
@@ -15,7 +16,7 @@ public:
 
     ~GameCycle() override { end(); }
 
-    void ready();             // once the records say what is played
+    void ready(const GameStateData& start);
     void showTargetWindow();  // the opening; the play begins after it
     void stop();              // for good
 

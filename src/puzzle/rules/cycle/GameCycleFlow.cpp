@@ -34,9 +34,7 @@ void GameCycle::showTargetWindow() {
     _enableTutorial = PuzzleTutorialInfo::isPlayingTutorial;
     const State first = _enableTutorial ? State::TUTORIAL_WINDOW_OPEN_PHASE : State::DROP_PHASE0;
     changeState(first);
-    const auto& saved = PuzzleRetryInfo::gameStateData;
-    PuzzlePlayInfo::continueCount = saved ? saved->continueCount : 0;
-    PuzzlePlayInfo::startTime = saved ? saved->startTime : currentUnixSeconds();
+    if (PuzzlePlayInfo::startTime == 0) PuzzlePlayInfo::startTime = currentUnixSeconds();
 
     const bool hasItems = PuzzleItemInfo::getEnableFirstItem() || PuzzleOnetimeItemInfo::existItem();
     run({[this] { savePlayData(); }, 0.1, [] { GameGlobal::messageWindow->readyGame(); },

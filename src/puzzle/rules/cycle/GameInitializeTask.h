@@ -1,9 +1,18 @@
 #pragma once
 
+#include "puzzle/model/GameStateData.h"
 #include "puzzle/rules/cycle/Task.h"
 
-// Brings every record, both limits, the screen and the field to the start of a new play. The order matters.
+// Brings all records of the play to its beginning, and builds the board.
 class GameInitializeTask : public Task {
+public:
+    explicit GameInitializeTask(const GameStateData& start) : _start(start) {}
+
 protected:
     void act() override;
+
+private:
+    void takeOver();  // what is played
+
+    const GameStateData& _start;
 };

@@ -105,7 +105,7 @@ void EraseNormalPieceTask::vanish(DropPiece& piece) {
         PuzzleClearConditionInfo::update(conditionCode(piece), piece.colorId);
     }
     if (PuzzleStageTypeInfo::isWeeklyMoney()) {
-        PuzzleWeeklyStageInfo::update(piece.mode);
+        PuzzleWeeklyStageInfo::play.update(piece.mode);
     }
     const int xId = piece.xId, yId = piece.yId;
     piece.vanish(piece.waitTime, isAtOnce(_eraseMode));

@@ -1,0 +1,105 @@
+#include "session/PlayStart.h"
+
+#include <algorithm>
+
+#include "api/ItemAPI.h"
+#include "api/LevelAPI.h"
+#include "api/ScratchAPI.h"
+#include "api/StatusAPI.h"
+#include "data/ItemID.h"
+#include "data/LevelContext.h"
+#include "data/Param.h"
+#include "data/SpecialStageLevelContext.h"
+#include "data/WeeklyStageContext.h"
+#include "puzzle/model/LevelDao.h"
+#include "puzzle/model/PuzzleItemInfo.h"
+#include "puzzle/model/PuzzleRetryInfo.h"
+
+namespace {
+
+struct FirstItem {
+    int id;
+    bool GameStateData::*flag;
+};
+constexpr FirstItem FIRST_ITEMS[]{
+    {ItemID::MONEY_COIN, &GameStateData::enableBillItem},
+    {ItemID::GRATE_COIN, &GameStateData::enablePersonItem},
+    {ItemID::SPECIAL_COLOR_COIN, &GameStateData::enableReduceColor},
+    {ItemID::MONEY_UP_COIN, &GameStateData::enableMoneyUp},
+    {ItemID::MONEY_DROP_COIN, &GameStateData::enableMoneyDrop},
+    {ItemID::TURN_UP_COIN, &GameStateData::enableTurnUp},
+};
+
+std::shared_ptr<const LevelVo> stageOf(const BaseLevelContext* level) {
+    if (const auto* weekly = dynamic_cast<const WeeklyStageContext*>(level)) return weekly->levelVo;
+    if (const auto* special = dynamic_cast<const SpecialStageLevelContext*>(level)) return special->levelVo;
+    const auto* normal = dynamic_cast<const LevelContext*>(level);
+    return normal ? LevelDao::selectItem(std::min(normal->levelID, LevelDao::getItemNum() - 1)) : nullptr;
+}
+
+void takeItems(const std::vector<ItemContext>& chosen, GameStateData& start) {
+    for (const ItemContext& item : chosen) {
+        const auto* first = std::ranges::find(FIRST_ITEMS, item.id, &FirstItem::id);
+        if (first == std::end(FIRST_ITEMS)) continue;
+        start.*first->flag = true;
+        start.usedItems.push_back(item);
+        start.usedItems.back().useCount = 1;
+    }
+    const ItemAPI& owned = ItemAPI::getInstance();
+    if (owned.getItem(ItemID::SHUFFLE_CARD).totalCount > 0) start.shuffleItemNum = PuzzleItemInfo::MAX_SHUFFLE_ITEM_NUM;
+    start.flipCoinItemNum = owned.getItem(ItemID::FLIP_COIN).totalCount;
+}
+
+}  // namespace
+
+bool PlayStart::hasStage(const PlaySetup& setup) {
+    return PuzzleRetryInfo::enabled() || stageOf(setup.level.get());
+}
+
+std::shared_ptr<const GameStateData> PlayStart::of(const PlaySetup& setup) {
+    if (!PuzzleRetryInfo::enabled()) return fresh(setup);
+    if (!PuzzleRetryInfo::gameStateData->isPlayingTutorial) return resumed();
+    const int level = static_cast<int>(std::exchange(PuzzleRetryInfo::gameStateData, nullptr)->levelVo->level);
+    return fresh({.level = LevelAPI::getInstance().getLevel(level)});
+}
+
+std::shared_ptr<GameStateData> PlayStart::resumed() {
+    auto start = std::make_shared<GameStateData>(*PuzzleRetryInfo::gameStateData);
+    // A save keeps no more of a used item than how often it was used.
+    for (ItemContext& used : start->usedItems) {
+        ItemContext item = ItemAPI::getInstance().getItem(used.id);
+        item.useCount = used.useCount;
+        item.freeUse = used.freeUse;
+        used = std::move(item);
+    }
+    if (start->stageType == GameStageType::NORMAL_STAGE) {
+        start->isCleared = LevelAPI::getInstance().getLevel(static_cast<int>(start->levelVo->level))->isCleared;
+    }
+    return start;
+}
+
+std::shared_ptr<GameStateData> PlayStart::fresh(const PlaySetup& setup) {
+    auto start = std::make_shared<GameStateData>(stageOf(setup.level.get()));
+    start->stageType = setup.stageType;
+    start->extraStageMode = Param::extraStageMode;
+    start->mapId = setup.level->backgroundID;
+    start->skinId = StatusAPI::getInstance().getSkinID(setup.stageType);
+    takeItems(setup.items, *start);
+    // A weekly time attack leaves it for a later play.
+    if (setup.stageType != GameStageType::WEEKLY_STAGE) start->onetimeItemId = ScratchAPI::getInstance().consumeOnetimeItem();
+    if (const auto* normal = dynamic_cast<const LevelContext*>(setup.level.get())) {
+        start->isCleared = normal->isCleared;
+        start->isPlayingTutorial =
+            !normal->isCleared && !start->extraStageMode && normal->levelID <= Param::LAST_TUTORIAL_LEVEL_ID;
+    }
+    if (const auto* weekly = dynamic_cast<const WeeklyStageContext*>(setup.level.get())) {
+        start->weeklyStageInfo.thisWeekScoreRate = weekly->thisWeekScoreRate;
+        start->weeklyStageInfo.weeklyMissionID = weekly->thisWeekWeeklyMissionID;
+        start->weeklyStageInfo.starLevelRate = weekly->starLevelRate;
+    }
+    if (const auto* special = dynamic_cast<const SpecialStageLevelContext*>(setup.level.get())) {
+        start->specialStageInfo = {special->eventID, special->courseID, special->eventStartStageID};
+        start->isCleared = special->isCleared;
+    }
+    return start;
+}

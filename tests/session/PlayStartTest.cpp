@@ -1,0 +1,92 @@
+#include "session/PlayStart.h"
+
+#include <gtest/gtest.h>
+
+#include "api/ItemAPI.h"
+#include "api/ScratchAPI.h"
+#include "data/ItemID.h"
+#include "data/LevelContext.h"
+#include "data/OnetimeItemId.h"
+#include "data/Param.h"
+#include "data/WeeklyStageContext.h"
+#include "puzzle/model/LevelDao.h"
+#include "puzzle/model/PuzzleItemInfo.h"
+#include "puzzle/model/PuzzleRetryInfo.h"
+
+namespace {
+
+class PlayStartTest : public testing::Test {
+protected:
+    PlayStartTest() { LevelDao::loadBuiltIn(); }
+    ~PlayStartTest() override { PuzzleRetryInfo::gameStateData = nullptr; }
+
+    static PlaySetup level(int id, bool isCleared = false) {
+        auto record = std::make_shared<LevelContext>();
+        record->levelID = id;
+        record->isCleared = isCleared;
+        return {.level = record};
+    }
+};
+
+TEST_F(PlayStartTest, TakesWhatWasChosenAndWhatThePlayerHas) {
+    ItemAPI::getInstance().setTotalCount(ItemID::FLIP_COIN, 7);
+    ItemAPI::getInstance().setTotalCount(ItemID::SHUFFLE_CARD, 1);
+    ScratchAPI::getInstance().setOnetimeItem(OnetimeItemId::MONEY_2);
+    PlaySetup setup = level(6);
+    setup.items = {{.id = ItemID::GRATE_COIN, .itemType = "normal", .freeUse = true}, {.id = ItemID::LIFE_COIN}};
+    const auto start = PlayStart::of(setup);
+    EXPECT_TRUE(start->enablePersonItem);
+    EXPECT_FALSE(start->enableBillItem);
+    ASSERT_EQ(start->usedItems.size(), 1U);
+    EXPECT_TRUE(start->usedItems[0].freeUse && start->usedItems[0].useCount == 1);
+    EXPECT_EQ(start->flipCoinItemNum, 7U);
+    EXPECT_EQ(start->shuffleItemNum, PuzzleItemInfo::MAX_SHUFFLE_ITEM_NUM);
+    EXPECT_EQ(start->onetimeItemId, OnetimeItemId::MONEY_2);
+    EXPECT_EQ(start->currentTurnNum, static_cast<int>(LevelDao::selectItem(6)->turnNum));
+    EXPECT_EQ(PlayStart::of(setup)->onetimeItemId, OnetimeItemId::NONE) << "the scratch card helps once";
+}
+
+TEST_F(PlayStartTest, ATimeAttackLeavesTheScratchCardsItem) {
+    auto week = std::make_shared<WeeklyStageContext>();
+    week->levelVo = LevelDao::selectItem(6);
+    week->thisWeekWeeklyMissionID = 12;
+    ScratchAPI::getInstance().setOnetimeItem(OnetimeItemId::MONEY_2);
+    const auto attack = PlayStart::of({.stageType = std::string(GameStageType::WEEKLY_STAGE), .level = week});
+    EXPECT_EQ(attack->onetimeItemId, OnetimeItemId::NONE);
+    EXPECT_EQ(attack->weeklyStageInfo.weeklyMissionID, 12);
+    const auto hunt = PlayStart::of({.stageType = std::string(GameStageType::WEEKLY_STAGE_MONEY), .level = week});
+    EXPECT_EQ(hunt->onetimeItemId, OnetimeItemId::MONEY_2);
+}
+
+TEST_F(PlayStartTest, LessonsAreGivenOnceAndTakenFromTheirBeginning) {
+    EXPECT_TRUE(PlayStart::of(level(4))->isPlayingTutorial);
+    EXPECT_FALSE(PlayStart::of(level(4, true))->isPlayingTutorial);
+    EXPECT_FALSE(PlayStart::of(level(5))->isPlayingTutorial);
+    Param::extraStageMode = true;
+    EXPECT_FALSE(PlayStart::of(level(4))->isPlayingTutorial);
+    Param::extraStageMode = false;
+
+    GameStateData saved(LevelDao::selectItem(3));
+    saved.totalScore = 500;
+    saved.isPlayingTutorial = true;
+    PuzzleRetryInfo::gameStateData = std::make_shared<GameStateData>(saved);
+    const auto start = PlayStart::of({});
+    EXPECT_FALSE(PuzzleRetryInfo::enabled());
+    EXPECT_TRUE(start->isPlayingTutorial);
+    EXPECT_EQ(start->totalScore, 0);
+}
+
+TEST_F(PlayStartTest, AnInterruptedPlayHoldsOverWhatWasChosen) {
+    GameStateData saved(LevelDao::selectItem(9));
+    saved.flipCoinItemNum = 2;
+    saved.usedItems = {{.id = ItemID::SHUFFLE_CARD, .useCount = 2}};
+    PuzzleRetryInfo::gameStateData = std::make_shared<GameStateData>(saved);
+    ItemAPI::getInstance().setTotalCount(ItemID::SHUFFLE_CARD, 1);
+    const auto start = PlayStart::of(level(6));
+    EXPECT_EQ(start->levelVo->level, 9U);
+    EXPECT_EQ(start->flipCoinItemNum, 2U);
+    EXPECT_EQ(start->usedItems[0].useCount, 2U);
+    EXPECT_EQ(start->usedItems[0].itemType, "special") << "or the card would be counted down";
+}
+
+}  // namespace
