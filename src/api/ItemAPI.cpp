@@ -1,18 +1,7 @@
 #include "api/ItemAPI.h"
 
-#include <algorithm>
-#include <array>
-
-#include "data/CoreConfig.h"
-#include "data/ItemID.h"
-#include "data/LocalTables.h"
-
-namespace {
-
-// Owned once and for good.
-constexpr std::array SPECIAL_ITEMS{CoreConfig::ITEM_LIFE_TIME_CARD, ItemID::SHUFFLE_CARD};
-
-}  // namespace
+#include "data/tables/Item.h"
+#include "net/UseItemTask.h"
 
 ItemAPI& ItemAPI::getInstance() {
     static ItemAPI api;
@@ -20,18 +9,17 @@ ItemAPI& ItemAPI::getInstance() {
 }
 
 ItemContext ItemAPI::getItem(int itemId) const {
-    const auto item = LocalTables::instance().items.find(itemId);
-    return item == LocalTables::instance().items.end() ? ItemContext{.id = itemId} : item->second;
+    return Item::getCtx(itemId);
 }
 
-void ItemAPI::setTotalCount(int itemId, unsigned count) {
-    ItemContext item = getItem(itemId);
-    item.totalCount = count;
-    item.itemType = std::ranges::count(SPECIAL_ITEMS, itemId) > 0 ? "special" : "normal";
-    LocalTables::instance().items.insert_or_assign(itemId, item);
+void ItemAPI::setTotalCount(int itemId, int count) {
+    Item::setTotalCount(itemId, count);
 }
 
 void ItemAPI::addItemCount(int itemId, int count) {
-    const int total = static_cast<int>(getItem(itemId).totalCount) + count;
-    setTotalCount(itemId, static_cast<unsigned>(std::max(total, 0)));
+    Item::addCount(itemId, count);
+}
+
+void ItemAPI::useItem(const ItemContext& item) {
+    _start(make<UseItemTask>(item));
 }

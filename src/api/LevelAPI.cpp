@@ -2,68 +2,95 @@
 
 #include <algorithm>
 
-#include "data/LevelRegisterdContext.h"
-#include "data/LocalTables.h"
-
-namespace {
-
-constexpr int MOST_STARS = 3;
-const std::string NO_SUCH_ROW = "111";
-
-void takeOffUsedItems(const LevelResultContext& result) {
-    const bool isFree = result.tryItem > 0 || std::ranges::any_of(result.useItems, &ItemContext::freeUse);
-    if (isFree) return;
-    for (const ItemContext& used : result.useItems) {
-        const auto owned = LocalTables::instance().items.find(used.id);
-        if (owned == LocalTables::instance().items.end() || owned->second.itemType == "special") continue;
-        owned->second.totalCount -= std::min(owned->second.totalCount, used.useCount);
-    }
-}
-
-}  // namespace
+#include "data/PlayerProgress.h"
+#include "data/SelfStatus.h"
+#include "data/tables/CheckPoint.h"
+#include "data/tables/Level.h"
+#include "data/tables/Status.h"
+#include "net/OpenCheckPointTask.h"
+#include "net/RegisterScoreTask.h"
+#include "net/jobs/MapJobs.h"
 
 LevelAPI& LevelAPI::getInstance() {
     static LevelAPI api;
     return api;
 }
 
-int LevelAPI::getAreaID(int levelId) {
-    return CoreConfig::areaOfLevel(levelId);
-}
-
-std::shared_ptr<LevelContext> LevelAPI::getLevel(int levelId) {
-    if (levelId < 0 || levelId > CoreConfig::MAX_MAP_ID) {
-        _reportError(NO_SUCH_ROW);
-        return nullptr;
-    }
-    const auto row = LocalTables::instance().levels.find(levelId);
-    auto level = std::make_shared<LevelContext>(row == LocalTables::instance().levels.end() ? LevelContext() : row->second);
-    level->levelID = levelId;
-    level->areaID = level->backgroundID = getAreaID(levelId);
+std::shared_ptr<LevelContext> LevelAPI::getLevel(int levelID) {
+    auto level = Level::getCtx(levelID);
+    if (!level) _reportError(GameError::DATA_NOT_FOUND);
     return level;
 }
 
-void LevelAPI::gameStart(int, bool) {
-    _reportComplete();
+std::vector<std::shared_ptr<LevelContext>> LevelAPI::getLevelList(int start, int count) {
+    auto levels = Level::fetch(start, count);
+    if (levels.empty()) _reportError(GameError::DATA_NOT_FOUND);
+    return levels;
 }
 
-void LevelAPI::registerResult(const std::shared_ptr<LevelResultContext>& result) {
-    LocalTables& tables = LocalTables::instance();
-    LevelContext& level = tables.levels[result->levelID];
-    if (level.maxStar < MOST_STARS) tables.totalStars += std::max(0, result->getStar - level.maxStar);
-    level.maxStar = std::max(level.maxStar, result->getStar);
-    level.isCleared |= result->isCleared();
+std::vector<std::shared_ptr<LevelContext>> LevelAPI::getLevelListByAreaId(int areaID) {
+    if (getIsValidAreaID(areaID)) return getLevelList(getFirstLevelIDOfArea(areaID), getAreaStageLength(areaID));
+    _reportError(GameError::DATA_NOT_FOUND);
+    return {};
+}
 
-    auto registered = std::make_shared<LevelRegisterdContext>();
-    registered->levelID = result->levelID;
-    registered->maxStar = level.maxStar;
-    registered->highScore = std::max(level.highScore, result->score);
+int LevelAPI::getMapIDFromLevelID(int levelID) {
+    const auto level = getLevel(levelID);
+    return level ? level->mapID : -1;
+}
 
-    takeOffUsedItems(*result);
-    if (result->isCleared()) {
-        level.highScore = registered->highScore;
-        tables.clearedStage = std::max(tables.clearedStage, result->levelID);
+std::shared_ptr<CheckPointContext> LevelAPI::getCheckPoint(int checkPointID) const {
+    return CheckPoint::getCtx(checkPointID);
+}
+
+std::optional<LevelAPI::StarStatus> LevelAPI::getCheckPointStarStatus(int checkPointID) {
+    const auto checkPoint = CheckPoint::getCtx(checkPointID);
+    if (!checkPoint) {
+        _reportError(GameError::DATA_NOT_FOUND);
+        return std::nullopt;
     }
-    tables.totalScore += result->score;
-    _reportComplete(registered);
+    const int stars = SelfStatus::getInstance().fetch().totalStars;
+    return StarStatus{stars, std::max(checkPoint->requireStar - stars, 0)};
+}
+
+int LevelAPI::openLevel(int levelID, bool isExtraStageMode) {
+    Level().update({{"level_id", levelID}}, {{isExtraStageMode ? "extra_opened" : "opened", 1}});
+    const int mapID = getMapIDFromLevelID(levelID);
+    PlayerProgress progress;
+    // Also when the mode is not the map's own.
+    if (const int head = progress.getHeadMapID(); head > mapID) return head;
+    Status().update({{"memid", SelfStatus::getInstance().memid()}},
+                    {{isExtraStageMode ? "extra_head_map_id" : "head_map_id", mapID}});
+    progress.setLastPlayStageMode(isExtraStageMode);
+    isExtraStageMode ? progress.setExtraLastPlayLevel(levelID) : progress.setNormalLastPlayLevel(levelID);
+    return mapID;
+}
+
+void LevelAPI::gameStart(int levelID, bool isNormalStage) {
+    if (isNormalStage) {
+        PlayerProgress progress;
+        progress.setLastPlayStageMode(Param::extraStageMode);
+        progress.setLastPlayLevel(levelID);
+    }
+    _start(make<LevelStartAPIJob>(levelID));
+}
+
+void LevelAPI::gameContinue(int levelID) {
+    _start(make<LevelContinueAPIJob>(levelID));
+}
+
+void LevelAPI::getHighScore(int levelID) {
+    _start(make<LevelGetHighScoreAPIJob>(levelID));
+}
+
+void LevelAPI::registerResult(std::shared_ptr<LevelResultContext> result, std::function<void()> accepted) {
+    _start(make<RegisterScoreTask>(std::move(result), std::move(accepted)));
+}
+
+void LevelAPI::checkUnlockStatus(const CheckPointContext& checkPoint, bool isPaid) {
+    _start(make<LevelTryUnlockCheckPointAPIJob>(checkPoint, isPaid));
+}
+
+void LevelAPI::openCheckPoint(int checkPointID, std::string_view openType) {
+    _start(make<OpenCheckPointTask>(checkPointID, openType));
 }

@@ -2,8 +2,17 @@
 
 #include <algorithm>
 
-#include "data/LocalTables.h"
+#include "data/SelfStatus.h"
+#include "data/tables/Life.h"
 #include "platform/flow/Clock.h"
+
+namespace {
+
+void write(const Json::Members& columns) {
+    Life().update({{"memid", SelfStatus::getInstance().memid()}}, columns);
+}
+
+}  // namespace
 
 LifeAPI& LifeAPI::getInstance() {
     static LifeAPI api;
@@ -11,11 +20,13 @@ LifeAPI& LifeAPI::getInstance() {
 }
 
 int LifeAPI::getLife() const {
-    return LocalTables::instance().life;
+    return Life::getCtx(SelfStatus::getInstance().memid()).life;
 }
 
 int LifeAPI::setLife(int count) {
-    return LocalTables::instance().life = std::clamp(count, 0, CoreConfig::MAX_LIFE);
+    const int life = std::clamp(count, 0, SelfStatus::getInstance().MAX_LIFE());
+    write({{"life", life}});
+    return life;
 }
 
 int LifeAPI::decrementLife() {
@@ -23,7 +34,5 @@ int LifeAPI::decrementLife() {
 }
 
 void LifeAPI::setTempUsedLife(int count) {
-    LocalTables& tables = LocalTables::instance();
-    tables.tempUsedLife = count;
-    if (count > 0) tables.tempUsedLifeTime = Clock::instance().sinceEpoch();
+    write({{"temp_used_life", count}, {"temp_used_life_time", Clock::instance().sinceEpoch()}});
 }

@@ -1,8 +1,7 @@
 #include "api/ScratchAPI.h"
 
-#include <utility>
-
-#include "data/LocalTables.h"
+#include "data/SelfStatus.h"
+#include "data/tables/User.h"
 
 ScratchAPI& ScratchAPI::getInstance() {
     static ScratchAPI api;
@@ -10,13 +9,15 @@ ScratchAPI& ScratchAPI::getInstance() {
 }
 
 int ScratchAPI::onetimeItemId() const {
-    return LocalTables::instance().onetimeItemId;
+    return User().findone({{"memid", SelfStatus::getInstance().memid()}})["onetime_item_id"].toInt();
 }
 
 void ScratchAPI::setOnetimeItem(int id) {
-    LocalTables::instance().onetimeItemId = id;
+    User().update({{"memid", SelfStatus::getInstance().memid()}}, {{"onetime_item_id", id}});
 }
 
 int ScratchAPI::consumeOnetimeItem() {
-    return std::exchange(LocalTables::instance().onetimeItemId, 0);
+    const int id = onetimeItemId();
+    if (id != 0) setOnetimeItem(0);
+    return id;
 }

@@ -30,4 +30,6 @@ struct LevelResultContext : IContext {
     bool isStarLevelUp = false;
 
     bool isCleared() const { return status == LevelResultType::CLEAR; }
+
+    Json toObject() const override;  // as the server is told
 };

@@ -4,11 +4,15 @@
 #include <string_view>
 
 #include "data/Session.h"
+#include "data/UserContext.h"
 #include "platform/flow/EventDispatcher.h"
 
-// The current player.
+// The current player. Each setter of a total writes it at once; the star level follows the stars.
 class SelfStatus : public EventDispatcher {
 public:
+    static inline const EventType STAR_LEVEL_UPDATED{"starLevelUpdated"};  // for the badge that shows it
+    static inline const EventType MAX_LIFE_RAISED{"update_max"};
+
     // The first call decides whose it is.
     static SelfStatus& getInstance(std::string_view memid = {});
 
@@ -17,6 +21,33 @@ public:
 
     const std::string& memid() const { return _memid; }
     bool isNewMember() const { return session.isNewUser(); }
+
+    const UserContext& getContext() const { return _user; }  // as it was last read
+    void update();                                           // reads it, and makes the row when there is none
+    const UserContext& fetch();
+
+    int MAX_LIFE();
+    void updateMAXLife();  // once the life-time card is owned
+
+    std::int64_t setTotalScoreToLocal(std::int64_t score);
+    std::int64_t addTotalScoreToLocal(std::int64_t score);
+    int setTotalStarsToLocal(int stars);
+    int addTotalStarsToLocal(int stars);
+    int setOnesideStageTotalStarsToLocal(bool isExtraMode, int stars);  // of one mode; the level stays
+    int setSpecialStarsToLocal(int stars);
+
+    int getStarLevel() const { return _user.starLevel; }
+    int calcStarLevel() const;
+    int calcNextStarLevel() const { return calcStarLevel() + 1; }
+    int calcNecessityStarsToNextLevel() const;
+    void updateStarLevel();
+
+    void setRecoveryCheckpointId(int id);
+    int getRecoveryCheckpointId() const;  // −1 for none
+
+    void saveQarvelUserData(const std::string& age, const std::string& sex, const std::string& status);
+
+    bool getEnabledReviewWindow(bool checkLife = true) const;
 
     // Reports "complete" with a `ServerTimeContext`, or "connection_failed". Defined in net/.
     void getServerTime();
@@ -28,5 +59,9 @@ public:
 private:
     explicit SelfStatus(std::string_view memid) : _memid(_validateMemid(memid)) {}
 
+    void write(const Json::Members& columns);
+
     std::string _memid;
+    UserContext _user;
+    int _maxLife = 0;
 };

@@ -1,15 +1,15 @@
 #include "data/Session.h"
 
+#include <SQLiteCpp/Exception.h>
+
 #include "data/SelfStatus.h"
-#include "platform/data/Json.h"
-#include "platform/data/ProtectedStore.h"
+#include "data/tables/ProtectedColumn.h"
+#include "data/tables/Status.h"
 #include "platform/flow/Clock.h"
 
 namespace {
 
-std::string place() {
-    return "session of " + SelfStatus::getInstance().memid();
-}
+constexpr ProtectedColumn ID{"status", "session_id"};
 
 }  // namespace
 
@@ -17,13 +17,21 @@ void Session::setSession(std::string sessionID, std::int64_t expire, bool isNewU
     _sessionID = std::move(sessionID);
     _expire = expire;
     _isNewUser = isNewUser;
-    ProtectedStore::instance().put(place(), Json::object({{"id", _sessionID}, {"expire", expire}}).write());
+    const std::string& memid = SelfStatus::getInstance().memid();
+    ID.set(memid, _sessionID);
+    try {
+        Status().update({{"memid", memid}}, {{"session_expire", _expire}});
+    } catch (const SQLite::Exception&) {
+        // It is good for this run all the same.
+    }
 }
 
 void Session::loadSession() {
-    const Json kept = Json::parse(ProtectedStore::instance().get(place())).value_or(Json());
-    _sessionID = kept["id"].toText();
-    _expire = kept["expire"].toInt64();
+    const std::string& memid = SelfStatus::getInstance().memid();
+    const Json row = Status().findone({{"memid", memid}});
+    if (row.isNull()) return;
+    _sessionID = ID.get(memid, row);
+    _expire = row["session_expire"].toInt64();
 }
 
 bool Session::checkSessionExpire() const {

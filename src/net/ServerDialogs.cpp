@@ -5,6 +5,8 @@
 #include "data/GameAPIErrorEvent.h"
 #include "data/Param.h"
 #include "data/SelfStatus.h"
+#include "media/texts/SystemDialogs.h"
+#include "platform/flow/RunLoop.h"
 #include "platform/services/Browser.h"
 #include "platform/window/AlertDialogs.h"
 
@@ -38,8 +40,9 @@ void neverClose(const AlertDialog& dialog, std::function<void()> closed = {}) {
 void Maintenance::show() {
     if (isOpen) return;
     isOpen = true;
-    AlertDialogs::instance().show(*this, {.title = "サーバーメンテナンス", .message = message, .cancelLabel = "再試行"},
-                                  [this](const AlertAnswer&) { askAgain(); });
+    AlertDialogs::instance().show(
+        *this, {.title = StringBuilder::maintenanceTitle(), .message = message, .cancelLabel = "再試行"},
+        [this](const AlertAnswer&) { askAgain(); });
 }
 
 // The answer shows whether it is over: as any answer, it brings up this dialog or the one that ends the game.
@@ -68,27 +71,34 @@ bool isMaintenanceSeen() {
 
 void showMaintenanceEnd() {
     if (std::exchange(maintenance().isOver, true)) return;
-    neverClose({.title = "サーバーメンテナンス\n終了しました",
-                .message = "アプリケーションを再起動してください。",
+    neverClose({.title = StringBuilder::maintenanceFinishTitle(),
+                .message = StringBuilder::errorApplicationFailedMessage(),
                 .cancelLabel = "OK"});
 }
 
 void showUpdate() {
     static bool isShown = false;
     if (std::exchange(isShown, true)) return;
-    neverClose({.title = "ロメカのアップデート",
-                .message = "最新バージョンのアプリケーションがあります。アップデートを行ってください。",
+    neverClose({.title = StringBuilder::applicationUpdateTitle(),
+                .message = StringBuilder::applicationUpdateMessage(),
                 .cancelLabel = "OK"},
                [] { Browser::instance().open(Param::APP_URL_ANDROID()); });
 }
 
+void showDatabaseError() {
+    AlertDialogs::instance().show(maintenance(),
+                                  {.title = StringBuilder::databaseErrorTitle(),
+                                   .message = StringBuilder::databaseErrorMessage(),
+                                   .cancelLabel = "OK"},
+                                  [](const AlertAnswer&) { RunLoop::instance().exit(1); });
+}
+
 void showFailure(Owner& owner, std::function<void()> tryAgain) {
-    AlertDialogs::instance().show(
-        owner,
-        {.title = "通信エラー",
-         .message = "サーバーとの通信に失敗しました。\n通信状態のよい場所でもう一度行ってください。",
-         .cancelLabel = "OK"},
-        [tryAgain = std::move(tryAgain)](const AlertAnswer&) { tryAgain(); });
+    AlertDialogs::instance().show(owner,
+                                  {.title = StringBuilder::serverErrorTitle(),
+                                   .message = StringBuilder::serverErrorMessage(),
+                                   .cancelLabel = "OK"},
+                                  [tryAgain = std::move(tryAgain)](const AlertAnswer&) { tryAgain(); });
 }
 
 }  // namespace serverDialogs

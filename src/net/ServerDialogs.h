@@ -16,6 +16,8 @@ void showMaintenanceEnd();  // never closes: the game has to be started again
 
 void showUpdate();  // never closes: the server no longer speaks with this game
 
+void showDatabaseError();  // nothing more can be kept; the game ends with it
+
 void showFailure(Owner& owner, std::function<void()> tryAgain);
 
 }  // namespace serverDialogs

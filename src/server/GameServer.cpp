@@ -1,7 +1,5 @@
 #include "server/GameServer.h"
 
-#include <SQLiteCpp/Transaction.h>
-
 #include <algorithm>
 #include <array>
 #include <cstdio>
@@ -12,6 +10,7 @@
 
 namespace {
 
+constexpr int MILLISECONDS_FOR_A_LOCK = 2000;  // of a second server on the same file
 constexpr std::string_view GAME = "/api";
 constexpr std::string_view FORM_FIELD = "data=";
 constexpr auto FILE_TYPES = std::to_array<std::pair<std::string_view, std::string_view>>({
@@ -54,10 +53,14 @@ ServerAnswer httpError(int status) {
 
 }  // namespace
 
-GameServer::GameServer(ServerSetup setup) : _setup(std::move(setup)), _database(_setup.database), _crypter(_setup.key) {
-    ServerPlayer::createTables(_database);
-    sessions::createTables(_database);
-    for (const PathGroup* group : groups()) _database.createTables(std::string(group->tables));
+GameServer::GameServer(ServerSetup setup)
+    : _setup(std::move(setup)),
+      _database(SqlDatabase::openOrRenew(_setup.database, MILLISECONDS_FOR_A_LOCK)),
+      _crypter(_setup.key) {
+    _database->execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;");  // the game forgets what was answered
+    ServerPlayer::createTables(*_database);
+    sessions::createTables(*_database);
+    for (const PathGroup* group : groups()) _database->execute(std::string(group->tables));
 }
 
 ServerAnswer GameServer::answer(std::string_view path, std::string_view form, std::int64_t now) {
@@ -77,9 +80,9 @@ ServerAnswer GameServer::answerGame(std::string_view path, std::string_view form
     const auto envelope = text ? Json::parse(*text) : std::nullopt;
     if (!envelope || !envelope->isObject()) return httpError(400);
     try {
-        SQLite::Transaction transaction(_database.connection());
+        SqlDatabase::Transaction transaction(*_database);
         const Answer answer = answerPath(path, *envelope, now);
-        transaction.commit();
+        transaction.release();
         Json body = Json::object({{"status", answer.status}, {"message", ""}});
         if (answer.status == "0") body.set("data", _crypter.encrypt(answer.data.write()));
         if (!answer.errors.isNull()) body.set("error", answer.errors);
@@ -94,9 +97,9 @@ ServerAnswer GameServer::answerGame(std::string_view path, std::string_view form
 Answer GameServer::answerPath(std::string_view name, const Json& envelope, std::int64_t now) {
     const PathGroup::Path* const path = findPath(name);
     if (!path) return Answer::refusal("errors.none");
-    const std::string player = sessions::playerOf(_database, envelope["session"].toText(), now);
+    const std::string player = sessions::playerOf(*_database, envelope["session"].toText(), now);
     if (path->needsSession && player.empty()) return Answer::refusal("errors.session.expired");
-    Request request{_setup, _database, ServerPlayer(_database, player), envelope["data"], now};
+    Request request{_setup, *_database, ServerPlayer(*_database, player), envelope["data"], now};
     return path->answer(request);
 }
 

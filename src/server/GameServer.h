@@ -25,7 +25,7 @@ public:
     void misbehave(Fault fault);
     void behave();
     int asked(std::string_view path) const;  // how often
-    ServerDatabase& database() { return _database; }
+    SqlDatabase& database() { return *_database; }
 
 private:
     ServerAnswer answerGame(std::string_view path, std::string_view form, std::int64_t now);
@@ -35,7 +35,7 @@ private:
     const Fault* takeFault(std::string_view path);
 
     ServerSetup _setup;
-    ServerDatabase _database;
+    std::unique_ptr<SqlDatabase> _database;
     AESCrypter _crypter;
     mutable std::mutex _lock;  // one question at a time
     std::vector<Fault> _faults;

@@ -9,7 +9,7 @@
 // One question of one player to one path. Whatever the path changes is kept together with its answer, or not at all.
 struct Request {
     const ServerSetup& setup;
-    ServerDatabase& database;
+    SqlDatabase& database;
     ServerPlayer player;
     Json data;
     std::int64_t now;  // milliseconds since the epoch

@@ -8,8 +8,8 @@ constexpr int MOST_ITEMS = 9999;
 
 }  // namespace
 
-void ServerPlayer::createTables(ServerDatabase& database) {
-    database.createTables(
+void ServerPlayer::createTables(SqlDatabase& database) {
+    database.execute(
         "CREATE TABLE IF NOT EXISTS players (player TEXT, name TEXT, value, PRIMARY KEY (player, name)) WITHOUT ROWID;"
         "CREATE TABLE IF NOT EXISTS items (player TEXT, item INTEGER, count INTEGER, PRIMARY KEY (player, item))"
         " WITHOUT ROWID;");

@@ -1,12 +1,12 @@
 #pragma once
 
-#include "server/ServerDatabase.h"
+#include "data/tables/SqlDatabase.h"
 
 // One player as the server knows him: single values by name, and how many he has of each item. What is a list has a table
 // of its own, beside the paths that use it.
 class ServerPlayer {
 public:
-    ServerPlayer(ServerDatabase& database, std::string id) : _database(database), _id(std::move(id)) {}
+    ServerPlayer(SqlDatabase& database, std::string id) : _database(database), _id(std::move(id)) {}
 
     const std::string& id() const { return _id; }
 
@@ -17,9 +17,9 @@ public:
     void addItem(int item, int count);                        // also takes away, but never below 0
     Json itemCounts(std::initializer_list<int> items) const;  // as the game reads them
 
-    static void createTables(ServerDatabase& database);
+    static void createTables(SqlDatabase& database);
 
 private:
-    ServerDatabase& _database;
+    SqlDatabase& _database;
     std::string _id;
 };

@@ -28,7 +28,7 @@ std::string fingerprint(const std::string& secret) {
     return toHex(bytes);
 }
 
-std::string keep(ServerDatabase& database, const std::string& player, std::int64_t expires) {
+std::string keep(SqlDatabase& database, const std::string& player, std::int64_t expires) {
     std::string secret = newSecret();
     database.run("INSERT INTO sessions VALUES (?, ?, ?)", {fingerprint(secret), player, expires});
     return secret;
@@ -36,9 +36,9 @@ std::string keep(ServerDatabase& database, const std::string& player, std::int64
 
 }  // namespace
 
-void createTables(ServerDatabase& database) {
+void createTables(SqlDatabase& database) {
     // A credential is a session of nobody.
-    database.createTables(
+    database.execute(
         "CREATE TABLE IF NOT EXISTS sessions (fingerprint TEXT PRIMARY KEY, player TEXT, expires INTEGER) WITHOUT "
         "ROWID;");
 }
@@ -49,22 +49,22 @@ std::string newSecret() {
     return toHex(bytes);
 }
 
-std::string newCredential(ServerDatabase& database, std::int64_t now) {
+std::string newCredential(SqlDatabase& database, std::int64_t now) {
     database.run("DELETE FROM sessions WHERE expires <= ?", {now});
     return keep(database, "", now + CREDENTIAL_LASTS);
 }
 
-bool takeCredential(ServerDatabase& database, const std::string& credential, std::int64_t now) {
+bool takeCredential(SqlDatabase& database, const std::string& credential, std::int64_t now) {
     return database.run("DELETE FROM sessions WHERE fingerprint = ? AND player = '' AND expires > ?",
                         {fingerprint(credential), now}) > 0;
 }
 
-Session open(ServerDatabase& database, const std::string& player, std::int64_t now) {
+Session open(SqlDatabase& database, const std::string& player, std::int64_t now) {
     const std::int64_t expires = now + SESSION_LASTS;
     return {keep(database, player, expires), expires};
 }
 
-std::string playerOf(const ServerDatabase& database, const std::string& session, std::int64_t now) {
+std::string playerOf(SqlDatabase& database, const std::string& session, std::int64_t now) {
     return database
         .value("SELECT player FROM sessions WHERE fingerprint = ? AND expires > ?", {fingerprint(session), now})
         .toText();

@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <string>
 
-#include "server/ServerDatabase.h"
+#include "data/tables/SqlDatabase.h"
 
 // Who may speak for which player, and until when. Only fingerprints of the secrets are kept.
 namespace sessions {
@@ -16,14 +16,14 @@ struct Session {
     std::int64_t expires;
 };
 
-void createTables(ServerDatabase& database);
+void createTables(SqlDatabase& database);
 
 std::string newSecret();
 
-std::string newCredential(ServerDatabase& database, std::int64_t now);
-bool takeCredential(ServerDatabase& database, const std::string& credential, std::int64_t now);  // each serves once
+std::string newCredential(SqlDatabase& database, std::int64_t now);
+bool takeCredential(SqlDatabase& database, const std::string& credential, std::int64_t now);  // each serves once
 
-Session open(ServerDatabase& database, const std::string& player, std::int64_t now);  // the player's others stay valid
-std::string playerOf(const ServerDatabase& database, const std::string& session, std::int64_t now);  // empty for nobody
+Session open(SqlDatabase& database, const std::string& player, std::int64_t now);  // the player's others stay valid
+std::string playerOf(SqlDatabase& database, const std::string& session, std::int64_t now);  // empty for nobody
 
 }  // namespace sessions

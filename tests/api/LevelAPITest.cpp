@@ -1,12 +1,12 @@
-#include "api/LevelAPI.h"
-
 #include <gtest/gtest.h>
 
 #include "api/CallAPI.h"
 #include "api/ItemAPI.h"
+#include "api/LevelAPI.h"
 #include "api/StatusAPI.h"
 #include "data/LevelRegisterdContext.h"
-#include "data/LocalTables.h"
+#include "data/SelfStatus.h"
+#include "data/tables/Status.h"
 
 namespace {
 
@@ -43,7 +43,7 @@ TEST_F(LevelAPITest, TakesOffWhatWasUsed) {
     ItemAPI& items = ItemAPI::getInstance();
     items.setTotalCount(10004, 2);
     items.setTotalCount(20002, 1);
-    result->useItems = {{.id = 10004, .useCount = 3}, {.id = 20002, .useCount = 1}};
+    result->useItems = {{10004, 3}, {20002, 1}};
     registerResult("clear", 0, 1);
     EXPECT_EQ(items.getItem(10004).totalCount, 0U);
     EXPECT_EQ(items.getItem(20002).totalCount, 1U) << "it lasts for ever";
@@ -62,9 +62,9 @@ TEST(StatusAPI, CountsFailuresOfTheNextLevelOnly) {
     StatusAPI& status = StatusAPI::getInstance();
     status.updateLatestStageFlaild(1);
     status.updateLatestStageFlaild(1);
-    EXPECT_EQ(LocalTables::instance().latestStageFailed, 2);
+    EXPECT_EQ(Status::getCtx(SelfStatus::getInstance().memid()).latestStageFailed, 2);
     status.updateLatestStageFlaild(0);
-    EXPECT_EQ(LocalTables::instance().latestStageFailed, 0);
+    EXPECT_EQ(Status::getCtx(SelfStatus::getInstance().memid()).latestStageFailed, 0);
 }
 
 }  // namespace

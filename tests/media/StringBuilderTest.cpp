@@ -59,19 +59,23 @@ TEST(StringBuilder, TellsGoalsByStageType) {
 
 TEST(StringBuilder, DescribesItems) {
     using StringBuilder::Lines;
-    ItemContext drop{.id = 10007};
+    ItemContext drop(10007);
     EXPECT_EQ(StringBuilder::gameItemDescription(&drop, 1), (Lines{"億ステなどで", "ゲットしよう！"}));
     EXPECT_EQ(StringBuilder::gameItemDescription(&drop, 1, true), (Lines{"たまに札束が", "降ってくる"}));
     EXPECT_EQ(StringBuilder::gameItemDescription(&drop),
               (Lines{"たまに札束が降ってくるようになります。", "パズルがはじまります。"}));
-    const ItemContext lifeCoin{.id = 10005};
+    const ItemContext lifeCoin(10005);
     EXPECT_EQ(StringBuilder::gameItemDescription(&lifeCoin, 1), Lines{});
     EXPECT_EQ(StringBuilder::gameItemDescription(nullptr), Lines{""});
 
-    const ItemContext bills{.id = 10001, .name = "%u672D%u675F"};
+    ItemContext bills(10001);
+    bills.name = "%u672D%u675F";
     EXPECT_EQ(StringBuilder::tryItemDescription(&bills)[1], "「札束」をプレゼントするぞ！");
-    EXPECT_EQ(StringBuilder::itemPurchaseButton({.price = 50, .buyCount = 3}), "3個セット 50カーヴェルコイン");
-    EXPECT_EQ(StringBuilder::itemPurchaseButton({.price = 50, .buyCount = 1}), "50カーヴェルコイン");
+    bills.price = 50;
+    bills.buyCount = 3;
+    EXPECT_EQ(StringBuilder::itemPurchaseButton(bills), "3個セット 50カーヴェルコイン");
+    bills.buyCount = 1;
+    EXPECT_EQ(StringBuilder::itemPurchaseButton(bills), "50カーヴェルコイン");
 }
 
 TEST(StringBuilder, ComposesPosts) {

@@ -1,5 +1,3 @@
-#include "session/PlayStart.h"
-
 #include <gtest/gtest.h>
 
 #include "api/ItemAPI.h"
@@ -12,6 +10,7 @@
 #include "puzzle/model/LevelDao.h"
 #include "puzzle/model/PuzzleItemInfo.h"
 #include "puzzle/model/PuzzleRetryInfo.h"
+#include "session/PlayStart.h"
 
 namespace {
 
@@ -33,7 +32,9 @@ TEST_F(PlayStartTest, TakesWhatWasChosenAndWhatThePlayerHas) {
     ItemAPI::getInstance().setTotalCount(ItemID::SHUFFLE_CARD, 1);
     ScratchAPI::getInstance().setOnetimeItem(OnetimeItemId::MONEY_2);
     PlaySetup setup = level(6);
-    setup.items = {{.id = ItemID::GRATE_COIN, .itemType = "normal", .freeUse = true}, {.id = ItemID::LIFE_COIN}};
+    setup.items = {ItemID::GRATE_COIN, ItemID::LIFE_COIN};
+    setup.items[0].itemType = "normal";
+    setup.items[0].freeUse = true;
     const auto start = PlayStart::of(setup);
     EXPECT_TRUE(start->enablePersonItem);
     EXPECT_FALSE(start->enableBillItem);
@@ -79,7 +80,7 @@ TEST_F(PlayStartTest, LessonsAreGivenOnceAndTakenFromTheirBeginning) {
 TEST_F(PlayStartTest, AnInterruptedPlayHoldsOverWhatWasChosen) {
     GameStateData saved(LevelDao::selectItem(9));
     saved.flipCoinItemNum = 2;
-    saved.usedItems = {{.id = ItemID::SHUFFLE_CARD, .useCount = 2}};
+    saved.usedItems = {{ItemID::SHUFFLE_CARD, 2}};
     PuzzleRetryInfo::gameStateData = std::make_shared<GameStateData>(saved);
     ItemAPI::getInstance().setTotalCount(ItemID::SHUFFLE_CARD, 1);
     const auto start = PlayStart::of(level(6));

@@ -4,9 +4,9 @@
 
 #include "ChainFinder.h"
 #include "Finger.h"
+#include "NewPlayer.h"
 #include "app/FirstLevels.h"
 #include "data/ItemID.h"
-#include "data/LocalTables.h"
 #include "platform/data/Random.h"
 #include "platform/flow/Clock.h"
 #include "platform/flow/RunLoop.h"
@@ -65,7 +65,7 @@ int helpfulItem(std::size_t chain) {
 
 // Whatever is told before a play is dismissed with a tap.
 void start(FirstLevels& levels) {
-    LocalTables::instance() = {};  // nothing was played before, so that lessons are given
+    newPlayer::beginAgain();  // nothing was played before, so that lessons are given
     levels.start();
     while (!GameManager::instance().isRunning()) RunLoop::instance().advanceFrame();
 }

@@ -6,6 +6,7 @@
 #include <stdexcept>
 #include <string>
 
+#include "NewPlayer.h"
 #include "platform/data/Files.h"
 #include "platform/data/ProtectedStore.h"
 #include "platform/services/Browser.h"
@@ -26,6 +27,7 @@ PlayerFolder::PlayerFolder() : _before(Files::player().folder()) {
     _folder = name;
     Files::player().setFolder(_folder);
     ProtectedStore::keepInFile();
+    newPlayer::begin();
     Browser::instance().isSilent = true;
 }
 

@@ -29,6 +29,10 @@ inline std::string serverErrorMessage() {
     return "サーバーとの通信に失敗しました。\n通信状態のよい場所でもう一度行ってください。";
 }
 inline std::string serverErrorRetryMessage() { return "サーバーとの通信に失敗しました。\nもう一度通信を行いますか？"; }
+inline std::string databaseErrorTitle() { return "データベースエラー"; }
+inline std::string databaseErrorMessage() {
+    return "データを保存できませんでした。\n空き容量を確認して\nアプリケーションを再起動してください";
+}
 inline std::string close() { return "閉じる"; }
 inline std::string applicationCloseDialogTitle() { return "アプリケーションの終了"; }
 inline std::string applicationCloseDialogMessage() { return "アプリケーションを終了しますか？"; }

@@ -4,8 +4,7 @@
 
 #include "platform/drawing/DisplayObject.h"
 
-// CANCELLED ends a touch without a tap: everything was locked while the finger was down.
-enum class TouchPhase { BEGAN, MOVED, STATIONARY, ENDED, CANCELLED };
+enum class TouchPhase { BEGAN, MOVED, STATIONARY, ENDED };
 
 // One finger. It belongs to the object on which it began, and to the parents that this one then had, until it ends,
 // wherever it goes.

@@ -59,8 +59,8 @@ void GameStateData::readItems(const Json& object) {
     enableMoneyDrop = object["enableMoneyDrop"].toBool();
 
     for (const Json& used : object["usedItems"].elements()) {
-        usedItems.push_back({.id = used["item_id"].toInt(),
-                             .useCount = static_cast<unsigned>(StageCheck::count(used["use_count"])),
-                             .freeUse = used["free_use"].toBool()});
+        ItemContext item(used["item_id"].toInt(), static_cast<unsigned>(StageCheck::count(used["use_count"])));
+        item.freeUse = used["free_use"].toBool();
+        usedItems.push_back(std::move(item));
     }
 }

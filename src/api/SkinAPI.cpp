@@ -1,0 +1,6 @@
+#include "api/SkinAPI.h"
+
+SkinAPI& SkinAPI::getInstance() {
+    static SkinAPI api;
+    return api;
+}

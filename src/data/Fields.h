@@ -1,0 +1,33 @@
+#pragma once
+
+#include <initializer_list>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "platform/data/Json.h"
+
+// How records read a row or an answer. The first key that is there counts, also when it holds null, which reads as 0, no or
+// no text.
+namespace fields {
+
+using Keys = std::initializer_list<std::string_view>;
+
+int number(const Json& object, Keys keys, int otherwise = 0);
+std::int64_t time(const Json& object, Keys keys, std::int64_t otherwise = 0);
+std::string text(const Json& object, Keys keys, std::string_view otherwise = {});
+bool flag(const Json& object, Keys keys);  // true for a value above 0
+
+std::vector<std::string> split(std::string_view text);  // at each comma; an empty text is an empty list
+
+template <class List, class ToText>
+std::string join(const List& list, ToText toText) {
+    std::string text;
+    for (const auto& element : list) {
+        if (&element != &*list.begin()) text += ',';
+        text += toText(element);
+    }
+    return text;
+}
+
+}  // namespace fields

@@ -1,6 +1,0 @@
-#include "data/LocalTables.h"
-
-LocalTables& LocalTables::instance() {
-    static LocalTables tables;
-    return tables;
-}

@@ -1,0 +1,52 @@
+#include "data/RankingContext.h"
+
+#include "data/Fields.h"
+#include "data/tables/User.h"
+#include "platform/data/Escape.h"
+
+RankingContext& RankingContext::fromObject(const Json& object) {
+    rank = fields::number(object, {"rank"});
+    fbID = fields::text(object, {"fbid"});
+    twID = fields::text(object, {"twid"});
+    iconURL = fields::text(object, {"icon_url"});
+    memid = fields::text(object, {"memid"});
+    nickname = fields::text(object, {"nickname"});
+    highScore = fields::number(object, {"high_score"});
+
+    const std::string key = escapeText(memid);
+    userCtx = User::getCtx(key);
+    userCtx.lifePresent = fields::flag(object, {"life_present"});
+    userCtx.lifeRequest = fields::flag(object, {"life_request"});
+    ARModel::Transaction transaction;
+    User().update({{"memid", key}},
+                  {{"life_present", userCtx.lifePresent ? 1 : 0}, {"life_request", userCtx.lifeRequest ? 1 : 0}});
+    transaction.release();
+    return *this;
+}
+
+Json RankingContext::toObject() const {
+    return Json::object({{"rank", rank},
+                         {"fbid", fbID},
+                         {"twid", twID},
+                         {"icon_url", iconURL},
+                         {"memid", memid},
+                         {"nickname", nickname},
+                         {"high_score", highScore}});
+}
+
+RankingContextSet& RankingContextSet::fromArray(int levelId, const Json& ranking, bool synced) {
+    collection.clear();
+    for (const Json& entry : ranking.elements()) {
+        collection.push_back(std::make_shared<RankingContext>());
+        collection.back()->fromObject(entry);
+    }
+    levelID = levelId;
+    isSynced = synced;
+    return *this;
+}
+
+Json RankingContextSet::toRankingOBject() const {
+    Json ranking = Json::array();
+    for (const auto& entry : collection) ranking.push(entry->toObject());
+    return Json::object({{"ranking", ranking}});
+}

@@ -1,0 +1,52 @@
+#include "data/StatusContext.h"
+
+#include "data/Fields.h"
+#include "data/Param.h"
+#include "platform/data/Numbers.h"
+
+StatusContext& StatusContext::fromObject(const Json& row) {
+    const bool isExtra = Param::extraStageMode;
+    clearedLevel = fields::number(row, {isExtra ? "extra_cleared_stage" : "cleared_stage"});
+    openedLevel = fields::number(row, {isExtra ? "extra_opened_stage" : "opened_stage"});
+    lastPlayLevel = fields::number(row, {isExtra ? "extra_last_play_level" : "last_play_level"});
+    headMapID = fields::number(row, {isExtra ? "extra_head_map_id" : "head_map_id"});
+
+    normalClearedLevel = fields::number(row, {"cleared_stage"});
+    normalHeadMapID = fields::number(row, {"head_map_id"});
+    unreadCount = fields::number(row, {"unread_count"});
+    latestStageFailed = fields::number(row, {"latest_stage_failed"});
+    tryItem = fields::number(row, {"try_item"});
+    useGoogleAutoLogin = fields::flag(row, {"use_google_auto_login"});
+    registerScoreFailed = fields::number(row, {"register_score_failed"});
+    lastPlayStagemode = fields::number(row, {"last_play_stagemode"});
+    skinID = fields::text(row, {"skin_id"}, "default_skin");
+    isSynced = fields::flag(row, {"synced"});
+    opendExtraAreaIDInfo = flagsFrom(fields::text(row, {"opend_extra_area_id_info"}));
+    extraHeadMapIDInfo = numbersFrom(fields::text(row, {"extra_head_map_id_of_area_info"}));
+    extraClearedLevelInfo = numbersFrom(fields::text(row, {"extra_cleared_stage_info"}));
+    return *this;
+}
+
+std::vector<int> StatusContext::numbersFrom(const std::string& text) {
+    std::vector<int> list;
+    for (const std::string& part : fields::split(text)) list.push_back(toInt(part));
+    return list;
+}
+
+std::vector<bool> StatusContext::flagsFrom(const std::string& text) {
+    std::vector<bool> list;
+    for (const std::string& part : fields::split(text)) list.push_back(part == "1");
+    return list;
+}
+
+std::string StatusContext::getInfoStringFromArray(const std::vector<int>& list) {
+    std::string text;
+    for (std::size_t i = 0; i < list.size(); ++i) text += (i > 0 ? "," : "") + std::to_string(list[i]);
+    return text;
+}
+
+std::string StatusContext::getInfoStringFromArray(const std::vector<bool>& list) {
+    std::string text;
+    for (std::size_t i = 0; i < list.size(); ++i) text += std::string(i > 0 ? "," : "") + (list[i] ? "1" : "0");
+    return text;
+}

@@ -1,0 +1,88 @@
+#include "data/tables/ARDatabase.h"
+
+#include <algorithm>
+
+#include "data/CoreConfig.h"
+#include "data/tables/DDL.h"
+#include "platform/data/Files.h"
+
+namespace {
+
+// With a write-ahead log one transaction over both files would be two, and a sudden end could leave them apart.
+constexpr const char* SETUP =
+    "PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = TRUNCATE; PRAGMA synchronous = FULL;";
+
+}  // namespace
+
+ARDatabase& ARDatabase::instance() {
+    static ARDatabase database;
+    return database;
+}
+
+std::string ARDatabase::fileOf(std::string_view name) const {
+    return _isInMemory ? ":memory:" : (Files::player().folder() / (std::string(name) + ".db")).string();
+}
+
+void ARDatabase::connect() {
+    if (_database) return;
+    _database = SqlDatabase::openOrRenew(fileOf(CoreConfig::DB_NAME));
+    try {
+        attachQueue();
+        _database->execute(SETUP);
+        _database->execute(DDL::MAIN);
+        _database->execute(DDL::QUEUE);
+    } catch (...) {
+        _database.reset();
+        throw;
+    }
+}
+
+// Looked at by itself first, since a damaged queue must not cost the player what he has reached.
+void ARDatabase::attachQueue() {
+    const std::string file = fileOf(CoreConfig::DB_QUEUE_NAME);
+    SqlDatabase::openOrRenew(file);
+    _database->run("ATTACH ? AS " + std::string(CoreConfig::DB_QUEUE_NAME), {file});
+}
+
+SqlDatabase& ARDatabase::open() {
+    if (!_database) {
+        connect();
+        if (_prepare) _prepare();
+    }
+    return *_database;
+}
+
+void ARDatabase::keepInMemory(std::function<void()> prepare) {
+    close();
+    _isInMemory = true;
+    _prepare = std::move(prepare);
+}
+
+void ARDatabase::keepInFiles() {
+    close();
+    _isInMemory = false;
+    _prepare = nullptr;
+}
+
+void ARDatabase::addMissingColumns(const std::string& memid) {
+    SqlDatabase current(":memory:");
+    current.execute(DDL::MAIN);
+    for (const Json& table :
+         current.rows("SELECT name FROM sqlite_schema WHERE type = 'table' AND name NOT LIKE 'sqlite%'")) {
+        const std::string name = table["name"].toText();
+        const Json::Array have = open().rows("SELECT name FROM pragma_table_info(?)", {name});
+        for (const Json& column :
+             current.rows("SELECT name, type, dflt_value AS value FROM pragma_table_info(?)", {name})) {
+            const bool isThere =
+                std::ranges::any_of(have, [&](const Json& one) { return one["name"] == column["name"]; });
+            if (isThere) continue;
+            std::string value = column["value"].toText();
+            // Until the stars were counted apart, all of them were of the normal mode.
+            if (column["name"] == Json("normal_total_stars")) {
+                value = open().value("SELECT total_stars FROM users WHERE memid = ?", {memid}).toText();
+            }
+            open().execute("ALTER TABLE " + name + " ADD COLUMN " + column["name"].toText() + " " +
+                           column["type"].toText() + (value.empty() ? "" : " DEFAULT " + value));
+        }
+    }
+}

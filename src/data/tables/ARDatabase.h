@@ -1,0 +1,33 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+
+#include "data/tables/SqlDatabase.h"
+
+// The player's databases. The queue is attached to the main one, so that a result and the note to send it are one
+// transaction. Only one game can have them open.
+class ARDatabase {
+public:
+    static ARDatabase& instance();
+
+    void connect();  // opens them and makes what tables they lack; does nothing when they are open
+    bool isOpen() const { return _database != nullptr; }
+    SqlDatabase& open();  // connects first when nobody has
+
+    // Adds the columns that databases of older games lack.
+    void addMissingColumns(const std::string& memid);
+
+    // For tests and plays by code: nothing is kept, and what the game needs is put there when it is first asked for.
+    void keepInMemory(std::function<void()> prepare);
+    void keepInFiles();
+    void close() { _database.reset(); }
+
+private:
+    std::string fileOf(std::string_view name) const;
+    void attachQueue();
+
+    std::unique_ptr<SqlDatabase> _database;
+    bool _isInMemory = false;
+    std::function<void()> _prepare;
+};

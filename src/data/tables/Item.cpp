@@ -1,0 +1,15 @@
+#include "data/tables/Item.h"
+
+#include <algorithm>
+
+ItemContext Item::getCtx(int itemId) {
+    return ItemContext().fromObject(Item().findone({{"item_id", itemId}}));
+}
+
+void Item::setTotalCount(int itemId, int count) {
+    Item().update({{"item_id", itemId}}, {{"total_count", std::max(count, 0)}});
+}
+
+void Item::addCount(int itemId, int count) {
+    setTotalCount(itemId, static_cast<int>(getCtx(itemId).totalCount) + count);
+}

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "data/ItemContext.h"
+#include "data/tables/ARModel.h"
+
+class Item : public ARModel {
+public:
+    Item() : ARModel("items") {}
+
+    static ItemContext getCtx(int itemId);  // with a count of 0 when the player never had any
+    static void setTotalCount(int itemId, int count);
+    static void addCount(int itemId, int count);  // also takes away, but never below 0
+};

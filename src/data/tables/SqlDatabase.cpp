@@ -1,0 +1,103 @@
+#include "data/tables/SqlDatabase.h"
+
+#include <sqlite3.h>
+
+#include <cmath>
+
+namespace {
+
+void bind(SQLite::Statement& statement, int place, const Json& value) {
+    if (value.isText()) {
+        statement.bind(place, value.toText());
+    } else if (const double number = value.toNumber(); value.isNull() || std::isnan(number)) {
+        statement.bind(place);
+    } else if (std::trunc(number) == number) {
+        statement.bind(place, value.toInt64());
+    } else {
+        statement.bind(place, number);
+    }
+}
+
+Json read(const SQLite::Column& column) {
+    if (column.isNull()) return nullptr;
+    if (column.isInteger()) return column.getInt64();
+    if (column.isFloat()) return column.getDouble();
+    return column.getString();
+}
+
+}  // namespace
+
+SqlDatabase::SqlDatabase(const std::filesystem::path& file, int millisecondsForALock)
+    : _database(file.string(), SQLite::OPEN_READWRITE | SQLite::OPEN_CREATE, millisecondsForALock) {
+    // Neither opening nor reading its tables would notice a damaged page.
+    if (const Json found = value("PRAGMA quick_check(1)"); found != Json("ok")) {
+        throw SQLite::Exception("The database is damaged", SQLITE_CORRUPT);
+    }
+}
+
+std::unique_ptr<SqlDatabase> SqlDatabase::openOrRenew(const std::filesystem::path& file, int millisecondsForALock) {
+    try {
+        return std::make_unique<SqlDatabase>(file, millisecondsForALock);
+    } catch (const SQLite::Exception& error) {
+        if (!isDamage(error)) throw;
+    }
+    putAside(file);
+    return std::make_unique<SqlDatabase>(file, millisecondsForALock);
+}
+
+bool SqlDatabase::isDamage(const SQLite::Exception& error) {
+    return error.getErrorCode() == SQLITE_CORRUPT || error.getErrorCode() == SQLITE_NOTADB;
+}
+
+void SqlDatabase::putAside(const std::filesystem::path& file) {
+    for (const char* part : {"", "-journal", "-wal", "-shm"}) {
+        std::filesystem::path from = file, to = file;
+        std::error_code missing;
+        std::filesystem::rename(from += part, to += std::string(".damaged") + part, missing);
+    }
+}
+
+SQLite::Statement& SqlDatabase::prepare(const std::string& text, const Json::Array& values) {
+    auto& statement = _statements[text];
+    if (!statement) statement = std::make_unique<SQLite::Statement>(_database, text);
+    statement->tryReset();
+    int place = 0;
+    for (const Json& value : values) bind(*statement, ++place, value);
+    return *statement;
+}
+
+void SqlDatabase::execute(const std::string& statements) {
+    _statements.clear();  // they know only the columns that there were
+    _database.exec(statements);
+}
+
+int SqlDatabase::run(const std::string& text, const Json::Array& values) {
+    SQLite::Statement& statement = prepare(text, values);
+    const int changed = statement.exec();
+    statement.tryReset();
+    return changed;
+}
+
+Json::Array SqlDatabase::rows(const std::string& query, const Json::Array& values) {
+    SQLite::Statement& statement = prepare(query, values);
+    Json::Array rows;
+    while (statement.executeStep()) {
+        Json::Members columns;
+        for (int i = 0; i < statement.getColumnCount(); ++i) {
+            columns.emplace_back(statement.getColumnName(i), read(statement.getColumn(i)));
+        }
+        rows.push_back(Json::object(std::move(columns)));
+    }
+    statement.tryReset();  // an open reading would keep the tables locked
+    return rows;
+}
+
+Json SqlDatabase::row(const std::string& query, const Json::Array& values) {
+    const Json::Array found = rows(query, values);
+    return found.empty() ? Json() : found.front();
+}
+
+Json SqlDatabase::value(const std::string& query, const Json::Array& values) {
+    const Json first = row(query, values);
+    return first.isNull() ? Json() : first.members().front().second;
+}

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <SQLiteCpp/Database.h>
+#include <SQLiteCpp/Savepoint.h>
+#include <SQLiteCpp/Statement.h>
+
+#include <filesystem>
+#include <memory>
+#include <string>
+#include <unordered_map>
+
+#include "platform/data/Json.h"
+
+// An SQLite database. Values travel as Json both ways; a row is an object with the names of its columns. What fails throws
+// an SQLite::Exception.
+class SqlDatabase {
+public:
+    // Keeps what was done since, once `release` was called; takes all of it back otherwise. One may stand inside another.
+    class Transaction : public SQLite::Savepoint {
+    public:
+        explicit Transaction(SqlDatabase& database) : Savepoint(database._database, "step") {}
+    };
+
+    // ":memory:" keeps nothing. A file that is damaged anywhere fails here.
+    explicit SqlDatabase(const std::filesystem::path& file, int millisecondsForALock = 0);
+
+    // A damaged file is put aside for a new one. A full disk or a lock still fails, and nothing is touched.
+    static std::unique_ptr<SqlDatabase> openOrRenew(const std::filesystem::path& file, int millisecondsForALock = 0);
+
+    static bool isDamage(const SQLite::Exception& error);
+    static void putAside(const std::filesystem::path& file);  // under another name, with what belongs to it
+
+    int run(const std::string& statement, const Json::Array& values = {});  // gives the number of rows that it changed
+    Json::Array rows(const std::string& query, const Json::Array& values = {});
+    Json row(const std::string& query, const Json::Array& values = {});    // the first; null when there is none
+    Json value(const std::string& query, const Json::Array& values = {});  // its first column
+
+    void execute(const std::string& statements);  // for tables and settings
+
+private:
+    SQLite::Statement& prepare(const std::string& text, const Json::Array& values);
+
+    SQLite::Database _database;
+    std::unordered_map<std::string, std::unique_ptr<SQLite::Statement>>
+        _statements;  // kept, since most are asked again
+};

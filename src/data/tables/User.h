@@ -1,0 +1,18 @@
+#pragma once
+
+#include <vector>
+
+#include "data/UserContext.h"
+#include "data/tables/ARModel.h"
+
+// The player and his friends, by their escaped member ids.
+class User : public ARModel {
+public:
+    User() : ARModel("users") {}
+
+    static UserContext getCtx(const std::string& memid);  // a blank one for somebody who is not known
+    static std::vector<UserContext> friends();            // all but the player
+
+    // The player's tokens of Twitter. They lie in the protected store.
+    static void setAccessToken(const std::string& memid, const std::string& key, const std::string& secret);
+};

@@ -1,0 +1,109 @@
+#include "net/BaseTask.h"
+
+#include <algorithm>
+#include <set>
+
+#include "data/CoreConfig.h"
+#include "data/tables/OffLineQueue.h"
+#include "net/OpenCheckPointTask.h"
+#include "net/RegisterScoreTask.h"
+#include "net/UseItemTask.h"
+#include "platform/flow/Clock.h"
+#include "platform/flow/RunLoop.h"
+
+namespace {
+
+constexpr int MILLISECONDS_BETWEEN_RETRIES = 800;
+constexpr std::string_view NAMESPACE = "project.core.work.queue::";
+
+std::set<int>& onTheirWay() {
+    static std::set<int> rows;
+    return rows;
+}
+
+}  // namespace
+
+std::shared_ptr<BaseTask> BaseTask::fromRow(const Json& row) {
+    const Json task = Json::parse(row["task"].toText()).value_or(Json());
+    const Json context = Json::parse(task["context"].toText()).value_or(Json());
+    if (!context.isObject()) return nullptr;
+    const std::string type = task["task_type"].toText();
+    std::shared_ptr<BaseTask> made;
+    if (type == RegisterScoreTask::TYPE) made = make<RegisterScoreTask>(context);
+    if (type == OpenCheckPointTask::TYPE) made = make<OpenCheckPointTask>(context);
+    if (type == UseItemTask::TYPE) made = make<UseItemTask>(context);
+    if (made) made->takeFromQueue(row["id"].toInt());
+    return made;
+}
+
+bool BaseTask::isOnItsWay(int row) {
+    return onTheirWay().contains(row);
+}
+
+void BaseTask::_note(std::string_view name, std::string_view type, const Json& context) {
+    const std::string wholeName = std::string(NAMESPACE) + std::string(name);
+    const Json task = Json::object({{"task_name", wholeName},
+                                    {"context", context.write()},
+                                    {"status", "faild"},
+                                    {"retry_count", 0},
+                                    {"task_type", type}});
+    OffLineQueue().insert({{"task_name", wholeName},
+                           {"task", task.write()},
+                           {"complete", 0},
+                           {"created_at", Clock::instance().sinceEpoch() / 1000}});
+    _row = ARDatabase::instance().open().value("SELECT last_insert_rowid()").toInt();
+}
+
+void BaseTask::_forget() {
+    if (_row == 0) return;
+    OffLineQueue().del({{"id", _row}});
+    onTheirWay().erase(_row);
+    _row = 0;
+}
+
+void BaseTask::_send(Json body) {
+    _begin();
+    if (_row != 0) onTheirWay().insert(_row);
+    _body = std::move(body);
+    _connecter.emplace();
+    _connecter->addEventListener(APIConnecter::COMPLETE, *this, &BaseTask::accepted);
+    _connecter->addEventListener(APIConnecter::ACCEPTED, *this, &BaseTask::accepted);
+    _connecter->addEventListener(APIErrorEvent::CONNECTION_FAILED, *this, &BaseTask::failed);
+    _connecter->addEventListener(APIErrorEvent::STATUS_ERROR, *this, &BaseTask::refused);
+    _connecter->addEventListener(APIConnecter::STOPPED, *this, &BaseTask::stopped);
+    sendAgain();
+}
+
+void BaseTask::sendAgain() {
+    _connecter->sendData(CoreConfig::EXEC_MODE == CoreConfig::OFFLINE_TEST ? "" : _path, _body);
+}
+
+void BaseTask::accepted() {
+    _forget();
+    _accepted(_connecter->res()["data"]);
+    end();
+}
+
+void BaseTask::failed(const APIErrorEvent&) {
+    if (_retries-- > 0) {
+        RunLoop::instance().setTimer(*this, MILLISECONDS_BETWEEN_RETRIES, [this] { sendAgain(); });
+    } else {
+        stopped();
+    }
+}
+
+void BaseTask::refused(const APIErrorEvent& event) {
+    _refused(event);
+    end();
+}
+
+void BaseTask::stopped() {
+    _unreachable();
+    end();
+}
+
+void BaseTask::end() {
+    onTheirWay().erase(_row);
+    dispatchEventWith(OVER);
+    _end();
+}

@@ -1,0 +1,46 @@
+#include "net/TaskQueue.h"
+
+#include "data/GameAPIEvent.h"
+#include "data/tables/OffLineQueue.h"
+
+TaskQueue& TaskQueue::getInstance() {
+    static TaskQueue queue;
+    return queue;
+}
+
+int TaskQueue::getTaskNum() {
+    return static_cast<int>(OffLineQueue().find().size());
+}
+
+void TaskQueue::fromByOffline() {
+    if (_isRunning) {
+        _isAskedAgain = true;
+        return;
+    }
+    _isRunning = true;
+    for (const Json& row : OffLineQueue().find({}, "id")) _rows.push_back(row["id"].toInt());
+    next();
+}
+
+void TaskQueue::next() {
+    while (!_rows.empty()) {
+        const int id = _rows.back();
+        _rows.pop_back();
+        if (BaseTask::isOnItsWay(id)) continue;
+        const Json row = OffLineQueue().findone({{"id", id}});
+        if (row.isNull()) continue;
+        if (const auto task = BaseTask::fromRow(row)) {
+            task->addEventListener(BaseTask::OVER, *this, &TaskQueue::next);
+            task->execute(true);
+            return;
+        }
+        OffLineQueue().del({{"id", id}});  // nobody will ever understand it
+    }
+    _isRunning = false;
+    if (std::exchange(_isAskedAgain, false)) {
+        fromByOffline();
+        return;
+    }
+    dispatchEvent(GameAPIEvent(GameAPIEvent::COMPLETE));
+    dispatchEvent(GameAPIEvent(GameAPIEvent::EXECUTED));
+}

@@ -1,0 +1,57 @@
+#include "net/UseItemTask.h"
+
+#include "data/GameAPIErrorEvent.h"
+#include "data/GameAPIEvent.h"
+#include "data/ItemType.h"
+#include "data/tables/Item.h"
+#include "net/APIURLEnum.h"
+#include "platform/flow/Clock.h"
+
+namespace {
+
+constexpr int NO_RETRIES = 0;
+
+// The time tells the server whether it has heard of the use before.
+Json bodyOf(const ItemContext& used) {
+    Json body = used.toUseObject();
+    body.set("use_time", Clock::instance().sinceEpoch());
+    return body;
+}
+
+}  // namespace
+
+UseItemTask::UseItemTask(const ItemContext& used) : UseItemTask(bodyOf(used)) {}
+
+UseItemTask::UseItemTask(Json body) : BaseTask(APIURLEnum::ITEM_USE, NO_RETRIES), _body(std::move(body)) {}
+
+void UseItemTask::execute(bool fromOffLine) {
+    _isFromQueue = fromOffLine;
+    _send(_body);
+}
+
+void UseItemTask::_accepted(const Json& data) {
+    const int id = data["item_id"].toInt();
+    Item().update({{"item_id", id}}, {{"total_count", data["remain_count"].toInt()}, {"synced", 1}});
+    dispatchEvent(GameAPIEvent(GameAPIEvent::COMPLETE, std::make_shared<ItemContext>(Item::getCtx(id))));
+}
+
+void UseItemTask::_refused(const APIErrorEvent& event) {
+    dispatchEvent(GameAPIErrorEvent(event.errorCode(), {}, event.message()));
+}
+
+void UseItemTask::_unreachable() {
+    const int id = _body["item_id"].toInt();
+    if (!_isFromQueue) {
+        const ItemContext held = Item::getCtx(id);
+        ARModel::Transaction transaction;
+        const int left =
+            held.itemType == ItemType::NORMAL ? static_cast<int>(held.totalCount) - _body["use_count"].toInt() : 0;
+        Item::setTotalCount(id, left);
+        Item().update({{"item_id", id}}, {{"synced", 0}});
+        _note("UseItemTask", TYPE, _body);
+        transaction.release();
+    }
+    auto used = std::make_shared<ItemContext>(Item::getCtx(id));
+    used->useCount = static_cast<unsigned>(_body["use_count"].toInt());
+    dispatchEvent(GameAPIEvent(GameAPIEvent::COMPLETE, used, {}, true));
+}

@@ -1,0 +1,153 @@
+#include <gtest/gtest.h>
+
+#include "api/CallAPI.h"
+#include "api/ItemAPI.h"
+#include "api/LevelAPI.h"
+#include "data/GameAPIEvent.h"
+#include "data/ItemID.h"
+#include "data/LevelRegisterdContext.h"
+#include "data/MapType.h"
+#include "data/PlayerProgress.h"
+#include "data/tables/CheckPoint.h"
+#include "data/tables/Item.h"
+#include "data/tables/Level.h"
+#include "net/TaskQueue.h"
+#include "platform/flow/Clock.h"
+#include "platform/flow/RunLoop.h"
+#include "player/TestServer.h"
+
+namespace {
+
+struct TaskQueueTest : testing::Test, Owner {
+    void play(int level, int score = 1000) {
+        auto result = std::make_shared<LevelResultContext>();
+        result->levelID = level;
+        result->status = LevelResultType::CLEAR;
+        result->score = score;
+        result->getStar = 1;
+        result->startTime = Clock::instance().sinceEpoch();
+        result->endTime = result->startTime + 1;
+        LevelAPI::getInstance().registerResult(result, [this] { ++accepted; });
+    }
+    static void wait(int seconds = 5) { RunLoop::instance().advanceMilliseconds(seconds * 1000); }
+    void replay() {
+        TaskQueue::getInstance().fromByOffline();
+        wait(60);
+    }
+    Json::Array levelsOnServer() { return server.server.database().rows("SELECT * FROM plays ORDER BY start_time"); }
+
+    TestServer server;
+    int accepted = 0;
+};
+
+TEST_F(TaskQueueTest, SendsEachResultOnceHoweverLongTheServerIsOff) {
+    play(0);
+    wait();
+    EXPECT_EQ(accepted, 1);
+    EXPECT_EQ(TaskQueue::getTaskNum(), 0);
+
+    server.setOff(true);
+    for (int level = 1; level <= 10; ++level) {
+        play(level);
+        wait(60);
+    }
+    EXPECT_EQ(TaskQueue::getTaskNum(), 10);
+    EXPECT_EQ(PlayerProgress().getRegisterScoreFailed(), 9) << "it begins below 0";
+    EXPECT_EQ(Level::getCtx(10)->highScore, 1000) << "what is won counts at once";
+    replay();
+    EXPECT_EQ(TaskQueue::getTaskNum(), 10);
+
+    server.setOff(false);
+    server.server.misbehave(
+        {.kind = Fault::Kind::CUT_SHORT, .path = "/game/registgame", .times = 3});  // heard, but not answered
+    replay();
+    replay();
+    EXPECT_EQ(TaskQueue::getTaskNum(), 0);
+    EXPECT_EQ(levelsOnServer().size(), 11U);
+    EXPECT_EQ(accepted, 1);
+}
+
+TEST_F(TaskQueueTest, ReplaysTheNewestFirstAndWhatIsOnItsWayNotAtAll) {
+    server.setOff(true);
+    for (const int level : {1, 2}) {
+        play(level);
+        wait(60);
+    }
+    server.setOff(false);
+    server.server.misbehave({.kind = Fault::Kind::SLOW, .path = "/game/registgame", .number = 500});
+    play(3);
+    TaskQueue::getInstance().fromByOffline();
+    TaskQueue::getInstance().fromByOffline();
+    RunLoop::instance().advanceMilliseconds(400);  // all but the oldest are on their way
+    EXPECT_EQ(server.server.database().value("SELECT count(*) FROM plays WHERE stage = 1").toInt(), 0);
+    wait();
+    EXPECT_EQ(levelsOnServer().size(), 3U);
+    EXPECT_EQ(server.server.asked("/game/registgame"), 3);
+    EXPECT_EQ(TaskQueue::getTaskNum(), 0);
+}
+
+TEST_F(TaskQueueTest, KeepsWhatTheServerRefuses) {
+    server.server.misbehave(
+        {.kind = Fault::Kind::REFUSED, .path = "/game/registgame", .times = 1, .text = "errors.none"});
+    play(4);
+    wait();
+    EXPECT_EQ(TaskQueue::getTaskNum(), 1);
+    EXPECT_EQ(server.server.asked("/game/registgame"), 1) << "a refusal is not tried again at once";
+    replay();
+    EXPECT_EQ(TaskQueue::getTaskNum(), 0);
+}
+
+TEST_F(TaskQueueTest, OpensACheckpointWithAndWithoutTheServer) {
+    const auto open = [](int id) {
+        const auto call = std::make_shared<CallAPI>(
+            LevelAPI::getInstance(), [id] { LevelAPI::getInstance().openCheckPoint(id, OpenType::STAR); });
+        call->execute();
+        wait(60);
+        EXPECT_TRUE(call->isCompleted());
+        return call->completeEvent() && call->completeEvent()->fromLocal();
+    };
+    EXPECT_FALSE(open(0));
+    server.setOff(true);
+    EXPECT_TRUE(open(1));
+    for (const int id : {0, 1}) {
+        const auto checkPoint = CheckPoint::getCtx(id);
+        EXPECT_TRUE(checkPoint->isOpened);
+        EXPECT_TRUE(MapPoints::getFromMapID(checkPoint->nextMapID)->isOpened) << "the level behind it";
+    }
+    EXPECT_EQ(TaskQueue::getTaskNum(), 1);
+    server.setOff(false);
+    replay();
+    EXPECT_EQ(TaskQueue::getTaskNum(), 0);
+    EXPECT_TRUE(CheckPoint::getCtx(1)->isSynced);
+}
+
+TEST_F(TaskQueueTest, CountsAnItemUseOnce) {
+    const auto use = [](unsigned count) {
+        ItemContext item(ItemID::LIFE_COIN, count);
+        const auto call =
+            std::make_shared<CallAPI>(ItemAPI::getInstance(), [&] { ItemAPI::getInstance().useItem(item); });
+        call->execute();
+        wait(60);
+        return call->errorCode();
+    };
+    wait();
+    server.server.database().run("INSERT INTO items VALUES ('player.velmoran:1000001', 10005, 9)");
+    Item::setTotalCount(ItemID::LIFE_COIN, 9);
+    EXPECT_EQ(use(2), "");
+    EXPECT_EQ(Item::getCtx(ItemID::LIFE_COIN).totalCount, 7U);
+
+    // The server hears it, and the answer is lost.
+    server.server.misbehave({.kind = Fault::Kind::CUT_SHORT, .path = "/item/useitem", .times = 1});
+    EXPECT_EQ(use(3), "");
+    EXPECT_EQ(Item::getCtx(ItemID::LIFE_COIN).totalCount, 4U);
+    replay();
+    EXPECT_EQ(Item::getCtx(ItemID::LIFE_COIN).totalCount, 4U);
+    EXPECT_EQ(TaskQueue::getTaskNum(), 0);
+
+    server.server.misbehave({.kind = Fault::Kind::REFUSED, .path = "/item/useitem", .times = 1, .text = "errors.none"});
+    EXPECT_EQ(use(1), "503");
+    EXPECT_EQ(Item::getCtx(ItemID::LIFE_COIN).totalCount, 4U);
+    EXPECT_EQ(TaskQueue::getTaskNum(), 0);
+}
+
+}  // namespace

@@ -1,0 +1,9 @@
+#pragma once
+
+// The databases of a player who has never played, in memory. They are made when the game first asks for them.
+namespace newPlayer {
+
+void begin();
+void beginAgain();  // as if nothing had been played since
+
+}  // namespace newPlayer
