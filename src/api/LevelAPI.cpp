@@ -10,6 +10,7 @@
 #include "net/OpenCheckPointTask.h"
 #include "net/RegisterScoreTask.h"
 #include "net/jobs/MapJobs.h"
+#include "net/jobs/ProgressJobs.h"
 
 LevelAPI& LevelAPI::getInstance() {
     static LevelAPI api;
@@ -93,4 +94,16 @@ void LevelAPI::checkUnlockStatus(const CheckPointContext& checkPoint, bool isPai
 
 void LevelAPI::openCheckPoint(int checkPointID, std::string_view openType) {
     _start(make<OpenCheckPointTask>(checkPointID, openType));
+}
+
+void LevelAPI::forceUpdateFromServer() {
+    _start(make<LevelFetchLevelInfoAPIJob>());
+}
+
+void LevelAPI::checkAllLevelLocalAndServer() {
+    _start(make<CheckAllLevelLocalAndServerAPIJob>());
+}
+
+void LevelAPI::backupToServer(const GameAPIEvent::Collection& levels, Json body) {
+    _start(make<LevelBackupAPIJob>(levels, std::move(body)));
 }

@@ -44,6 +44,11 @@ public:
                            bool isPaid = false);  // gives an `UnlockProgressContext`
     void openCheckPoint(int checkPointID, std::string_view openType);
 
+    // The server's copy of the progress.
+    void forceUpdateFromServer();        // for a new installation
+    void checkAllLevelLocalAndServer();  // gives what is better here; the event's data is the body of a backup, or null
+    void backupToServer(const GameAPIEvent::Collection& levels, Json body);
+
 private:
     LevelAPI() = default;
 };

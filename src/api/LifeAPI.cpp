@@ -2,14 +2,30 @@
 
 #include <algorithm>
 
+#include "api/LifeSignal.h"
+#include "data/CoreConfig.h"
 #include "data/SelfStatus.h"
+#include "data/ServerTimeContext.h"
 #include "data/tables/Life.h"
 #include "platform/flow/Clock.h"
 
 namespace {
 
-void write(const Json::Members& columns) {
+constexpr std::int64_t DAY_TURNS_AT = 4 * 60 * 60 * 1000;
+
+LifeContext row() {
+    return Life::getCtx(SelfStatus::getInstance().memid());
+}
+
+void write(Json::Members columns, bool synced = false) {
+    columns.emplace_back("synced", synced ? 1 : 0);
     Life().update({{"memid", SelfStatus::getInstance().memid()}}, columns);
+}
+
+bool isSameDay(std::int64_t one, std::int64_t other) {
+    const Clock::Calendar first = Clock::instance().local(one - DAY_TURNS_AT),
+                          second = Clock::instance().local(other - DAY_TURNS_AT);
+    return first.day == second.day && first.month == second.month && first.year == second.year;
 }
 
 }  // namespace
@@ -20,19 +36,87 @@ LifeAPI& LifeAPI::getInstance() {
 }
 
 int LifeAPI::getLife() const {
-    return Life::getCtx(SelfStatus::getInstance().memid()).life;
+    return row().life;
 }
 
-int LifeAPI::setLife(int count) {
+int LifeAPI::setLife(int count, bool synced) {
+    const int before = getLife();
     const int life = std::clamp(count, 0, SelfStatus::getInstance().MAX_LIFE());
-    write({{"life", life}});
+    Json::Members columns{{"life", life}};
+    if (before < life) columns.emplace_back("life_recoverd_time", Clock::instance().sinceEpoch() / 1000);
+    write(std::move(columns), synced);
+    LifeSignal::getInstance().change(before, life);
     return life;
 }
 
 int LifeAPI::decrementLife() {
-    return setLife(getLife() - 1);
+    const int before = getLife();
+    const int life = std::max(before - 1, 0);
+    write({{"life", life}});
+    LifeSignal::getInstance().change(before, life);
+    return life;
 }
 
 void LifeAPI::setTempUsedLife(int count) {
-    write({{"temp_used_life", count}, {"temp_used_life_time", Clock::instance().sinceEpoch()}});
+    Json::Members columns{{"temp_used_life", count}};
+    if (count > 0) columns.emplace_back("temp_used_life_time", Clock::instance().sinceEpoch());
+    write(std::move(columns));
+}
+
+// Taken and forgotten together, or a sudden end would take two.
+void LifeAPI::checkTempUsedLife() {
+    const LifeContext now = row();
+    if (now.tempUsedLife == 0) return;
+    ARModel::Transaction transaction;
+    const std::int64_t age = Clock::instance().sinceEpoch() - now.tempUsedLifeTime;
+    if (age < CoreConfig::LIFE_INTERVAL() * 1000) {
+        if (now.lifeCounterStartTime == 0) write({{"life_counter_start_time", now.tempUsedLifeTime / 1000}}, true);
+        decrementLife();
+    }
+    setTempUsedLife(0);
+    transaction.release();
+}
+
+void LifeAPI::checkAvailableIncreaseLifeByShare(Available callback) {
+    _available = std::move(callback);
+    SelfStatus& self = SelfStatus::getInstance();
+    self.addEventListener(GameAPIEvent::COMPLETE, *this, &LifeAPI::timeReceived);
+    self.addEventListener(GameAPIErrorEvent::ERROR, *this, &LifeAPI::timeReceived);
+    self.getServerTime();
+}
+
+void LifeAPI::updateLastShareTime() {
+    _notesShare = true;
+    SelfStatus::getInstance().addEventListener(GameAPIEvent::COMPLETE, *this, &LifeAPI::timeReceived);
+    SelfStatus::getInstance().getServerTime();
+}
+
+void LifeAPI::timeReceived(const Event& event) {
+    const auto* answer = dynamic_cast<const GameAPIEvent*>(&event);
+    const auto* said = answer ? dynamic_cast<const ServerTimeContext*>(answer->context().get()) : nullptr;
+    const auto time = said ? static_cast<std::int64_t>(said->time) : 0;
+    if (said && std::exchange(_notesShare, false)) write({{"last_share_time", time}});
+    const std::int64_t lastShare = row().lastShareTime;
+
+    SelfStatus& self = SelfStatus::getInstance();
+    self.removeEventListener(GameAPIErrorEvent::ERROR, *this, &LifeAPI::timeReceived);
+    if (!_notesShare) self.removeEventListener(GameAPIEvent::COMPLETE, *this, &LifeAPI::timeReceived);
+    if (const Available tell = std::exchange(_available, nullptr)) tell(said && !isSameDay(time, lastShare), !said);
+}
+
+bool LifeAPI::increaseLifeFlag() const {
+    return row().increaseLifeFlag;
+}
+
+void LifeAPI::setIncreaseLifeFlag(bool isDue) {
+    write({{"increase_life_flag", isDue ? 1 : 0}});
+}
+
+LifeAPI::ShareResult LifeAPI::increaseLifeByShare() {
+    setIncreaseLifeFlag(false);
+    const int before = getLife();
+    if (before == SelfStatus::getInstance().MAX_LIFE()) return {};
+    const int life = setLife(before + ADDED_LIFE_BY_SHARE);
+    updateLastShareTime();
+    return {true, life, before};
 }

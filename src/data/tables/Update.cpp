@@ -4,15 +4,10 @@
 #include "data/DeviceInfo.h"
 #include "platform/data/Numbers.h"
 
-namespace {
-
-// "2.7.0" as 270.
-unsigned numberOf(std::string version) {
+unsigned Update::numberOf(std::string version) {
     std::erase(version, '.');
     return toUint(version);
 }
-
-}  // namespace
 
 std::optional<UpdateContxt> Update::getCtx(const std::string& memid) {
     const Json row = Update().findone({{"memid", memid}});

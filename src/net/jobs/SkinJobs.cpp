@@ -1,8 +1,52 @@
 #include "net/jobs/SkinJobs.h"
 
+#include <algorithm>
+
+#include "data/DailyScratchContexts.h"
+#include "data/SkinContext.h"
 #include "net/APIURLEnum.h"
 
 SetSkinAPIJob::SetSkinAPIJob(const std::string& skinID)
     : BaseAPIJob(Send::SEND, APIURLEnum::SET_SKIN, Json::object({{"skin_id", skinID}})) {
     _knownRefusals = {{"errors.member.nosuchskin", GameError::NO_SUCH_SKIN}};
+}
+
+GetSkinAPIJob::GetSkinAPIJob() : BaseAPIJob(Send::GET, APIURLEnum::GET_SKIN) {}
+
+void GetSkinAPIJob::_fetchedHandler(const Json& data) {
+    if (!data.contains("skin_id_list")) {
+        _dataIsMissing();
+        return;
+    }
+    std::vector<std::string> ids;
+    for (const Json& id : data["skin_id_list"].elements()) ids.push_back(id.toText());
+    std::ranges::sort(ids);
+    GameAPIEvent::Collection skins;
+    for (const std::string& id : ids) {
+        auto skin = std::make_shared<SkinContext>();
+        skin->skinID = id;
+        skins.push_back(std::move(skin));
+    }
+    _complete(nullptr, std::move(skins));
+}
+
+OpenSkinAPIJob::OpenSkinAPIJob(const std::string& skinID)
+    : BaseAPIJob(Send::SEND, APIURLEnum::OPEN_SKIN, Json::object({{"skin_id", skinID}})) {
+    _knownRefusals = {{"errors.member.alreadygetskin", GameError::ALREADY_GET_SKIN}};
+}
+
+OpenIncentiveAPIJob::OpenIncentiveAPIJob(const std::string& eventID, int incentiveNo)
+    : BaseAPIJob(Send::SEND, APIURLEnum::OPEN_INCENTIVE,
+                 Json::object({{"event_id", eventID}, {"incentive_no", incentiveNo}})) {
+    _knownRefusals = {{"errors.member.alreadygetincentive", GameError::ALREADY_GET_INCENTIVE}};
+}
+
+void OpenIncentiveAPIJob::_fetchedHandler(const Json& data) {
+    if (data.isNull()) {
+        _dataIsMissing();
+        return;
+    }
+    auto prize = std::make_shared<DailyScratchPlayContext>();
+    prize->fromObject(data);
+    _complete(prize);
 }

@@ -18,9 +18,15 @@ SocialPlatform& SocialPlatform::instance() {
     return platform;
 }
 
-void SocialPlatform::initialize(const Product&, Listener& listener) {
-    _listener = listener;
-    RunLoop::instance().later(listener, [&listener] { listener.splashCompleted(); });
+void SocialPlatform::initialize(const Product&, Owner& owner, Listener& listener) {
+    _owner = owner;
+    _listener = &listener;
+    tell([](Listener& to) { to.splashEnded(); });
+}
+
+void SocialPlatform::tell(std::function<void(Listener&)> report) {
+    if (!_owner) return;
+    RunLoop::instance().later(*_owner, [listener = _listener, report = std::move(report)] { report(*listener); });
 }
 
 void SocialPlatform::checkLogin() {
@@ -32,21 +38,19 @@ void SocialPlatform::showLoginDialog() {
 }
 
 void SocialPlatform::report(Login found) {
-    if (!_listener) return;
-    Listener& listener = *_listener;
-    RunLoop::instance().later(listener, [&listener, found] {
+    tell([found](Listener& to) {
         switch (found) {
         case Login::COMPLETED:
-            listener.loginCompleted(userId());
+            to.loginCompletedWith(userId());
             break;
         case Login::CANCELLED:
-            listener.loginCancelled();
+            to.loginCancelled();
             break;
         case Login::ERROR:
-            listener.loginError(LOGIN_ERROR);
+            to.loginError(LOGIN_ERROR);
             break;
         case Login::REQUIRED:
-            listener.loginRequired();
+            to.loginRequired();
             break;
         }
     });
@@ -64,8 +68,5 @@ void SocialPlatform::authorizeToken(Owner& owner, const std::string&, Answered v
 }
 
 void SocialPlatform::push(Json payload, bool isIos) {
-    if (!_listener) return;
-    Listener& listener = *_listener;
-    RunLoop::instance().later(
-        listener, [&listener, payload = std::move(payload), isIos] { listener.pushReceived(payload, isIos); });
+    tell([payload = std::move(payload), isIos](Listener& to) { to.pushReceived(payload, isIos); });
 }

@@ -11,12 +11,13 @@
 class SocialPlatform {
 public:
     // What it reports by itself.
-    struct Listener : Owner {
-        virtual void loginCompleted(const std::string& userId) = 0;
+    struct Listener {
+        virtual ~Listener() = default;
+        virtual void loginCompletedWith(const std::string& userId) = 0;
         virtual void loginCancelled() = 0;
         virtual void loginError(const std::string& code) = 0;
         virtual void loginRequired() = 0;
-        virtual void splashCompleted() = 0;
+        virtual void splashEnded() = 0;
         virtual void pushReceived(const Json& payload, bool isIos) = 0;
     };
 
@@ -29,7 +30,7 @@ public:
 
     static SocialPlatform& instance();
 
-    void initialize(const Product& product, Listener& listener);
+    void initialize(const Product& product, Owner& owner, Listener& listener);  // the owner of the listener
     void hideSplash() {}
     void registerPushListener() {}
 
@@ -49,6 +50,8 @@ public:
 
 private:
     void report(Login login);
+    void tell(std::function<void(Listener&)> report);
 
-    Ref<Listener> _listener;
+    Ref<Owner> _owner;
+    Listener* _listener = nullptr;
 };

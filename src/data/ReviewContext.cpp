@@ -1,0 +1,10 @@
+#include "data/ReviewContext.h"
+
+#include "data/Fields.h"
+
+ReviewContext& ReviewContext::fromObject(const Json& object) {
+    text = fields::text(object, {"text"});
+    attention = fields::text(object, {"attention"});
+    force = fields::flag(object, {"force_flag"});
+    return *this;
+}

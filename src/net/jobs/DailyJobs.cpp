@@ -1,0 +1,57 @@
+#include "net/jobs/DailyJobs.h"
+
+#include "data/DailyScratchContexts.h"
+#include "data/EventStatus.h"
+#include "data/MessageContext.h"
+#include "data/SelfStatus.h"
+#include "data/UpdateContxt.h"
+#include "data/tables/Update.h"
+#include "net/APIURLEnum.h"
+#include "platform/flow/Clock.h"
+
+namespace {
+
+template <class Context>
+std::shared_ptr<Context> read(const Json& data) {
+    auto context = std::make_shared<Context>();
+    context->fromObject(data);
+    return context;
+}
+
+void write(const Json::Members& columns) {
+    Update().update({{"memid", SelfStatus::getInstance().memid()}}, columns);
+}
+
+}  // namespace
+
+DailyScratchCheckAPIJob::DailyScratchCheckAPIJob() : BaseAPIJob(Send::GET, APIURLEnum::SCRATCH_CHECK) {}
+
+void DailyScratchCheckAPIJob::_fetchedHandler(const Json& data) {
+    _complete(read<DailyScratchCheckContext>(data));
+}
+
+DailyScratchPlayAPIJob::DailyScratchPlayAPIJob() : BaseAPIJob(Send::GET, APIURLEnum::SCRATCH_PLAY) {
+    _knownRefusals = {{"errors.scratch.alreadyplay", GameError::SCRATCH_ALREADY_PLAY}};
+}
+
+void DailyScratchPlayAPIJob::_fetchedHandler(const Json& data) {
+    _complete(read<DailyScratchPlayContext>(data));
+}
+
+NewsFetchAPIJob::NewsFetchAPIJob() : BaseAPIJob(Send::GET, APIURLEnum::NEWS_FETCH_LIST) {}
+
+void NewsFetchAPIJob::_fetchedHandler(const Json& data) {
+    _complete(read<NewsContext>(data));
+    write({{"latest_news_read", Clock::instance().sinceEpoch()}});
+}
+
+EventGetStatusAPIJob::EventGetStatusAPIJob() : BaseAPIJob(Send::GET, APIURLEnum::CAMPAIGN_EVENT_STATUS) {}
+
+void EventGetStatusAPIJob::_fetchedHandler(const Json& data) {
+    auto state = std::make_shared<UpdateContxt>();
+    const std::string status = data["status"].toText();
+    state->eventStatus = status.empty() ? std::string(CampaignEventStatus::NONE) : status;
+    state->eventUrl = data["event_url"].toText();
+    write({{"event_status", state->eventStatus}, {"latest_event_read", Clock::instance().sinceEpoch()}});
+    _complete(state);
+}

@@ -1,0 +1,92 @@
+#include "net/jobs/ItemJobs.h"
+
+#include "data/ItemID.h"
+#include "data/SelfStatus.h"
+#include "data/tables/Item.h"
+#include "data/tables/Life.h"
+#include "net/APIURLEnum.h"
+
+namespace {
+
+GameAPIEvent::Collection recordsOf(const Json::Array& rows) {
+    GameAPIEvent::Collection items;
+    for (const Json& row : rows) {
+        auto item = std::make_shared<ItemContext>();
+        item->fromObject(row);
+        items.push_back(std::move(item));
+    }
+    return items;
+}
+
+std::shared_ptr<ItemContext> keepOffer(const Json& offer) {
+    const int id = offer["item_id"].toInt();
+    const Json::Members row{{"price", offer["price"].toInt()},
+                            {"buy_count", offer["buy_count"].toInt()},
+                            {"order_no", offer["order_no"].toInt()}};
+    if (Item().update({{"item_id", id}}, row) == 0) {
+        Item().insert({{"item_id", id}, row[0], row[1], row[2]});
+    }
+    auto item = std::make_shared<ItemContext>(Item::getCtx(id));
+    item->description = offer["desc"].toText();
+    return item;
+}
+
+}  // namespace
+
+ItemListFetchAPIJob::ItemListFetchAPIJob(const std::string& itemType)
+    : BaseAPIJob(Send::SEND, APIURLEnum::ITEM_LIST_FETCH,
+                 itemType.empty() ? Json::object() : Json::object({{"item_type", itemType}})) {
+    _local = Local::WHEN_REFUSED;
+}
+
+void ItemListFetchAPIJob::_fetchedHandler(const Json& data) {
+    if (!data.contains("items")) {
+        _dataIsMissing();
+        return;
+    }
+    canBuyLimitedBeginnerItem = false;
+    GameAPIEvent::Collection items;
+    ARModel::Transaction transaction;
+    for (const Json& offer : data["items"].elements()) {
+        items.push_back(keepOffer(offer));
+        canBuyLimitedBeginnerItem |= offer["item_id"].toInt() == ItemID::LIMITED_BEGINNER_SET;
+    }
+    transaction.release();
+    _complete(nullptr, std::move(items));
+}
+
+GameAPIEvent ItemListFetchAPIJob::_localAnswer() {
+    return GameAPIEvent(GameAPIEvent::COMPLETE, nullptr, recordsOf(Item().find()), true);
+}
+
+ItemHaveItemListAPIJob::ItemHaveItemListAPIJob()
+    : BaseAPIJob(Send::GET, APIURLEnum::ITEM_REMAINS, Json::object({{"type", ""}})) {
+    _local = Local::WHEN_UNREACHABLE_OR_REFUSED;
+}
+
+void ItemHaveItemListAPIJob::_fetchedHandler(const Json& data) {
+    if (!data.contains("items")) {
+        _dataIsMissing();
+        return;
+    }
+    bool hasLifeCard = false;
+    GameAPIEvent::Collection items;
+    ARModel::Transaction transaction;
+    for (const Json& held : data["items"].elements()) {
+        const ItemContext told = ItemContext().fromObject(held);
+        Item::setTotalCount(told.id, static_cast<int>(told.totalCount));
+        items.push_back(std::make_shared<ItemContext>(Item::getCtx(told.id)));
+        hasLifeCard |= told.id == ItemID::LIFE_TIME_CARD;
+    }
+    if (hasLifeCard) {
+        SelfStatus& self = SelfStatus::getInstance();
+        self.updateMAXLife();
+        Life::setLifeCount(self.memid(), self.MAX_LIFE());
+    }
+    transaction.release();
+    _complete(nullptr, std::move(items));
+}
+
+GameAPIEvent ItemHaveItemListAPIJob::_localAnswer() {
+    return GameAPIEvent(GameAPIEvent::COMPLETE, nullptr, recordsOf(Item().findWhere("total_count > 0", {})), true);
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <string>
+
+#include "net/BaseAPIJob.h"
+
+// What the shop offers. Prices and places in the lists are kept; the answer also has the descriptions.
+class ItemListFetchAPIJob : public BaseAPIJob {
+public:
+    explicit ItemListFetchAPIJob(const std::string& itemType);  // empty for all
+
+    static inline bool canBuyLimitedBeginnerItem = false;  // as the last answer said
+
+protected:
+    void _fetchedHandler(const Json& data) override;
+    GameAPIEvent _localAnswer() override;
+};
+
+// What the player holds, as the server counts it.
+class ItemHaveItemListAPIJob : public BaseAPIJob {
+public:
+    ItemHaveItemListAPIJob();
+
+protected:
+    void _fetchedHandler(const Json& data) override;
+    GameAPIEvent _localAnswer() override;
+};

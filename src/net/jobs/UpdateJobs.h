@@ -1,0 +1,36 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "data/UpdateContxt.h"
+#include "net/BaseAPIJob.h"
+
+// Asks what is new of the game as a whole. It gives the row as it was before, with what the answer changes.
+class UpdateAPIJob : public BaseAPIJob {
+public:
+    explicit UpdateAPIJob(std::function<void()> whenAnswered = {});  // also when the answer ends in a conflict
+
+protected:
+    void _fetchedHandler(const Json& data) override;
+
+private:
+    std::function<void()> _whenAnswered;
+};
+
+// Fetches the file with the stages. The old one goes only when the new one is in its place.
+class FetchUpdateJsonAPIJob : public Todo {
+public:
+    using Progress = std::function<void(int percent)>;
+
+    FetchUpdateJsonAPIJob(std::string fileName, std::string lastFileName, Progress progress = {});
+
+    void execute(bool fromOffLine = false) override;
+
+private:
+    void fetched(const HttpAnswer& answer);
+    bool keep(const std::string& content) const;
+
+    std::string _fileName, _lastFileName;
+    Progress _progress;
+};

@@ -1,0 +1,95 @@
+#include "api/Client.h"
+#include "api/LifeAPI.h"
+#include "api/LifeSignal.h"
+#include "api/LifeTimer.h"
+#include "data/SelfStatus.h"
+#include "data/tables/Life.h"
+#include "platform/flow/Clock.h"
+
+namespace {
+
+constexpr int MINUTE = 60 * 1000;
+
+struct LifeAPITest : Client {
+    LifeAPITest() {
+        for (const EventType type : {LifeTimerEvent::START, LifeTimerEvent::COMPLETE, LifeTimerEvent::EXIT}) {
+            timer.addEventListener(type, *this, [this](const Event& event) { heard += event.type().name() + " "; });
+        }
+        timer.initialize();
+    }
+    static LifeContext row() { return Life::getCtx(SelfStatus::getInstance().memid()); }
+
+    LifeAPI& lives = LifeAPI::getInstance();
+    LifeTimer& timer = LifeTimer::getInstance();
+    std::string heard;
+};
+
+TEST_F(LifeAPITest, GivesALifeBackAfterEachInterval) {
+    EXPECT_EQ(lives.decrementLife(), 4);
+    EXPECT_EQ(lives.decrementLife(), 3);
+    EXPECT_EQ(heard, "start ");
+    RunLoop::instance().advanceMilliseconds(19 * MINUTE);
+    EXPECT_EQ(lives.getLife(), 3);
+    RunLoop::instance().advanceMilliseconds(2 * MINUTE);
+    EXPECT_EQ(lives.getLife(), 4);
+    RunLoop::instance().advanceMilliseconds(20 * MINUTE);
+    EXPECT_EQ(lives.getLife(), 5);
+    EXPECT_EQ(heard, "start start recoverd exit recoverd ");
+    EXPECT_EQ(row().lifeCounterStartTime, 0);
+    EXPECT_FALSE(timer.isRunning());
+}
+
+TEST_F(LifeAPITest, CountsTheTimeWhileTheGameWasClosed) {
+    const std::int64_t now = Clock::instance().sinceEpoch() / 1000;
+    Life().update({}, {{"life", 1}, {"life_counter_start_time", now - 50 * 60}});
+    timer.start();
+    RunLoop::instance().advanceMilliseconds(1500);
+    EXPECT_EQ(lives.getLife(), 3);
+    RunLoop::instance().advanceMilliseconds(10 * MINUTE);
+    EXPECT_EQ(lives.getLife(), 4) << "the ten minutes that were left over count";
+}
+
+TEST_F(LifeAPITest, AFullGainEndsTheClockBeforeItRuns) {
+    Life().update({}, {{"life", 1}, {"life_counter_start_time", 5}});
+    EXPECT_EQ(lives.setLife(99), 5);
+    EXPECT_EQ(row().lifeCounterStartTime, 0);
+    lives.decrementLife();
+    RunLoop::instance().advanceMilliseconds(MINUTE);
+    EXPECT_EQ(lives.getLife(), 4);
+}
+
+TEST_F(LifeAPITest, TakesTheLifeOfAPlayThatTheEndOfTheGameCutOff) {
+    lives.setTempUsedLife(1);
+    RunLoop::instance().advanceMilliseconds(10 * MINUTE);
+    lives.checkTempUsedLife();
+    EXPECT_EQ(lives.getLife(), 4);
+    EXPECT_EQ(row().tempUsedLife, 0);
+    RunLoop::instance().advanceMilliseconds(11 * MINUTE);
+    EXPECT_EQ(lives.getLife(), 5) << "its time runs from the lost play on";
+
+    lives.setTempUsedLife(1);
+    RunLoop::instance().advanceMilliseconds(25 * MINUTE);
+    lives.checkTempUsedLife();
+    EXPECT_EQ(lives.getLife(), 5) << "too long ago";
+}
+
+TEST_F(LifeAPITest, GivesLivesForSharingOnceADay) {
+    const auto available = [this] {
+        std::string answer;
+        lives.checkAvailableIncreaseLifeByShare([&](bool isAvailable, bool isServersFault) {
+            answer = isServersFault ? "no server" : isAvailable ? "yes" : "no";
+        });
+        RunLoop::instance().advanceMilliseconds(40'000);
+        return answer;
+    };
+    EXPECT_EQ(available(), "yes");
+    Life().update({}, {{"life", 1}});
+    EXPECT_EQ(lives.increaseLifeByShare().newlife, 4);
+    EXPECT_EQ(available(), "no");
+    Clock::instance().setSinceEpoch(Clock::instance().sinceEpoch() + 24 * 60 * MINUTE);
+    EXPECT_EQ(available(), "yes");
+    server.setOff(true);
+    EXPECT_EQ(available(), "no server");
+}
+
+}  // namespace
