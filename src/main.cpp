@@ -11,6 +11,7 @@
 #include "platform/drawing/Stage.h"
 #include "platform/flow/Owner.h"
 #include "platform/flow/RunLoop.h"
+#include "platform/flow/Worker.h"
 #include "platform/sound/SoundDevice.h"
 #include "platform/window/Window.h"
 #include "server/LocalServer.h"
@@ -21,6 +22,8 @@ int main(int count, char** arguments) {
         std::fprintf(stderr, "usage: %s [--level N]\n", arguments[0]);
         return 2;
     }
+    for (const std::string& error : Settings::instance().errors()) std::fprintf(stderr, "%s\n", error.c_str());
+    if (!Settings::instance().errors().empty()) return 2;
     const Window window({});
     if (!window.isOpen()) {
         std::fputs("There is no screen to open a window on.\n", stderr);
@@ -41,7 +44,9 @@ int main(int count, char** arguments) {
         RunLoop::instance().launch({arguments + 1, arguments + count});
         // A screen that goes away ends the program from within, when its pictures can't be put away any more.
         std::atexit([] {
-            if (Graphics::isReady()) std::_Exit(EXIT_FAILURE);
+            if (!Graphics::isReady()) return;
+            Worker::instance().finish();
+            std::_Exit(EXIT_FAILURE);
         });
         RunLoop::instance().run();
     }

@@ -2,11 +2,16 @@
 
 #include "platform/data/Escape.h"
 #include "platform/data/Files.h"
+#include "puzzle/model/PuzzleRetryInfo.h"
 
 namespace {
 
 std::string nameOf(std::string_view key) {
     return "static/" + FileUtil::stringfyUrl(key);
+}
+
+bool isSavedPlay(const std::string& name) {
+    return std::filesystem::path(name).lexically_normal().string().starts_with(nameOf(PuzzleRetryInfo::FILE_NAME));
 }
 
 }  // namespace
@@ -28,7 +33,12 @@ std::optional<std::string> FileUtil::loadAsset(std::string_view key) {
 }
 
 bool FileUtil::saveAsset(std::string_view key, std::string_view bytes) {
-    return Files::player().write(nameOf(key), bytes);
+    const std::string name = nameOf(key);
+    return !isSavedPlay(name) && Files::player().write(name, bytes);
+}
+
+void FileUtil::savePlay(std::string bytes) {
+    Files::player().writeLater(nameOf(PuzzleRetryInfo::FILE_NAME), std::move(bytes));
 }
 
 void FileUtil::deleteCache(std::string_view key) {

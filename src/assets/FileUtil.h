@@ -12,8 +12,11 @@ public:
     static bool existAsset(std::string_view key);
     static std::string getAssetUrl(std::string_view key);  // an address to read it by, like a file of the server
     static std::optional<std::string> loadAsset(std::string_view key);
-    static bool saveAsset(std::string_view key, std::string_view bytes);
+    [[nodiscard]] static bool saveAsset(std::string_view key, std::string_view bytes);  // never over the saved play
     static void deleteCache(std::string_view key);
+
+    // The play that can be resumed lies beside them, as `PuzzleRetryInfo::FILE_NAME`. It is written beside the game.
+    static void savePlay(std::string bytes);
 
     static std::string stringfyUrl(std::string_view url);  // the key as the name of a file
 };

@@ -29,6 +29,7 @@ template <class Base>
 void Button<Base>::setTouchable(bool touchable) {
     if (touchable == this->isTouchable()) return;
     Base::setTouchable(touchable);
+    if (!touchable && _touched) letGo("");
     if (touchable)
         this->addEventListener(TouchEvent::TOUCH, *this, &Button::onTouch);
     else
@@ -63,6 +64,8 @@ void Button<Base>::onTouch(const TouchEvent& event) {
         letGo(tapSoundId);
         _implTap();
         this->dispatchEvent(ButtonEvent(ButtonEvent::TAP, touch));
+    } else if (touch.phase == TouchPhase::CANCELLED && _touched) {
+        letGo("");
     }
 }
 

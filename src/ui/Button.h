@@ -10,7 +10,7 @@
 template <class Base>
 class Button : public LightView<Base> {
 public:
-    // A touch in progress is neither ended nor cancelled by it.
+    // Lets go of a finger without a tap or a sound.
     void setTouchable(bool touchable) override;
     bool isTouched() const { return _touched; }
 

@@ -50,7 +50,7 @@ TEST(ResumeTest, APlayGoesOnAsItWasSaved) {
 
         // With the same seed, the same moves end in the same state.
         const Json end = playAndStop(0, 2);
-        FileUtil::saveAsset(PuzzleRetryInfo::FILE_NAME, amf::write(stopped));
+        FileUtil::savePlay(amf::write(stopped));
         EXPECT_EQ(playAndStop(0, 2).write(), end.write());
         FileUtil::deleteCache(PuzzleRetryInfo::FILE_NAME);
     }

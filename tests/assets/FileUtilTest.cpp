@@ -26,4 +26,13 @@ TEST(FileUtil, RefusesKeysThatLeadOut) {
     EXPECT_FALSE(Files::player().exists("settings.txt"));
 }
 
+TEST(FileUtil, NeverReplacesTheSavedPlay) {
+    FileUtil::savePlay("older");
+    FileUtil::savePlay("mine");
+    for (const char* key : {"puzzlePlayData", "./puzzlePlayData", "images/.././/puzzlePlayData", "puzzlePlayData.new"}) {
+        EXPECT_FALSE(FileUtil::saveAsset(key, "downloaded")) << key;
+    }
+    EXPECT_EQ(FileUtil::loadAsset("puzzlePlayData"), "mine");
+}
+
 }  // namespace

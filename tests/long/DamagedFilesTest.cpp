@@ -97,8 +97,8 @@ TEST(DamagedFilesTest, ASaveIsLoadedOrRefused) {
         chance.seed(static_cast<unsigned>(i));
         const std::string& save = saves[below(saves.size())];
         const std::string damaged = below(2) == 0 ? damageBytes(save) : amf::write(damageValue(*amf::read(save)));
-        FileUtil::saveAsset("lastDamagedSave", damaged);
-        FileUtil::saveAsset(PuzzleRetryInfo::FILE_NAME, damaged);
+        EXPECT_TRUE(FileUtil::saveAsset("lastDamagedSave", damaged));
+        FileUtil::savePlay(damaged);
         SCOPED_TRACE(i);
         loaded += play(0, 2);
         freeReleased();

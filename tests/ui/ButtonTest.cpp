@@ -48,18 +48,21 @@ TEST_F(ButtonTest, TellsTapsFromDrags) {
     }
 }
 
-TEST_F(ButtonTest, KeepsItsTouchWhileItIsLocked) {
-    input.began(1, {100, 100});
-    input.began(2, {110, 100});
-    image.setTouchable(false);
-    input.ended(1, {100, 100});
-    input.ended(2, {110, 100});
-    EXPECT_EQ(heard, "Touch ");
-    EXPECT_TRUE(image.isTouched());
-    image.setTouchable(true);
-    input.began(3, {100, 100});
-    input.ended(3, {100, 100});
-    EXPECT_EQ(heard, "Touch Tap ");
+TEST_F(ButtonTest, LetsGoOfItsFingerWhenItIsLocked) {
+    for (DisplayObject* locked : {static_cast<DisplayObject*>(&image), static_cast<DisplayObject*>(&root)}) {
+        heard.clear();
+        input.began(1, {100, 100});
+        locked->setTouchable(false);
+        RunLoop::instance().advanceFrames(31);
+        locked->setTouchable(true);
+        EXPECT_FALSE(image.isTouched());
+        EXPECT_NEAR(image.scaleX(), 1, 1e-9);
+        input.ended(1, {100, 100});
+        EXPECT_EQ(heard, "Touch ");
+        input.began(2, {100, 100});
+        input.ended(2, {100, 100});
+        EXPECT_EQ(heard, "Touch Touch Tap ");
+    }
 }
 
 TEST_F(ButtonTest, SwellsAndFades) {

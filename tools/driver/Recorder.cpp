@@ -3,11 +3,11 @@
 #include <fstream>
 
 #include "platform/flow/RunLoop.h"
-#include "platform/sound/SoundDecoder.h"
+#include "platform/flow/Worker.h"
 #include "platform/sound/SoundPlayer.h"
 
 void Recorder::start() {
-    SoundDecoder::instance().finish();
+    Worker::instance().finishAll();
     RunLoop::instance().addEventListener(RunLoop::ENTER_FRAME, *this, &Recorder::listen);
 }
 

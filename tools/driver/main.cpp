@@ -20,7 +20,7 @@
 #include "player/PlayerFolder.h"
 #include "player/TestServer.h"
 
-// usage: driver [--level N] [--item ID]… [--files FOLDER] [SCRIPT]
+// usage: driver [--level N] [--item ID]… [--files FOLDER] [--width PIXELS] [--height PIXELS] [SCRIPT]
 //
 // Without a file the script is read from the standard input. Coins and cards of the header are owned, what a scratch card
 // gives waits for the play, the rest is chosen for it. Without a folder for the player's files each run is that of a new
@@ -29,11 +29,16 @@ int main(int count, char** arguments) {
     int level = 0;
     std::vector<ItemContext> chosen;
     std::string kept;
+    Window::Options size{.isHidden = true};
     int next = 1;
     for (; next + 1 < count && std::string(arguments[next]).starts_with("--"); next += 2) {
         const int number = std::atoi(arguments[next + 1]);
         if (std::string(arguments[next]) == "--level") {
             level = number;
+        } else if (std::string(arguments[next]) == "--width") {
+            size.width = number;
+        } else if (std::string(arguments[next]) == "--height") {
+            size.height = number;
         } else if (std::string(arguments[next]) == "--files") {
             kept = arguments[next + 1];
         } else if (number == ItemID::FLIP_COIN || number == ItemID::SHUFFLE_CARD) {
@@ -59,7 +64,7 @@ int main(int count, char** arguments) {
     Random::instance().seed(1);
 
     TestServer server;
-    const Window window({.isHidden = true});
+    const Window window(size);
     Stage::instance().setColor(0xFFDB4D);
     loadContent();
     bool isDone = false;

@@ -10,7 +10,7 @@ namespace {
 
 // References can make a few bytes stand for endless data, so a value is measured with all that it refers to.
 constexpr int DEEPEST = 200;
-constexpr double LARGEST = 10'000'000;
+constexpr double LARGEST = 10'000'000;  // values and letters
 
 struct Damaged {};
 
@@ -31,9 +31,9 @@ private:
         double count = 1;
         bool isComplete = true;
 
-        void take(const Measured& inner) {
+        void take(const Measured& inner, std::size_t letters = 0) {
             depth = std::max(depth, inner.depth + 1);
-            count += inner.count;
+            count += inner.count + static_cast<double>(letters);
             require(depth <= DEEPEST && count <= LARGEST);
         }
     };
@@ -96,7 +96,12 @@ private:
         case Marker::YES: result.value = true; break;
         case Marker::INTEGER: result.value = integer(); break;
         case Marker::REAL: result.value = real(); break;
-        case Marker::TEXT: result.value = text(); break;
+        case Marker::TEXT: {
+            std::string read = text();
+            result.count += static_cast<double>(read.size());
+            result.value = std::move(read);
+            break;
+        }
         case Marker::ARRAY: result = shared([this](std::uint32_t head) { return array(head); }); break;
         case Marker::OBJECT: result = shared([this](std::uint32_t head) { return object(head); }); break;
         default: throw Damaged();
@@ -137,7 +142,7 @@ private:
         result.value = Json::object();
         const auto readMember = [&](const std::string& key) {
             const Measured member = measured();
-            result.take(member);
+            result.take(member, key.size());
             result.value.set(key, member.value);
         };
         for (const std::string& key : description.keys) readMember(key);
@@ -152,7 +157,11 @@ private:
         text();                // the name of the class
         Description description;
         description.hasNamedKeys = head & 8;
-        for (std::uint32_t left = head >> 4; left > 0; --left) description.keys.push_back(text());
+        double letters = 0;
+        for (std::uint32_t left = head >> 4; left > 0; --left) {
+            letters += static_cast<double>(description.keys.emplace_back(text()).size());
+            require(letters <= LARGEST);
+        }
         _descriptions.push_back(description);
         return description;
     }

@@ -2,9 +2,14 @@
 
 #include <SDL_filesystem.h>
 #include <SDL_stdinc.h>
+#include <unistd.h>
 
 #include <algorithm>
+#include <atomic>
+#include <cstdio>
 #include <fstream>
+
+#include "platform/flow/Worker.h"
 
 namespace {
 
@@ -14,6 +19,29 @@ std::filesystem::path folderFrom(char* path) {
     const std::filesystem::path folder = path ? path : "";
     SDL_free(path);
     return folder;
+}
+
+std::atomic<int> unwritten = 0;
+
+// Whoever asks for a file finds it as it was written last.
+void finishWriting() {
+    if (unwritten > 0) Worker::instance().finish();
+}
+
+bool writeWhole(const std::filesystem::path& path, std::string_view content) {
+    std::error_code error;
+    std::filesystem::create_directories(path.parent_path(), error);
+    std::filesystem::path unfinished = path;
+    unfinished += ".new";
+    std::FILE* const file = std::fopen(unfinished.c_str(), "wb");
+    if (!file) return false;
+    bool isWritten = std::fwrite(content.data(), 1, content.size(), file) == content.size();
+    isWritten = std::fflush(file) == 0 && fsync(fileno(file)) == 0 && isWritten;
+    isWritten = std::fclose(file) == 0 && isWritten;
+    if (isWritten) std::filesystem::rename(unfinished, path, error);
+    if (isWritten && !error) return true;
+    std::filesystem::remove(unfinished, error);
+    return false;
 }
 
 }  // namespace
@@ -37,6 +65,7 @@ std::optional<std::filesystem::path> Files::pathOf(std::string_view name) const 
 }
 
 bool Files::exists(std::string_view name) const {
+    finishWriting();
     std::error_code error;
     const auto path = pathOf(name);
     return path && std::filesystem::is_regular_file(*path, error);
@@ -55,23 +84,23 @@ std::optional<std::string> Files::read(std::string_view name, std::size_t most) 
 }
 
 bool Files::write(std::string_view name, std::string_view content) const {
+    finishWriting();
     const auto path = pathOf(name);
-    if (!path) return false;
+    return path && writeWhole(*path, content);
+}
 
-    std::error_code error;
-    std::filesystem::create_directories(path->parent_path(), error);
-    std::filesystem::path unfinished = *path;
-    unfinished += ".new";
-    std::ofstream file(unfinished, std::ios::binary | std::ios::trunc);
-    file.write(content.data(), static_cast<std::streamsize>(content.size()));
-    file.close();
-    if (file) std::filesystem::rename(unfinished, *path, error);
-    if (file && !error) return true;
-    std::filesystem::remove(unfinished, error);
-    return false;
+void Files::writeLater(std::string_view name, std::string content) const {
+    const auto path = pathOf(name);
+    if (!path) return;
+    ++unwritten;
+    Worker::instance().add([path = *path, content = std::move(content)] {
+        if (!writeWhole(path, content)) std::fprintf(stderr, "%s can't be written.\n", path.c_str());
+        --unwritten;
+    });
 }
 
 bool Files::remove(std::string_view name) const {
+    finishWriting();
     const auto path = pathOf(name);
     std::error_code error;
     if (path && exists(name)) std::filesystem::remove(*path, error);

@@ -15,6 +15,10 @@ std::string_view trimmed(std::string_view text) {
     return start == text.npos ? "" : text.substr(start, text.find_last_not_of(" \t\r\n") + 1 - start);
 }
 
+bool isNumber(std::string_view text) {
+    return !text.empty() && !std::isnan(toNumber(text));
+}
+
 }  // namespace
 
 Settings& Settings::instance() {
@@ -28,14 +32,24 @@ Settings::Settings() {
 }
 
 void Settings::read(std::string_view lines) {
-    while (!lines.empty()) {
+    for (int number = 1; !lines.empty(); ++number) {
         const std::size_t end = std::min(lines.find('\n'), lines.size() - 1);
         const std::string_view line = trimmed(lines.substr(0, end + 1));
         lines.remove_prefix(end + 1);
         const std::size_t sign = line.find('=');
         if (line.starts_with('#') || sign == line.npos) continue;
-        set(trimmed(line.substr(0, sign)), trimmed(line.substr(sign + 1)));
+        const std::string_view name = trimmed(line.substr(0, sign)), value = trimmed(line.substr(sign + 1));
+        if (needsNumber(name) && !isNumber(value)) {
+            _errors.push_back(std::string(FILE_NAME) + ":" + std::to_string(number) + ": " + std::string(name) +
+                              " needs a number, not \"" + std::string(value) + "\"");
+        } else {
+            set(name, value);
+        }
     }
+}
+
+bool Settings::needsNumber(std::string_view name) const {
+    return isNumber(text(name));
 }
 
 void Settings::set(std::string_view name, std::string_view value) {

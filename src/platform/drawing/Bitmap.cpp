@@ -85,7 +85,9 @@ void Bitmap::draw(const Bitmap& source, double left, double top, double scaleX, 
 }
 
 Bitmap Bitmap::resized(double scaleX, double scaleY) const {
-    Bitmap result(toInt(std::ceil(_width * scaleX)), toInt(std::ceil(_height * scaleY)));
+    // A scale that was computed from two sizes is not always exact: 78 × (50 / 78) is a little more than 50.
+    const auto roundedUp = [](double size) { return toInt(std::ceil(size - 1e-6)); };
+    Bitmap result(roundedUp(_width * scaleX), roundedUp(_height * scaleY));
     result.draw(*this, 0, 0, scaleX, scaleY);
     return result;
 }

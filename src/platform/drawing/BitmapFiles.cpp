@@ -94,7 +94,10 @@ std::optional<Bitmap> Bitmap::decode(std::string_view data) {
 }
 
 void Bitmap::decodeLater(Owner& owner, std::string data, std::function<void(std::optional<Bitmap>)> decoded) {
-    RunLoop::instance().later(owner, [data = std::move(data), decoded = std::move(decoded)] { decoded(decode(data)); });
+    const auto picture = std::make_shared<std::optional<Bitmap>>();
+    RunLoop::instance().later(
+        owner, [picture, data = std::move(data)] { *picture = decode(data); },
+        [picture, decoded = std::move(decoded)] { decoded(std::move(*picture)); });
 }
 
 std::string Bitmap::toContainer() const {

@@ -24,6 +24,9 @@ public:
     virtual double kerning(char32_t, char32_t, double) const { return 0; }
     virtual bool wraps() const { return false; }
 
+    // Changes when the glyphs of all texts are to be fetched again, because the screen needs finer or coarser ones.
+    virtual double resolution() const { return 1; }
+
     // Where a glyph or a text has to stand so that it falls on whole pixels of the screen, if this font cares.
     virtual double crisp(double place) const { return place; }
     virtual Matrix crisp(const Matrix& place) const { return place; }

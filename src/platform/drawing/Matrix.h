@@ -16,10 +16,11 @@ struct Matrix {
         return {a * inner.a + c * inner.b,  b * inner.a + d * inner.b,       a * inner.c + c * inner.d,
                 b * inner.c + d * inner.d, a * inner.tx + c * inner.ty + tx, b * inner.tx + d * inner.ty + ty};
     }
-    // The way back; a matrix that squeezes everything flat has none, and gives the origin.
+    bool isFlat() const { return a * d == b * c; }  // everything is squeezed to a line or a point
+    // The way back; from a flat matrix there is none, and this one gives the origin.
     Matrix inverse() const {
+        if (isFlat()) return {0, 0, 0, 0, 0, 0};
         const double size = a * d - b * c;
-        if (size == 0) return {0, 0, 0, 0, 0, 0};
         return {d / size, -b / size, -c / size, a / size, (c * ty - d * tx) / size, (b * tx - a * ty) / size};
     }
     // The upright box around a rectangle after the change.

@@ -82,7 +82,9 @@ Rectangle Sprite::contentBounds(const Matrix& to) const {
 
 DisplayObject* Sprite::hitContent(Point point) {
     for (auto child = _children.rbegin(); child != _children.rend(); ++child) {
-        if (DisplayObject* hit = (*child)->hitTest((*child)->matrix().inverse() * point)) return hit;
+        const Matrix& matrix = (*child)->matrix();
+        if (matrix.isFlat()) continue;
+        if (DisplayObject* hit = (*child)->hitTest(matrix.inverse() * point)) return hit;
     }
     return nullptr;
 }

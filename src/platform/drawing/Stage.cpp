@@ -29,7 +29,7 @@ void Stage::resize(int pixelWidth, int pixelHeight) {
     _pixelHeight = std::max(pixelHeight, 1);
     _state.matrix = {pixelScale(), 0, 0, pixelScale(), 0, 0};
     _state.version = DrawState::nextVersion();
-    VectorFont::setPixelScale(pixelScale());
+    VectorFont::setPixelScale(layoutScale());
     Device::windowHeight = Device::fullScreenHeight = Device::resolutionY = toInt(height());
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <functional>
 
 #include "platform/drawing/Bitmap.h"
@@ -11,6 +12,7 @@
 class Stage {
 public:
     static constexpr double WIDTH = 640;
+    static constexpr double LAYOUT_HEIGHT = 960;  // what the game lays out lies in the middle of this height
 
     static Stage& instance();
 
@@ -19,6 +21,8 @@ public:
     Sprite& dialogLayer() { return _dialogs; }  // above all, and touchable when the game switches the others off
     double height() const;
     double pixelScale() const { return _pixelWidth / WIDTH; }
+    // Pixels for each unit of a layout that is seen whole: in a wide window fewer than of the stage.
+    double layoutScale() const { return std::min(pixelScale(), _pixelHeight / LAYOUT_HEIGHT); }
     void resize(int pixelWidth, int pixelHeight);
 
     // While a play draws each frame by itself, the run loop doesn't.

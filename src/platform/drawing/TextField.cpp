@@ -112,6 +112,7 @@ std::vector<TextField::Line> TextField::breakLines(double size) const {
 }
 
 void TextField::layOut() {
+    _resolution = _font->resolution();
     const double size = _size > 0 ? _size : _font->size();
     const std::vector<Line> lines = breakLines(size);
     const double lineHeight = _font->lineHeight(size), height = lineHeight * static_cast<double>(lines.size());
@@ -135,5 +136,6 @@ void TextField::layOut() {
 }
 
 void TextField::place(const DrawState& state) {
+    if (_resolution != _font->resolution()) layOut();
     _mesh.place({_font->crisp(state.matrix), state.alpha, state.style, state.version});
 }

@@ -59,5 +59,6 @@ private:
     bool _hasAutoWidth = false;
     bool _hasAutoHeight = false;
     double _textWidth = 0;
+    double _resolution = 0;  // of the font when the text was laid out
     QuadMesh _mesh;
 };

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "platform/data/Numbers.h"
 
@@ -34,17 +35,26 @@ double VectorFont::lineHeight(double size) const {
     return size * _face.lineHeight();
 }
 
+double VectorFont::resolution() const {
+    return pixelScale;
+}
+
 double VectorFont::crisp(double place) const {
     return std::round(place * pixelScale) / pixelScale;
 }
 
 Matrix VectorFont::crisp(const Matrix& place) const {
     const auto& [a, b, c, d, x, y] = place;
-    if (a != pixelScale || b != 0 || c != 0 || d != pixelScale) return place;
+    const auto isWhole = [](double scale) { return std::abs(scale - pixelScale) < 1e-9; };
+    if (!isWhole(a) || b != 0 || c != 0 || !isWhole(d)) return place;
     return {a, b, c, d, std::round(x), std::round(y)};
 }
 
 Font::Glyph VectorFont::glyph(char32_t character, double size) {
+    if (std::exchange(_drawnFor, pixelScale) != pixelScale) {
+        _glyphs.clear();
+        _page.reset();
+    }
     const int pixels = std::clamp(toInt(std::round(size * pixelScale)), 1, LARGEST);
     const std::uint64_t key = std::uint64_t{character} << 32 | static_cast<std::uint32_t>(pixels);
     auto found = _glyphs.find(key);

@@ -14,12 +14,13 @@ public:
     explicit VectorFont(std::string file);
     ~VectorFont() override;
 
-    static void setPixelScale(double scale);  // pixels of the screen for each unit of the layout
+    static void setPixelScale(double scale);  // pixels of the screen for each unit of the layout; texts follow it
 
     double size() const override { return 24; }
     double lineHeight(double size) const override;
     Glyph glyph(char32_t character, double size) override;
     bool wraps() const override { return true; }
+    double resolution() const override;
     double crisp(double place) const override;
     Matrix crisp(const Matrix& place) const override;
 
@@ -31,5 +32,6 @@ private:
 
     OutlineFace _face;
     std::unordered_map<std::uint64_t, Glyph> _glyphs;  // by size in pixels and character
+    double _drawnFor = 1;                              // the pixel scale of these glyphs
     std::unique_ptr<Page> _page;
 };

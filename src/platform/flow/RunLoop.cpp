@@ -6,9 +6,11 @@
 #include <utility>
 
 #include "platform/flow/Clock.h"
+#include "platform/flow/Worker.h"
 #include "platform/motion/Tween.h"
 #include "platform/window/AlertDialogs.h"
 #include "platform/window/KeyEvent.h"
+#include "platform/window/TouchInput.h"
 
 namespace {
 
@@ -31,6 +33,7 @@ void RunLoop::launch(std::vector<std::string> arguments) {
 
 void RunLoop::run() {
     using namespace std::chrono;
+    _isMovedByHand = false;
     const auto start = steady_clock::now();
     const std::int64_t ticksBefore = _ticks;
     auto next = start;
@@ -78,13 +81,12 @@ void RunLoop::move(std::int64_t ticks) {
 void RunLoop::runFrame() {
     ++_frame;
     _ticksIntoFrame = 0;
-    const std::vector<Answer> answers = std::exchange(_answers, {});  // those to the questions of earlier frames
+    std::vector<Answer> answers = std::exchange(_answers, {});  // those to the questions of earlier frames
+    TouchInput::instance().cancelLocked();
     if (pollInput) pollInput();
     runInput();
     runTimers();
-    for (const Answer& answer : answers) {
-        if (answer.owner) answer.function();
-    }
+    runAnswers(std::move(answers));
     TweenClock::realTime().update();
     tween::updateDelayedCalls();
     dispatchEventWith(ENTER_FRAME);
@@ -136,4 +138,26 @@ void RunLoop::runTimers() {
 
 void RunLoop::later(Owner& owner, std::function<void()> answer) {
     _answers.push_back({owner, std::move(answer)});
+}
+
+void RunLoop::later(Owner& owner, std::function<void()> work, std::function<void()> answer) {
+    auto isReady = std::make_shared<std::atomic<bool>>(false);
+    _answers.push_back({owner, std::move(answer), isReady});
+    Worker::instance().add([work = std::move(work), isReady] {
+        work();
+        *isReady = true;
+    });
+}
+
+void RunLoop::runAnswers(std::vector<Answer> answers) {
+    for (Answer& answer : answers) {
+        if (answer.isReady && !*answer.isReady) {
+            if (!_isMovedByHand) {
+                _answers.push_back(std::move(answer));
+                continue;
+            }
+            Worker::instance().finish();
+        }
+        if (answer.owner) answer.function();
+    }
 }

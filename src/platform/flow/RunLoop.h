@@ -1,7 +1,9 @@
 #pragma once
 
+#include <atomic>
 #include <cstdint>
 #include <functional>
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -41,6 +43,9 @@ public:
 
     // For services that answer by callback: the answer comes in the next frame, never inside the call that asked.
     void later(Owner& owner, std::function<void()> answer);
+    // The same for an answer that takes work, which is done beside the game. Time that is moved by hand waits for it in
+    // the next frame, so that one script always has one result.
+    void later(Owner& owner, std::function<void()> work, std::function<void()> answer);
 
     void pressKey(int code);  // see KeyEvent
 
@@ -62,6 +67,7 @@ private:
     struct Answer {
         Ref<Owner> owner;
         std::function<void()> function;
+        std::shared_ptr<std::atomic<bool>> isReady = {};  // where work has to be done first
     };
 
     RunLoop() = default;
@@ -69,6 +75,7 @@ private:
     void runFrame();
     void runInput();
     void runTimers();
+    void runAnswers(std::vector<Answer> answers);
 
     std::int64_t _ticks = 0;           // 60 to the millisecond, so 1000 to the frame
     std::int64_t _ticksIntoFrame = 0;  // since the last frame, when moved by milliseconds
@@ -79,4 +86,5 @@ private:
     int _lastTimer = 0;
     int _exitCode = 0;
     bool _isExiting = false;
+    bool _isMovedByHand = true;
 };

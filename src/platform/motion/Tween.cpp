@@ -8,7 +8,7 @@ namespace {
 // The time that a step leaves over while it calls back, for what is played in there.
 struct Surplus {
     const TweenClock* clock = nullptr;
-    double seconds = 0;
+    double time = 0;
 };
 Surplus surplusNow;
 
@@ -25,7 +25,7 @@ private:
 }  // namespace
 
 void Tween::play(TweenClock& clock) {
-    const double ahead = surplusNow.clock == &clock ? surplusNow.seconds : 0;
+    const double ahead = surplusNow.clock == &clock ? surplusNow.time : 0;
     const WithSurplus scope({&clock, 0});
     const TweenPtr alive = shared_from_this();
     reset();
@@ -94,14 +94,14 @@ void Tween::start() {
     begin();
 }
 
-double Tween::run(double seconds, int frames) {
-    if (_isCut) return seconds;
+double Tween::run(double time, int frames) {
+    if (_isCut) return time;
     const unsigned turn = _turn;
     // Its own functions may stop it, skip it to its end or play it again.
     const auto isDisturbed = [&] { return _isOver || turn != _turn; };
-    const double left = advance(seconds, frames);
+    const double left = advance(time, frames);
     if (isDisturbed()) return RUNNING;
-    if (seconds > 0 || frames > 0) callBack(_onUpdate, 0);
+    if (time > 0 || frames > 0) callBack(_onUpdate, 0);
     if (left < 0 || isDisturbed()) return RUNNING;
     end(left);
     return turn == _turn ? left : RUNNING;
@@ -150,14 +150,13 @@ TweenClock& TweenClock::gameFrames() {
 }
 
 void TweenClock::update() {
-    constexpr double FRAME = 1.0 / 60;
     const WithSurplus scope({this, 0});
     // What is started meanwhile moves for the first time in the next update. What has ended stays in the list, and so
     // alive, until all have moved.
     const std::size_t count = _tweens.size();
     for (std::size_t i = 0; i < count; ++i) {
         const Playing& playing = _tweens[i];
-        if (playing.isCurrent() && !playing.tween->_isPaused) playing.tween->run(FRAME, 1);
+        if (playing.isCurrent() && !playing.tween->_isPaused) playing.tween->run(1, 1);
     }
     if (++_updates % UPDATES_BETWEEN_SWEEPS == 0) stopDeserted();
     std::erase_if(_tweens, [](const Playing& playing) { return !playing.isCurrent(); });

@@ -79,8 +79,9 @@ protected:
     static constexpr double RUNNING = -1;
 
     virtual void begin() = 0;  // anew, from its start; called through `start`
-    // Moves on and returns the time that is left over once it has ended, or RUNNING.
-    virtual double advance(double seconds, int frames) = 0;
+    // Moves on and returns the time that is left over once it has ended, or RUNNING. Time counts in frames and parts of
+    // them, so that any number of frames adds up exactly.
+    virtual double advance(double time, int frames) = 0;
     virtual void finish() = 0;  // runs all that is left
     virtual void reset();  // before it is played again
     virtual void halt();   // perhaps in the middle of one of its own steps
@@ -99,7 +100,7 @@ protected:
     virtual void collectOwners(Owners& owners) const;
 
     void start();
-    double run(double seconds, int frames);  // advances and calls back
+    double run(double time, int frames);  // advances and calls back
     void runToEnd();                         // finishes and calls back
     void call(const Ref<Owner>& owner, const std::function<void()>& function, double surplus = 0);
 

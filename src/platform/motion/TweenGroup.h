@@ -14,7 +14,7 @@ protected:
     void collectOwners(Owners& owners) const override;
 
     void start(Tween& step) { step.start(); }
-    double run(Tween& step, double seconds, int frames) { return step.run(seconds, frames); }
+    double run(Tween& step, double time, int frames) { return step.run(time, frames); }
     void runToEnd(Tween& step) { step.runToEnd(); }
     static bool isCut(const Tween& step) { return step._isCut; }
     static bool isOver(const Tween& step) { return step._isOver; }

@@ -13,14 +13,14 @@ protected:
         _current = 0;
         if (!_steps.empty()) start(*_steps[0]);
     }
-    double advance(double seconds, int frames) override {
+    double advance(double time, int frames) override {
         while (_current < _steps.size()) {
-            seconds = run(*_steps[_current], seconds, frames);
-            if (seconds < 0) return RUNNING;
+            time = run(*_steps[_current], time, frames);
+            if (time < 0) return RUNNING;
             frames = 0;
             next();
         }
-        return seconds;
+        return time;
     }
     void finish() override {
         const unsigned turn = _turn;
@@ -49,12 +49,12 @@ protected:
     void begin() override {
         for (const TweenPtr& step : _steps) start(*step);
     }
-    double advance(double seconds, int frames) override {
+    double advance(double time, int frames) override {
         const unsigned turn = _turn;
-        double left = seconds;
+        double left = time;
         for (const TweenPtr& step : _steps) {
             if (isOver(*step)) continue;
-            left = std::min(left, run(*step, seconds, frames));
+            left = std::min(left, run(*step, time, frames));
             if (turn != _turn) return RUNNING;
         }
         return left;
@@ -78,18 +78,18 @@ protected:
         _done = 0;
         if (!_steps.empty()) start(*_steps[0]);
     }
-    double advance(double seconds, int frames) override {
+    double advance(double time, int frames) override {
         while (!_steps.empty() && !isCut(*_steps[0])) {
-            const double left = run(*_steps[0], seconds, frames);
+            const double left = run(*_steps[0], time, frames);
             if (left < 0 || _isOver) return RUNNING;
             if (++_done == _times) return left;
             start(*_steps[0]);
             // Passes that take no time would go on for ever within this frame.
-            if (_times == 0 && left >= seconds) return RUNNING;
-            seconds = left;
+            if (_times == 0 && left >= time) return RUNNING;
+            time = left;
             frames = 0;
         }
-        return seconds;
+        return time;
     }
     void finish() override {
         const int passes = _times == 0 ? 1 : _times - _done;
@@ -117,7 +117,7 @@ protected:
         _chosen = _owner && _test() ? _step : _otherwise;
         if (_chosen) start(*_chosen);
     }
-    double advance(double seconds, int frames) override { return _chosen ? run(*_chosen, seconds, frames) : seconds; }
+    double advance(double time, int frames) override { return _chosen ? run(*_chosen, time, frames) : time; }
     void finish() override {
         if (_chosen) runToEnd(*_chosen);
     }

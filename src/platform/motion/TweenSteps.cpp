@@ -4,17 +4,19 @@
 
 namespace {
 
-// Frames add up to whole times but for rounding: 30 of them are half a second.
-constexpr double NEARLY = 1e-7;
+constexpr double FRAMES_PER_SECOND = 60;
 
-double leftOver(double seconds) {
-    return seconds > NEARLY ? seconds : 0;
+// What a time in seconds loses by rounding: 0.55 of them are 33 frames.
+constexpr double NEARLY = 1e-5;
+
+double leftOver(double time) {
+    return time > NEARLY ? time : 0;
 }
 
 class Motion : public Tween {
 public:
     Motion(Owner& target, std::vector<TweenValue> values, double seconds, Easing easing)
-        : _target(target), _values(std::move(values)), _starts(_values.size()), _seconds(seconds), _easing(std::move(easing)) {}
+        : _target(target), _values(std::move(values)), _starts(_values.size()), _length(seconds * FRAMES_PER_SECOND), _seconds(seconds), _easing(std::move(easing)) {}
 
 protected:
     void begin() override {
@@ -25,14 +27,14 @@ protected:
             if (_values[i].start) _values[i].set(*_target, _starts[i]);
         }
     }
-    double advance(double seconds, int) override {
-        _elapsed += seconds;
-        if (_elapsed >= _seconds - NEARLY) {
+    double advance(double time, int) override {
+        _elapsed += time;
+        if (_elapsed >= _length - NEARLY) {
             finish();
-            return leftOver(_elapsed - _seconds);
+            return leftOver(_elapsed - _length);
         }
-        if (seconds <= 0 || !_target) return RUNNING;
-        const double progress = _easing({_elapsed / _seconds, _seconds});
+        if (time <= 0 || !_target) return RUNNING;
+        const double progress = _easing({_elapsed / _length, _seconds});
         for (std::size_t i = 0; i < _values.size(); ++i) {
             _values[i].set(*_target, _starts[i] + (_values[i].end - _starts[i]) * progress);
             if (!_target) break;
@@ -54,6 +56,7 @@ private:
     Ref<Owner> _target;
     std::vector<TweenValue> _values;
     std::vector<double> _starts;
+    double _length;  // frames
     double _seconds;
     double _elapsed = 0;
     Easing _easing;
@@ -61,18 +64,18 @@ private:
 
 class Wait : public Tween {
 public:
-    explicit Wait(double seconds) : _seconds(seconds) {}
+    explicit Wait(double seconds) : _length(seconds * FRAMES_PER_SECOND) {}
 
 protected:
     void begin() override { _elapsed = 0; }
-    double advance(double seconds, int) override {
-        _elapsed += seconds;
-        return _elapsed >= _seconds - NEARLY ? leftOver(_elapsed - _seconds) : RUNNING;
+    double advance(double time, int) override {
+        _elapsed += time;
+        return _elapsed >= _length - NEARLY ? leftOver(_elapsed - _length) : RUNNING;
     }
     void finish() override {}
 
 private:
-    double _seconds;
+    double _length;
     double _elapsed = 0;
 };
 
@@ -82,8 +85,8 @@ public:
 
 protected:
     void begin() override { _left = _frames; }
-    double advance(double seconds, int frames) override {
-        if (_frames <= 0) return seconds;
+    double advance(double time, int frames) override {
+        if (_frames <= 0) return time;
         _left -= frames;
         return _left <= 0 ? 0 : RUNNING;
     }
@@ -100,9 +103,9 @@ public:
 
 protected:
     void begin() override {}
-    double advance(double seconds, int) override {
-        call(_owner, _function, seconds);
-        return seconds;
+    double advance(double time, int) override {
+        call(_owner, _function, time);
+        return time;
     }
     void finish() override {
         if (!isCalling()) call(_owner, _function);

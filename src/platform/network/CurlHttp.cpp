@@ -3,6 +3,7 @@
 #include <curl/curl.h>
 
 #include <algorithm>
+#include <cctype>
 
 #include "platform/data/Settings.h"
 #include "platform/flow/Clock.h"
@@ -13,19 +14,10 @@ namespace {
 constexpr int MILLISECONDS_BETWEEN_LOOKS = 10;
 constexpr long MOST_REDIRECTS = 5;
 
-std::size_t append(const char* bytes, std::size_t, std::size_t count, void* body) {
-    static_cast<std::string*>(body)->append(bytes, count);
-    return count;
-}
-
-HttpAnswer::Outcome outcomeOf(CURLcode code) {
-    switch (code) {
-    case CURLE_OK: return HttpAnswer::Outcome::DONE;
-    case CURLE_UNSUPPORTED_PROTOCOL:
-    case CURLE_URL_MALFORMAT:
-    case CURLE_PEER_FAILED_VERIFICATION: return HttpAnswer::Outcome::REFUSED;
-    default: return HttpAnswer::Outcome::FAILED;
-    }
+bool isSecure(const std::string& address) {
+    constexpr std::string_view SECURE = "https:";
+    const auto isAlike = [](char given, char wanted) { return std::tolower(static_cast<unsigned char>(given)) == wanted; };
+    return address.size() > SECURE.size() && std::equal(SECURE.begin(), SECURE.end(), address.begin(), isAlike);
 }
 
 }  // namespace
@@ -38,6 +30,28 @@ struct CurlHttp::Transfer {
         T value = 0;
         curl_easy_getinfo(easy, what, &value);
         return value;
+    }
+
+    static std::size_t append(const char* bytes, std::size_t, std::size_t count, void* data) {
+        auto& transfer = *static_cast<Transfer*>(data);
+        if (count > transfer.most() - transfer.body.size()) return 0;  // which ends it
+        transfer.body.append(bytes, count);
+        return count;
+    }
+    std::size_t most() const { return isFile ? LARGEST_FILE : LARGEST_ANSWER; }
+
+    HttpAnswer::Outcome outcome(CURLcode code) const {
+        switch (code) {
+        case CURLE_OK: return HttpAnswer::Outcome::DONE;
+        case CURLE_URL_MALFORMAT:
+        case CURLE_PEER_FAILED_VERIFICATION: return HttpAnswer::Outcome::REFUSED;
+        // Also said of an answer that is no HTTP; the address was good then, and something came.
+        case CURLE_UNSUPPORTED_PROTOCOL:
+            return info<long>(CURLINFO_RESPONSE_CODE) == 0 && info<long>(CURLINFO_NUM_CONNECTS) > 0
+                       ? HttpAnswer::Outcome::FAILED
+                       : HttpAnswer::Outcome::REFUSED;
+        default: return HttpAnswer::Outcome::FAILED;
+        }
     }
 
     int number = 0;
@@ -75,18 +89,20 @@ void CurlHttp::start(int number, Owner& owner, HttpRequest request, Answered ans
     CURL* const easy = transfer->easy;
     curl_easy_setopt(easy, CURLOPT_URL, request.fullAddress().c_str());
     curl_easy_setopt(easy, CURLOPT_PROTOCOLS_STR, "http,https");
-    curl_easy_setopt(easy, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+    curl_easy_setopt(easy, CURLOPT_REDIR_PROTOCOLS_STR, isSecure(request.address) ? "https" : "http,https");
     curl_easy_setopt(easy, CURLOPT_FOLLOWLOCATION, 1L);
     curl_easy_setopt(easy, CURLOPT_MAXREDIRS, MOST_REDIRECTS);
     curl_easy_setopt(easy, CURLOPT_NOSIGNAL, 1L);
-    curl_easy_setopt(easy, CURLOPT_WRITEFUNCTION, append);
-    curl_easy_setopt(easy, CURLOPT_WRITEDATA, &transfer->body);
+    curl_easy_setopt(easy, CURLOPT_QUICK_EXIT, 1L);  // closing it doesn't wait until its server's name is found
+    curl_easy_setopt(easy, CURLOPT_WRITEFUNCTION, Transfer::append);
+    curl_easy_setopt(easy, CURLOPT_WRITEDATA, transfer.get());
     if (!transfer->isFile) {
         curl_easy_setopt(easy, CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(transfer->form.size()));
         curl_easy_setopt(easy, CURLOPT_POSTFIELDS, transfer->form.c_str());
     }
     curl_multi_add_handle(_curl, easy);
     _transfers.push_back(std::move(transfer));
+    perform();
     if (_timer == 0) {
         _timer = RunLoop::instance().setTimer(*this, MILLISECONDS_BETWEEN_LOOKS, [this] { advance(); }, true);
     }
@@ -96,9 +112,15 @@ void CurlHttp::stop(int number) {
     for (const auto& transfer : _transfers) transfer->isOver |= transfer->number == number;
 }
 
-void CurlHttp::advance() {
+// Each call takes one step: it connects, then sends. A server on this machine has answered before the next frame.
+void CurlHttp::perform() {
+    constexpr int STEPS = 3;
     int running = 0;
-    curl_multi_perform(_curl, &running);
+    for (int step = 0; step < STEPS; ++step) curl_multi_perform(_curl, &running);
+}
+
+void CurlHttp::advance() {
+    perform();
     // What an answer calls may send further requests, so the list grows while it is gone through.
     for (std::size_t i = 0; i < _transfers.size(); ++i) watch(*_transfers[i]);
 
@@ -106,7 +128,7 @@ void CurlHttp::advance() {
     while (const CURLMsg* message = curl_multi_info_read(_curl, &left)) {
         const auto transfer = std::ranges::find(_transfers, message->easy_handle, &Transfer::easy);
         if (message->msg != CURLMSG_DONE || transfer == _transfers.end()) continue;
-        HttpAnswer answer{outcomeOf(message->data.result), static_cast<int>((*transfer)->info<long>(CURLINFO_RESPONSE_CODE))};
+        HttpAnswer answer{(*transfer)->outcome(message->data.result), static_cast<int>((*transfer)->info<long>(CURLINFO_RESPONSE_CODE))};
         if (answer.isDone() && (*transfer)->isFile && answer.status != 200) answer.outcome = HttpAnswer::Outcome::FAILED;
         if (answer.isDone()) answer.body = std::move((*transfer)->body);
         finish(**transfer, std::move(answer));

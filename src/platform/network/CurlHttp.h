@@ -17,6 +17,7 @@ protected:
 private:
     struct Transfer;
 
+    void perform();
     void advance();
     void watch(Transfer& transfer);
     void finish(Transfer& transfer, HttpAnswer answer);

@@ -24,7 +24,7 @@ struct HttpRequest {
 struct HttpAnswer {
     enum class Outcome {
         DONE,
-        FAILED,   // no answer, a body cut short or, for a file, any status but 200
+        FAILED,   // no answer, one that is cut short, too large or no HTTP or, for a file, any status but 200
         REFUSED,  // an address that is neither http nor https, or a server that can't prove who it is
     };
 
@@ -41,6 +41,8 @@ class Http : public Owner {
 public:
     using Answered = std::function<void(const HttpAnswer&)>;
     using Progress = std::function<void(std::size_t loaded, std::size_t expected)>;  // expected is 0 when unknown
+
+    static constexpr std::size_t LARGEST_ANSWER = 8 << 20, LARGEST_FILE = 64 << 20;  // bytes
 
     static Http& instance();  // the network, until another one is put in its place
     static void replace(std::unique_ptr<Http> by);

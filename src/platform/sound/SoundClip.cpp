@@ -6,7 +6,7 @@
 #include <cmath>
 #include <cstring>
 
-#include "platform/sound/SoundDecoder.h"
+#include "platform/flow/Worker.h"
 
 namespace {
 
@@ -52,7 +52,7 @@ File open(const std::string& path, Source& source, SF_INFO& info) {
 
 std::shared_ptr<const SoundClip> SoundClip::make(std::string path, std::string bytes) {
     const auto clip = std::make_shared<SoundClip>(Passkey(), std::move(path), std::move(bytes));
-    if (clip->_seconds > 0) SoundDecoder::instance().add([clip] { clip->decode(); });
+    if (clip->_seconds > 0) Worker::instance().addForLater([clip] { clip->decode(); });
     return clip;
 }
 

@@ -6,6 +6,12 @@
 #include "platform/data/Numbers.h"
 #include "platform/flow/Clock.h"
 
+namespace {
+
+constexpr std::int64_t LONGEST_DELAY = 1000;  // of the device, in milliseconds
+
+}  // namespace
+
 void SoundChannel::setVolume(double volume) {
     const std::lock_guard guard(SoundPlayer::instance()._lock);
     _volume = std::clamp(volume, 0.0, 2.0);
@@ -14,6 +20,7 @@ void SoundChannel::setVolume(double volume) {
 void SoundChannel::stop() {
     const std::lock_guard guard(SoundPlayer::instance()._lock);
     _isStopped = true;
+    _end = std::min(_end, Clock::instance().sinceStart());
 }
 
 bool SoundChannel::isPlaying() const {
@@ -29,9 +36,10 @@ std::shared_ptr<SoundChannel> SoundPlayer::play(std::shared_ptr<const SoundClip>
                                                 double volume) {
     if (!clip || clip->seconds() <= 0) return std::make_shared<SoundChannel>();
     const std::lock_guard guard(_lock);
-    // The game's clock tells what has ended, so that it is the same with and without a device.
-    std::erase_if(_channels, [](const auto& channel) { return !channel->isPlaying(); });
-    if (_channels.size() >= CHANNELS) return nullptr;
+    dropEnded();
+    // The game's clock tells what is playing, so that it is the same with and without a device.
+    const auto playing = std::ranges::count_if(_channels, [](const auto& channel) { return channel->isPlaying(); });
+    if (static_cast<std::size_t>(playing) >= CHANNELS) return nullptr;
 
     const auto channel = std::make_shared<SoundChannel>();
     const double length = clip->seconds() * 1000 * (repeats + 1.0) - start;
@@ -42,6 +50,15 @@ std::shared_ptr<SoundChannel> SoundPlayer::play(std::shared_ptr<const SoundClip>
     channel->_clip = std::move(clip);
     _channels.push_back(channel);
     return channel;
+}
+
+// The device is a little behind: what has ended for the game is still heard for some milliseconds, and would click if it
+// were cut off.
+void SoundPlayer::dropEnded() {
+    const std::int64_t now = Clock::instance().sinceStart();
+    std::erase_if(_channels, [now](const auto& channel) {
+        return !channel->isPlaying() && (channel->_isOver || now > channel->_end + LONGEST_DELAY);
+    });
 }
 
 void SoundPlayer::setMasterVolume(double volume) {
@@ -72,7 +89,10 @@ void SoundPlayer::add(SoundChannel& channel, float* samples, std::size_t frames)
     const float step = (target - channel._heard) / static_cast<float>(std::min<std::size_t>(frames, 256));
     for (std::size_t i = 0; i < frames; ++i, ++channel._place) {
         if (channel._place >= length) {
-            if (channel._repeats <= 0) return;
+            if (channel._repeats <= 0) {
+                channel._isOver = true;
+                return;
+            }
             --channel._repeats;
             channel._place = 0;
         }
@@ -82,4 +102,5 @@ void SoundPlayer::add(SoundChannel& channel, float* samples, std::size_t frames)
         samples[2 * i + 1] += clip[place + right] * channel._heard;
     }
     channel._heard = target;
+    channel._isOver = channel._isStopped;
 }

@@ -26,6 +26,7 @@ private:
     std::size_t _place = 0;  // the next frame
     int _repeats = 0;
     float _heard = -1;  // the volume of the last sample; none yet
+    bool _isOver = false;
 };
 
 // Mixes all channels for the device. Without one all is the same, and nothing is heard.
@@ -48,6 +49,7 @@ private:
     friend class SoundChannel;
 
     SoundPlayer() = default;
+    void dropEnded();
     void add(SoundChannel& channel, float* samples, std::size_t frames) const;
 
     std::mutex _lock;

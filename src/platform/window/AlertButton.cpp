@@ -31,6 +31,7 @@ void AlertButton::onTouch(const TouchEvent& event) {
     const Touch* const touch = event.touch(*this);
     if (!touch) return;
     const bool isOver = _face.bounds().contains(touch->locationIn(*this));
-    _face.setAlpha(isOver && touch->phase != TouchPhase::ENDED ? PRESSED : RESTING);
+    const bool isDown = touch->phase != TouchPhase::ENDED && touch->phase != TouchPhase::CANCELLED;
+    _face.setAlpha(isOver && isDown ? PRESSED : RESTING);
     if (isOver && touch->phase == TouchPhase::ENDED) AlertDialogs::instance().press(_number);
 }

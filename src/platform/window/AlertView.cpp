@@ -57,6 +57,7 @@ void AlertView::fit() {
     const double height = Stage::instance().height();
     _cover.clear();
     _cover.setFill(0x000000, 0.5);
-    _cover.drawRectangle({0, 0, Stage::WIDTH, height});
-    _content.moveTo((Stage::WIDTH - WIDTH) / 2, (height - _panel.height()) / 2);
+    _cover.drawRectangle({-1, -1, Stage::WIDTH + 2, height + 2});  // its edges are smooth
+    _content.setScale(Stage::instance().layoutScale() / Stage::instance().pixelScale());
+    _content.moveTo((Stage::WIDTH - WIDTH * _content.scaleX()) / 2, (height - _panel.height() * _content.scaleY()) / 2);
 }

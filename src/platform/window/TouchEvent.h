@@ -4,7 +4,8 @@
 
 #include "platform/drawing/DisplayObject.h"
 
-enum class TouchPhase { BEGAN, MOVED, STATIONARY, ENDED };
+// CANCELLED ends a touch without a tap: everything was locked while the finger was down.
+enum class TouchPhase { BEGAN, MOVED, STATIONARY, ENDED, CANCELLED };
 
 // One finger. It belongs to the object on which it began, and to the parents that this one then had, until it ends,
 // wherever it goes.

@@ -43,17 +43,30 @@ void TouchInput::ended(int finger, Point stage) {
     std::erase_if(_touches, [finger](const Touch& touch) { return touch.id == finger; });
 }
 
+void TouchInput::cancelLocked() {
+    for (;;) {
+        const auto touch = std::ranges::find_if(_touches, [this](const Touch& one) { return isLocked(one); });
+        if (touch == _touches.end()) return;
+        const Touch cancelled = *touch;
+        send(*touch, cancelled.stage, TouchPhase::CANCELLED);
+        std::erase_if(_touches, [&](const Touch& other) { return other.id == cancelled.id; });
+    }
+}
+
 void TouchInput::report(int finger, Point stage, TouchPhase phase) {
     const auto touch = std::ranges::find(_touches, finger, &Touch::id);
-    if (touch == _touches.end() || isLocked(*touch)) return;
+    if (touch != _touches.end() && !isLocked(*touch)) send(*touch, stage, phase);
+}
+
+void TouchInput::send(Touch& touch, Point stage, TouchPhase phase) {
     for (Touch& other : _touches) other.phase = TouchPhase::STATIONARY;
-    touch->phase = phase;
-    touch->previousStage = touch->stage;
-    touch->stage = stage;
+    touch.phase = phase;
+    touch.previousStage = touch.stage;
+    touch.stage = stage;
 
     // The object may be gone by now; its parents hear the rest all the same.
-    EventDispatcher::Path path = touch->parents;
-    path.insert(path.begin(), Ref<EventDispatcher>(touch->target.get()));
+    EventDispatcher::Path path = touch.parents;
+    path.insert(path.begin(), Ref<EventDispatcher>(touch.target.get()));
     const auto first = std::ranges::find_if(path, [](const auto& listener) { return bool(listener); });
     if (first == path.end()) return;
     const Ref<EventDispatcher> sender = *first;

@@ -17,10 +17,13 @@ public:
     void moved(int finger, Point stage);
     void ended(int finger, Point stage);
 
+    void cancelLocked();  // those that run below a locked root; the run loop does it in each frame
+
 private:
     DisplayObject* nativeHit(Point stage) const;
     bool isLocked(const Touch& touch) const;
     void report(int finger, Point stage, TouchPhase phase);
+    void send(Touch& touch, Point stage, TouchPhase phase);
 
     Ref<DisplayObject> _root;
     Ref<DisplayObject> _nativeLayer;

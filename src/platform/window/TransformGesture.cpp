@@ -36,7 +36,7 @@ void TransformGesture::follow(const Touch& touch) {
             _isRecognized = true;
             report(BEGAN, false);
         }
-    } else if (touch.phase == TouchPhase::ENDED && isKnown) {
+    } else if ((touch.phase == TouchPhase::ENDED || touch.phase == TouchPhase::CANCELLED) && isKnown) {
         _fingers.erase(finger);
         if (!_fingers.empty()) {
             report(CHANGED, false);

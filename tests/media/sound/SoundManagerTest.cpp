@@ -11,7 +11,7 @@
 #include "media/sound/VoiceUtil.h"
 #include "platform/data/Files.h"
 #include "platform/flow/RunLoop.h"
-#include "platform/sound/SoundDecoder.h"
+#include "platform/flow/Worker.h"
 
 namespace {
 
@@ -21,7 +21,7 @@ std::string soundFile(std::string_view name) {
 
 // The loudest sample of the next tenth of a second.
 double heard() {
-    SoundDecoder::instance().finish();
+    Worker::instance().finishAll();
     std::vector<float> samples(2 * 4410);
     SoundPlayer::instance().mix(samples.data(), 4410);
     float loudest = 0;

@@ -57,6 +57,15 @@ TEST(Amf, RefusesDamagedData) {
     std::string doubled = bytes({0x09, 0x65, 0x01, 0x09, 0x01, 0x01});
     for (int i = 1; i < 50; ++i) doubled += bytes({0x09, 0x05, 0x01, 0x09, i * 2, 0x09, i * 2});
     EXPECT_FALSE(amf::read(doubled));
+
+    // One text of a million letters, and the same again in two bytes each.
+    const auto repeated = [](int times) {
+        std::string data = bytes({0x09, 2 * times + 1, 0x01, 0x06, 0xFA, 0x89, 0x01}) + std::string(1'000'000, 'x');
+        for (int i = 1; i < times; ++i) data += bytes({0x06, 0x00});
+        return data;
+    };
+    EXPECT_TRUE(amf::read(repeated(2)));
+    EXPECT_FALSE(amf::read(repeated(60)));
 }
 
 }  // namespace

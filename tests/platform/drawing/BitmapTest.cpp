@@ -53,6 +53,7 @@ TEST(Bitmap, AnswersOnceOnALaterTurn) {
 TEST(Bitmap, IsDrawnOntoAnother) {
     EXPECT_EQ(Bitmap(101, 51).resized(0.5, 0.5).width(), 51);
     EXPECT_EQ(Bitmap(101, 51).resized(0.5, 0.5).height(), 26);
+    EXPECT_EQ(Bitmap(78, 78).resized(50.0 / 78, 50.0 / 78).width(), 50);
 
     Bitmap chequered(4, 4, ORANGE);
     for (int i = 0; i < 4; ++i) chequered.at(i, i) = chequered.at(i, 3 - i) = 0;

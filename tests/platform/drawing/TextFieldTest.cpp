@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "platform/drawing/BitmapFont.h"
+#include "platform/drawing/Stage.h"
 #include "platform/drawing/VectorFont.h"
 
 namespace {
@@ -58,6 +59,19 @@ TEST(VectorFont, TextsAreAsWideOnEveryScreen) {
     const double usual = width(1);
     EXPECT_GT(usual, 150);
     for (const double pixelScale : {0.5, 0.737, 2.0}) EXPECT_NEAR(width(pixelScale), usual, 0.5) << pixelScale;
+}
+
+TEST(VectorFont, LettersAreAsFineAsTheLayoutIsSeen) {
+    const auto pixels = [] { return Font::named("DF_FUTOMARUGOTHIC")->glyph(U'円', 100).texture->height(); };
+    const double usual = pixels();
+    const struct {
+        int width, height;
+        double finer;
+    } windows[]{{1280, 1920, 2}, {1920, 960, 1}, {640, 1400, 1}};
+    for (const auto& [width, height, finer] : windows) {
+        Stage::instance().resize(width, height);
+        EXPECT_NEAR(pixels(), usual * finer, 3) << width;
+    }
 }
 
 }  // namespace

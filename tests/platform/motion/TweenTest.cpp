@@ -51,6 +51,16 @@ TEST_F(TweenTest, MovesANumberInTime) {
     EXPECT_FALSE(move->isPlaying());
 }
 
+TEST_F(TweenTest, StandsExactlyHalfWayAfterHalfItsFrames) {
+    for (const int count : {6, 20, 60, 66, 300}) {
+        thing.setX(0);
+        tween::to(thing, {x(12000)}, count / 60.0)->play();
+        frames(count / 2);
+        EXPECT_EQ(thing.x(), 6000) << count;
+        frames(count);
+    }
+}
+
 TEST_F(TweenTest, CutsWholeNumbersTowardZero) {
     tween::to(thing, {toValue<&Thing::score, &Thing::setScore>(-10)}, 0.1)->play();
     frames(1);

@@ -1,15 +1,28 @@
 #include "platform/network/Http.h"
 
 #include <arpa/inet.h>
+#include <dlfcn.h>
 #include <gtest/gtest.h>
+#include <netdb.h>
 #include <sys/socket.h>
 #include <unistd.h>
 
+#include <chrono>
+#include <string_view>
 #include <thread>
 
 #include "platform/data/Files.h"
 #include "platform/flow/RunLoop.h"
 #include "platform/network/SilentHttp.h"
+
+constexpr std::string_view SLOW_NAME = "slow.test";
+
+// In place of the system's own: one name takes for ever.
+extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo* hints, addrinfo** found) {
+    if (name && name == SLOW_NAME) std::this_thread::sleep_for(std::chrono::seconds(5));
+    static const auto real = reinterpret_cast<decltype(&getaddrinfo)>(dlsym(RTLD_NEXT, "getaddrinfo"));
+    return real(name, service, hints, found);
+}
 
 namespace {
 
@@ -123,6 +136,43 @@ TEST_F(HttpTest, GivesUpOnASilentServer) {
     EXPECT_EQ(answers[0].outcome, Outcome::FAILED);
 }
 
+TEST_F(HttpTest, EndsWhatIsTooLargeOrNoHttpAsAFailure) {
+    const std::string large(Http::LARGEST_ANSWER, 'x');
+    const Server server({reply("200 OK", large, large.size()), reply("200 OK", large + "x", large.size() + 1),
+                         reply("200 OK", large + "x", large.size() + 1), "rubbish\r\n\r\n", "HTTP/9.9 ?\r\n\r\n"});
+    const HttpRequest form{server.root(), {}, {{"data", "1"}}};
+    const std::pair<HttpRequest, Outcome> cases[]{{form, Outcome::DONE},
+                                                  {form, Outcome::FAILED},
+                                                  {{server.root()}, Outcome::DONE},
+                                                  {form, Outcome::FAILED},
+                                                  {form, Outcome::FAILED}};
+    for (const auto& [request, outcome] : cases) {
+        ask(request);
+        wait(answers.size() + 1);
+        EXPECT_EQ(answers.back().outcome, outcome) << answers.size();
+    }
+}
+
+TEST_F(HttpTest, HasAnAnswerOfThisMachineWithinTwoFrames) {
+    const Server server({reply("200 OK", "a", 1)});
+    ask({server.root()}, {});
+    for (int frame = 0; frame < 2; ++frame) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(16));
+        RunLoop::instance().advanceFrame();
+    }
+    EXPECT_EQ(answers.size(), 1U);
+}
+
+TEST_F(HttpTest, ClosesWithoutWaitingForAName) {
+    const int request = ask({"http://" + std::string(SLOW_NAME)});
+    RunLoop::instance().advanceFrame();
+    const auto start = std::chrono::steady_clock::now();
+    Http::instance().close(request);
+    RunLoop::instance().advanceFrame();
+    Http::replace(std::make_unique<SilentHttp>());
+    EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(1));
+}
+
 TEST_F(HttpTest, ReportsNothingOnceClosed) {
     const Server server({reply("200 OK", "a", 1), reply("200 OK", "b", 1)});
     const int closed = ask({server.root()});
@@ -139,7 +189,7 @@ TEST_F(HttpTest, RefusesOtherKindsOfAddresses) {
     EXPECT_EQ(answers[0].outcome, Outcome::REFUSED);
     EXPECT_EQ(answers[0].body, "");
 
-    Files::player().write("static/own", "mine");
+    ASSERT_TRUE(Files::player().write("static/own", "mine"));
     ask({Files::player().address("static/own")});
     EXPECT_EQ(answers.size(), 1U) << "never inside the call";
     wait(2);

@@ -6,7 +6,7 @@
 #include <cmath>
 
 #include "platform/flow/RunLoop.h"
-#include "platform/sound/SoundDecoder.h"
+#include "platform/flow/Worker.h"
 
 namespace {
 
@@ -24,7 +24,7 @@ std::shared_ptr<const SoundClip> rising(int length) {
     const auto size = static_cast<int>(samples.size());
     const std::string format = bytes(1, 2) + bytes(1, 2) + bytes(SoundClip::RATE, 4) + bytes(SoundClip::RATE * 2, 4) + bytes(2, 2) + bytes(16, 2);
     const auto clip = SoundClip::fromBytes("RIFF" + bytes(36 + size, 4) + "WAVEfmt " + bytes(16, 4) + format + "data" + bytes(size, 4) + samples);
-    SoundDecoder::instance().finish();
+    Worker::instance().finishAll();
     return clip;
 }
 
@@ -60,6 +60,20 @@ TEST(SoundPlayer, MixesEachPlayFromItsPlaceAndWithItsVolume) {
     EXPECT_EQ(heard(3), (std::vector{0, 0, 0}));
 }
 
+TEST(SoundPlayer, FadesWhatIsStoppedAlsoWhenAnotherSoundBegins) {
+    const auto clip = rising(300);
+    const auto channel = SoundPlayer::instance().play(clip);
+    const int last = heard(200).back();
+    channel->stop();
+    SoundPlayer::instance().play(rising(1));
+    const std::vector<int> fading = heard(50);
+    for (int before = last; const int now : fading) {
+        EXPECT_NEAR(now, before, 10) << "a jump would click";
+        before = now;
+    }
+    EXPECT_NEAR(fading.back(), 0, 10);
+}
+
 TEST(SoundPlayer, IsLimitedAndRefusesWhenAllChannelsAreBusy) {
     const auto clip = rising(300);
     std::vector<std::shared_ptr<SoundChannel>> channels;
@@ -83,7 +97,7 @@ TEST(SoundPlayer, IsSilentForWhatCantBeRead) {
     // The head of a FLAC file that tells of 2^36 − 1 samples and has none.
     std::string head("fLaC\x80\0\0\x22\x10\0\x10\0\0\0\0\0\0\0\x0A\xC4\x40\xFF\xFF\xFF\xFF\xFF", 26);
     const auto clip = SoundClip::fromBytes(head + std::string(16, '\0'));
-    SoundDecoder::instance().finish();
+    Worker::instance().finishAll();
     EXPECT_TRUE(clip->samples().empty());
 }
 

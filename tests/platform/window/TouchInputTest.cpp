@@ -4,6 +4,7 @@
 
 #include "platform/drawing/Image.h"
 #include "platform/drawing/Sprite.h"
+#include "platform/flow/RunLoop.h"
 #include "platform/window/TransformGesture.h"
 
 namespace {
@@ -28,7 +29,7 @@ struct TouchInputTest : testing::Test, Owner {
         object.addEventListener(TouchEvent::TOUCH, *this, [this, &object, name](const Event& event) {
             log += name;
             for (const Touch& touch : dynamic_cast<const TouchEvent&>(event).touches(object)) {
-                log += "bm.e"[static_cast<int>(touch.phase)];
+                log += "bm.ec"[static_cast<int>(touch.phase)];
             }
             log += ' ';
         });
@@ -66,6 +67,30 @@ TEST_F(TouchInputTest, IsHeardByNobodyWhileTheRootIsLocked) {
     input.began(0, {50, 50});
     input.ended(0, {50, 50});
     EXPECT_EQ(log, "");
+}
+
+TEST_F(TouchInputTest, EndsWithoutATapWhenTheRootIsLocked) {
+    hear(*button, "button:");
+    TransformGesture gesture(window);
+    input.began(0, {50, 50});
+    input.began(1, {60, 60});
+    root.setTouchable(false);
+    RunLoop::instance().advanceFrame();
+    root.setTouchable(true);
+    input.ended(0, {50, 50});
+    EXPECT_EQ(log, "button:b button:.b button:c. button:c ");
+    EXPECT_EQ(gesture.touchCount(), 0);
+}
+
+TEST_F(TouchInputTest, PassesThroughWhatIsScaledToNothing) {
+    const Owned<Image> flat = square();
+    window.addChild(*flat);
+    flat->setScaleX(0);
+    hear(*flat, "flat:");
+    hear(*button, "button:");
+    input.began(0, {0, 0});
+    input.began(1, {50, 50});
+    EXPECT_EQ(log, "button:b button:.b ");
 }
 
 TEST_F(TouchInputTest, ComesWithTheOtherFingersInTheSameObject) {

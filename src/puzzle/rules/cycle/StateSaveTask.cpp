@@ -11,7 +11,7 @@ void StateSaveTask::_implExecute() {
         PuzzleRetryInfo::gameStateData = nullptr;
     }
     if (!FieldData::columnSet.empty()) {
-        FileUtil::saveAsset(PuzzleRetryInfo::FILE_NAME, amf::write(GameStateData::getObj(_endType)));
+        FileUtil::savePlay(amf::write(GameStateData::getObj(_endType)));
     }
     executeComplete();
 }
