@@ -1,7 +1,9 @@
 #include "platform/motion/Easing.h"
 
+#include <algorithm>
 #include <cmath>
 #include <numbers>
+#include <utility>
 
 namespace {
 
@@ -23,12 +25,19 @@ double sine(double u) { return u == 1 ? 1 : 1 - std::cos(u * PI / 2); }
 double quad(double u) { return u * u; }
 double cubic(double u) { return u * u * u; }
 double quart(double u) { return u * u * u * u; }
+double quint(double u) { return u * u * u * u * u; }
 double expo(double u) { return u == 0 ? 0 : std::exp2(10 * (u - 1)); }
 double back(double u, double s) { return u * u * ((s + 1) * u - s); }
 double backAtTheEnd(double u, double s) { return 1 - back(1 - u, s); }
 double backAtBothEnds(double u, double s) {
     s *= 1.525;
     return u < 0.5 ? back(2 * u, s) / 2 : 1 - back(2 - 2 * u, s) / 2;
+}
+
+// One coordinate of a stretch at its parameter t.
+double onStretch(double t, double start, double handle, double nextHandle, double end) {
+    const double s = 1 - t;
+    return s * s * s * start + 3 * s * s * t * handle + 3 * s * t * t * nextHandle + t * t * t * end;
 }
 
 double bounce(double u) {
@@ -57,6 +66,8 @@ double cubicInOut(EasingTime time) { return inOut<cubic>(time.u); }
 double quartIn(EasingTime time) { return quart(time.u); }
 double quartOut(EasingTime time) { return out<quart>(time.u); }
 double quartInOut(EasingTime time) { return inOut<quart>(time.u); }
+double quintIn(EasingTime time) { return quint(time.u); }
+double quintOut(EasingTime time) { return out<quint>(time.u); }
 double expoIn(EasingTime time) { return expo(time.u); }
 double expoOut(EasingTime time) { return out<expo>(time.u); }
 double expoInOut(EasingTime time) { return inOut<expo>(time.u); }
@@ -79,6 +90,27 @@ Easing Elastic::operator()(double amplitude, double period) const {
         const double seconds = time.u * time.duration;
         return 1 + amplitude * std::exp2(-10 * time.u) * std::sin((seconds - shift) * 2 * PI / period);
     };
+}
+
+Easing bezier(std::vector<BezierStretch> stretches) {
+    return [stretches = std::move(stretches)](EasingTime time) {
+        if (time.u <= 0 || time.u >= 1) return std::clamp(time.u, 0.0, 1.0);
+        Point start;
+        auto stretch = stretches.begin();
+        while (stretch + 1 != stretches.end() && stretch->end.x < time.u) start = (stretch++)->end;
+        // Time never runs back, so halving finds the parameter.
+        double low = 0, high = 1;
+        for (int i = 0; i < 40; ++i) {
+            const double middle = (low + high) / 2;
+            const double x = onStretch(middle, start.x, stretch->handle.x, stretch->nextHandle.x, stretch->end.x);
+            (x < time.u ? low : high) = middle;
+        }
+        return onStretch(low, start.y, stretch->handle.y, stretch->nextHandle.y, stretch->end.y);
+    };
+}
+
+Easing bezier(Point handle, Point nextHandle) {
+    return bezier({{handle, nextHandle, {1, 1}}});
 }
 
 }  // namespace easing

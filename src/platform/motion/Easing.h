@@ -1,6 +1,9 @@
 #pragma once
 
 #include <functional>
+#include <vector>
+
+#include "platform/drawing/Geometry.h"
 
 // Progress over a step: 0 at u = 0, exactly 1 at u = 1, possibly beyond in between.
 struct EasingTime {
@@ -24,6 +27,8 @@ double cubicInOut(EasingTime time);
 double quartIn(EasingTime time);
 double quartOut(EasingTime time);
 double quartInOut(EasingTime time);
+double quintIn(EasingTime time);
+double quintOut(EasingTime time);
 double expoIn(EasingTime time);
 double expoOut(EasingTime time);
 double expoInOut(EasingTime time);
@@ -43,5 +48,13 @@ struct Elastic {
     Easing operator()(double amplitude, double period) const;
 };
 inline constexpr Elastic elasticOut;
+
+// A curve through points of (time, progress), from (0, 0) to (1, 1). Each stretch bends toward the handles of its ends;
+// the progress may leave 0 to 1 on the way.
+struct BezierStretch {
+    Point handle, nextHandle, end;
+};
+Easing bezier(std::vector<BezierStretch> stretches);
+Easing bezier(Point handle, Point nextHandle);  // in one stretch
 
 }  // namespace easing

@@ -21,6 +21,7 @@ struct TweenValue {
     void (*set)(Owner&, double);
     double end;
     std::optional<double> start = {};  // read when the step starts, unless given
+    bool isRelative = false;           // the end counts from the start
 };
 
 namespace detail {
@@ -126,6 +127,13 @@ private:
 namespace tween {
 
 TweenPtr to(Owner& target, std::vector<TweenValue> values, double seconds, Easing easing = easing::linear);
+TweenPtr by(Owner& target, std::vector<TweenValue> ways, double seconds, Easing easing = easing::linear);  // from its place on
+// All of them alike: `toAll(coins, {alpha(0)}, 0.3)` for a list of references, pointers or owners.
+template <class Objects>
+TweenPtr toAll(const Objects& objects, const std::vector<TweenValue>& values, double seconds,
+               const Easing& easing = easing::linear);
+// To another place up to so far away on each of the values, and back.
+TweenPtr jolt(Owner& target, std::vector<TweenValue> distances, double secondsEachWay);
 TweenPtr set(Owner& target, std::vector<TweenValue> values);
 TweenPtr wait(double seconds);
 TweenPtr waitFrames(int frames);
@@ -145,5 +153,18 @@ void stopAll(const Owner& target);
 int delayedCall(Owner& owner, double seconds, std::function<void()> function);
 void cancelDelayedCall(int call);
 void updateDelayedCalls();  // by one frame
+
+template <class Objects>
+TweenPtr toAll(const Objects& objects, const std::vector<TweenValue>& values, double seconds, const Easing& easing) {
+    std::vector<TweenPtr> steps;
+    for (const auto& object : objects) {
+        if constexpr (requires { *object; }) {
+            steps.push_back(to(*object, values, seconds, easing));
+        } else {
+            steps.push_back(to(object, values, seconds, easing));
+        }
+    }
+    return parallel(std::move(steps));
+}
 
 }  // namespace tween

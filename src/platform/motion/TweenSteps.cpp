@@ -1,5 +1,7 @@
+#include <cmath>
 #include <utility>
 
+#include "platform/data/Random.h"
 #include "platform/motion/Tween.h"
 
 namespace {
@@ -16,7 +18,13 @@ double leftOver(double time) {
 class Motion : public Tween {
 public:
     Motion(Owner& target, std::vector<TweenValue> values, double seconds, Easing easing)
-        : _target(target), _values(std::move(values)), _starts(_values.size()), _length(seconds * FRAMES_PER_SECOND), _seconds(seconds), _easing(std::move(easing)) {}
+        : _values(std::move(values)),
+          _starts(_values.size()),
+          _ends(_values.size()),
+          _target(target),
+          _length(seconds * FRAMES_PER_SECOND),
+          _seconds(seconds),
+          _easing(std::move(easing)) {}
 
 protected:
     void begin() override {
@@ -25,6 +33,7 @@ protected:
         for (std::size_t i = 0; i < _values.size(); ++i) {
             _starts[i] = _values[i].start.value_or(_values[i].get(*_target));
             if (_values[i].start) _values[i].set(*_target, _starts[i]);
+            _ends[i] = _values[i].isRelative ? _starts[i] + _values[i].end : _values[i].end;
         }
     }
     double advance(double time, int) override {
@@ -36,30 +45,49 @@ protected:
         if (time <= 0 || !_target) return RUNNING;
         const double progress = _easing({_elapsed / _length, _seconds});
         for (std::size_t i = 0; i < _values.size(); ++i) {
-            _values[i].set(*_target, _starts[i] + (_values[i].end - _starts[i]) * progress);
+            _values[i].set(*_target, _starts[i] + (_ends[i] - _starts[i]) * progress);
             if (!_target) break;
         }
         return RUNNING;
     }
-    void finish() override {
-        for (const TweenValue& value : _values) {
-            if (_target) value.set(*_target, value.end);
-        }
-    }
+    void finish() override { setAll(_ends); }
     bool moves(const Owner& object) const override { return _target.get() == &object; }
     void collectOwners(Owners& owners) const override {
         Tween::collectOwners(owners);
         owners.add(_target);
     }
 
+    void setAll(const std::vector<double>& values) {
+        for (std::size_t i = 0; i < _values.size(); ++i) {
+            if (_target) _values[i].set(*_target, values[i]);
+        }
+    }
+
+    std::vector<TweenValue> _values;
+    std::vector<double> _starts, _ends;
+
 private:
     Ref<Owner> _target;
-    std::vector<TweenValue> _values;
-    std::vector<double> _starts;
     double _length;  // frames
     double _seconds;
     double _elapsed = 0;
     Easing _easing;
+};
+
+// Out and back, each time to another place.
+class Jolt : public Motion {
+public:
+    Jolt(Owner& target, std::vector<TweenValue> distances, double secondsEachWay)
+        : Motion(target, std::move(distances), 2 * secondsEachWay, [](EasingTime time) { return 1 - std::abs(1 - 2 * time.u); }) {}
+
+protected:
+    void begin() override {
+        Motion::begin();
+        for (std::size_t i = 0; i < _values.size(); ++i) {
+            _ends[i] = _starts[i] + _values[i].end * Random::instance().between(-1, 1);
+        }
+    }
+    void finish() override { setAll(_starts); }
 };
 
 class Wait : public Tween {
@@ -124,6 +152,15 @@ private:
 
 TweenPtr tween::to(Owner& target, std::vector<TweenValue> values, double seconds, Easing easing) {
     return std::make_shared<Motion>(target, std::move(values), seconds, std::move(easing));
+}
+
+TweenPtr tween::by(Owner& target, std::vector<TweenValue> ways, double seconds, Easing easing) {
+    for (TweenValue& way : ways) way.isRelative = true;
+    return to(target, std::move(ways), seconds, std::move(easing));
+}
+
+TweenPtr tween::jolt(Owner& target, std::vector<TweenValue> distances, double secondsEachWay) {
+    return std::make_shared<Jolt>(target, std::move(distances), secondsEachWay);
 }
 
 TweenPtr tween::set(Owner& target, std::vector<TweenValue> values) {

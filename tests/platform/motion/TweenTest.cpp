@@ -2,6 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
+#include <cmath>
+
 #include "platform/flow/RunLoop.h"
 
 namespace {
@@ -239,10 +242,39 @@ TEST_F(TweenTest, CallsLaterAndNeverAtOnce) {
     EXPECT_EQ(log, "ac");
 }
 
+TEST_F(TweenTest, MovesFromItsPlaceOnAndSeveralAtOnce) {
+    thing.setX(5);
+    const TweenPtr step = tween::by(thing, {x(10)}, 0.1);
+    tween::repeat(3, step)->play();
+    tween::toAll(std::vector<Thing*>{&other}, {x(7)}, 0.1)->play();
+    frames(18);
+    EXPECT_EQ(thing.x(), 35);
+    EXPECT_EQ(other.x(), 7);
+
+    double farthest = 0;
+    tween::repeat(20, tween::jolt(thing, {x(4)}, 0.05))->play();
+    for (int frame = 0; frame < 120; ++frame) {
+        frames(1);
+        farthest = std::max(farthest, std::abs(thing.x() - 35));
+    }
+    EXPECT_GT(farthest, 1);
+    EXPECT_LE(farthest, 4);
+    EXPECT_EQ(thing.x(), 35);
+}
+
+TEST(Easing, FollowsItsCurve) {
+    const Easing swing = easing::bezier({{{0.18, 0.82}, {0.35, 1.19}, {0.59, 1.18}}, {{0.74, 1.17}, {0.82, 1}, {1, 1}}});
+    EXPECT_NEAR(swing({0.59, 1}), 1.18, 1e-9);
+    EXPECT_LT(swing({0.3, 1}), 1.18);
+    EXPECT_GT(swing({0.3, 1}), 0.8);
+    EXPECT_NEAR(easing::bezier({1.0 / 3, 1.0 / 3}, {2.0 / 3, 2.0 / 3})({0.25, 1}), 0.25, 1e-9) << "a straight line";
+    EXPECT_LT(easing::bezier({0.09, -0.14}, {0.5, -0.08})({0.2, 1}), 0) << "it may start by going back";
+}
+
 TEST(Easing, BeginsAtNothingAndEndsWhole) {
     for (const Easing& easing : std::vector<Easing>{
              easing::linear, easing::sineIn, easing::sineOut, easing::sineInOut, easing::quadIn, easing::quadInOut,
-             easing::cubicOut, easing::quartInOut, easing::expoIn, easing::expoOut, easing::expoInOut, easing::backIn(3),
+             easing::cubicOut, easing::quartInOut, easing::quintIn, easing::quintOut, easing::expoIn, easing::expoOut, easing::expoInOut, easing::backIn(3),
              easing::backOut, easing::backInOut, easing::elasticOut, easing::elasticOut(600, 10), easing::bounceOut}) {
         EXPECT_NEAR(easing({0, 0.7}), 0, 1e-12);
         EXPECT_EQ(easing({1, 0.7}), 1);
