@@ -6,6 +6,7 @@
 
 #include "data/Param.h"
 #include "data/Stopwatch.h"
+#include "media/TextureManager.h"
 #include "platform/data/Files.h"
 #include "platform/data/Numbers.h"
 #include "platform/drawing/BitmapFont.h"
@@ -21,16 +22,10 @@ constexpr std::array<std::string_view, 11> REBUILT{
     "scoreFont",      "turnFont",       "targetScoreFont", "dynamiteFont",  "itemFont",       "itemFont2",
     "turnPieceFont1", "turnPieceFont2", "weeklyScoreFont", "windowMapFont", "starLevelUpFont"};
 
-std::string read(std::string_view key, std::string_view ending) {
-    std::string name = "pictures/";
-    name.append(key).append(ending);
-    auto content = Files::builtIn().read(name);
+std::string readDescription(std::string_view key) {
+    auto content = Files::builtIn().read("pictures/" + std::string(key) + ".fnt");
     if (!content) MissingContent::note("font", key);
     return std::move(content).value_or("");
-}
-
-Bitmap picture(std::string_view key) {
-    return Bitmap::decode(read(key, ".picture")).value_or(Bitmap(1, 1));
 }
 
 void halve(Xml& element, std::initializer_list<std::string_view> measures) {
@@ -40,13 +35,13 @@ void halve(Xml& element, std::initializer_list<std::string_view> measures) {
 }
 
 void build(std::string_view key, TexturePtr texture, bool isHalved) {
-    std::optional<Xml> description = Xml::parse(read(key, ".fnt"));
+    std::optional<Xml> description = Xml::parse(readDescription(key));
     if (!description) return;
     if (isHalved) {
         halve(*description,
               {"lineHeight", "scaleW", "scaleH", "x", "y", "width", "height", "xoffset", "yoffset", "xadvance"});
     }
-    if (!texture) texture = Texture::fromBitmap(picture(key), [key = std::string(key)] { return picture(key); });
+    if (!texture) texture = TextureManager::instance().createTexture(key);
     Font::add(key, std::make_shared<BitmapFont>(std::move(texture), *description));
 }
 

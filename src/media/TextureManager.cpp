@@ -3,6 +3,7 @@
 #include "data/DeviceInfo.h"
 #include "data/Param.h"
 #include "platform/data/Files.h"
+#include "platform/data/MappedFile.h"
 #include "platform/drawing/MissingContent.h"
 
 namespace {
@@ -124,15 +125,17 @@ void TextureManager::loadMapFromTextureAtlas(int areaId, const Atlases& atlases)
     for (const auto& atlas : atlases) add(map->second, *atlas);
 }
 
+// A picture that ships with the game is uploaded from its file as it lies there.
 TexturePtr TextureManager::createTexture(std::string_view picture, bool resizeByResolution) {
     const double scale = resizeByResolution ? resolution() : 1;
-    const auto read = [name = std::string(picture), scale] {
-        Bitmap whole = readPicture(name);
-        return scale == 1 ? whole : whole.resized(scale, scale);
+    const auto read = [name = std::string(picture), scale]() -> Pixels {
+        if (scale != 1) return readPicture(name).resized(scale, scale);
+        const Pixels pixels(MappedFile::open(Files::builtIn().folder() / pictureFile(name)));
+        return pixels.data ? pixels : Pixels(readPicture(name));
     };
     const auto head = Files::builtIn().read(pictureFile(picture), Bitmap::CONTAINER_HEAD);
     const auto size = head && scale == 1 ? Bitmap::containerSize(*head) : std::nullopt;
-    if (!size) return Texture::fromBitmap(read(), read);
+    if (!size) return Texture::fromPixels(read(), read);
     return Texture::fromStorage(std::make_shared<TextureStorage>(size->first, size->second, read));
 }
 

@@ -1,5 +1,8 @@
 #include "platform/data/Numbers.h"
 
+#include <langinfo.h>
+#include <locale.h>
+
 #include <array>
 #include <charconv>
 #include <cmath>
@@ -62,4 +65,19 @@ std::string numberText(double number) {
     const auto format = whole ? std::chars_format::fixed : std::chars_format::general;
     const auto end = std::to_chars(digits.data(), digits.data() + digits.size(), number, format).ptr;
     return {digits.data(), end};
+}
+
+std::string localNumber(std::int64_t number) {
+    static const std::string SEPARATOR = [] {
+        const locale_t players = newlocale(LC_NUMERIC_MASK, "", nullptr);
+        const std::string found = players ? nl_langinfo_l(THOUSEP, players) : "";
+        if (players) freelocale(players);
+        return found.empty() ? std::string(",") : found;
+    }();
+    std::string text = std::to_string(number);
+    const int first = number < 0 ? 1 : 0;
+    for (int place = static_cast<int>(text.size()) - 3; place > first; place -= 3) {
+        text.insert(static_cast<std::size_t>(place), SEPARATOR);
+    }
+    return text;
 }

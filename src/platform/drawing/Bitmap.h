@@ -51,6 +51,15 @@ public:
     // A scaled copy; the new size is rounded up.
     Bitmap resized(double scaleX, double scaleY) const;
 
+    Bitmap part(int x, int y, int width, int height) const;  // transparent where it sticks out
+    void put(const Bitmap& source, int x, int y);            // in place of what is there, not over it
+    void tint(std::uint32_t rgb, double share);              // every pixel goes so far toward the color
+    void fillCircle(double centreX, double centreY, double radius, Pixel color);
+    Bitmap maskedBy(const Bitmap& mask) const;  // seen only where the mask, of the same size, has been painted
+
+    // Grey clouds, the same for one seed. Copies fit to each other on all sides. The largest are as wide and high as given.
+    static Bitmap noise(int width, int height, double cloudWidth, double cloudHeight, int octaves, std::uint32_t seed);
+
 private:
     int _width = 0;
     int _height = 0;

@@ -86,6 +86,9 @@ public:
     // Draws the object and what is in it, as its parent stands.
     void render(Painter& painter, const DrawState& parent);
 
+    // The same as it stands by itself, without its own place, scale, turn and opacity.
+    void drawAlone(Painter& painter, const DrawState& state);
+
 protected:
     void onRelease() override;
     EventDispatcher* bubbleParent() const override;

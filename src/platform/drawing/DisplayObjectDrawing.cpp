@@ -44,6 +44,12 @@ void DisplayObject::render(Painter& painter, const DrawState& parent) {
     if (!painter.keeps(_single)) draw(painter);
 }
 
+void DisplayObject::drawAlone(Painter& painter, const DrawState& state) {
+    place({state.matrix, state.alpha, _extras ? styleUnder(state, state.matrix) : state.style});
+    draw(painter);
+    markChanged();  // its next place is another one
+}
+
 void DisplayObject::placeUnder(const DrawState& parent) {
     _parentVersion = parent.version;
     // Used from where it was computed: reading back what was just written would cost more than all the rest.

@@ -23,6 +23,7 @@ public:
     virtual Glyph glyph(char32_t character, double size) = 0;  // a missing one takes no room
     virtual double kerning(char32_t, char32_t, double) const { return 0; }
     virtual bool wraps() const { return false; }
+    virtual std::shared_ptr<Font> bold() { return nullptr; }  // null where it would look the same
 
     // Changes when the glyphs of all texts are to be fetched again, because the screen needs finer or coarser ones.
     virtual double resolution() const { return 1; }

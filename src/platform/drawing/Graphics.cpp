@@ -6,10 +6,26 @@
 
 #include "platform/data/Numbers.h"
 #include "platform/drawing/ColorMatrixFilter.h"
+#include "platform/drawing/Shaders.h"
 
 Graphics& Graphics::instance() {
     static Graphics graphics;
     return graphics;
+}
+
+void Graphics::setCanvas(unsigned framebuffer) {
+    if (framebuffer == _canvas) return;
+    _canvas = framebuffer;
+    _width = _height = 0;  // is set anew
+    _clip.reset();
+    glDisable(GL_SCISSOR_TEST);
+    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+}
+
+void Graphics::clearCanvas(int width, int height) {
+    setTarget(width, height, {});
+    glClearColor(0, 0, 0, 0);
+    glClear(GL_COLOR_BUFFER_BIT);
 }
 
 void Graphics::clear(std::uint32_t rgb, int width, int height) {
@@ -33,7 +49,7 @@ void Graphics::setTarget(int width, int height, const std::optional<Rectangle>& 
         const int left = toInt(std::floor(clip->x)), right = toInt(std::ceil(clip->right()));
         const int top = toInt(std::floor(clip->y)), bottom = toInt(std::ceil(clip->bottom()));
         glEnable(GL_SCISSOR_TEST);
-        glScissor(left, height - bottom, right - left, bottom - top);
+        glScissor(left, _canvas ? top : height - bottom, right - left, bottom - top);
     }
     _clip = clip;
 }
@@ -55,7 +71,9 @@ void Graphics::setProgram(bool hasSeveralPictures, const ColorMatrixFilter* filt
     if (kind != _program) {
         _program = kind;
         glUseProgram(program.name);
-        glUniform2f(program.size, static_cast<float>(_width), static_cast<float>(_height));
+        // The window counts from its lower edge, a picture from its first row.
+        const float x = 2 / static_cast<float>(_width), y = 2 / static_cast<float>(_height);
+        _canvas ? glUniform4f(program.view, x, y, -1, -1) : glUniform4f(program.view, x, -y, -1, 1);
     }
     if (!filter) return;
     std::array<float, 16> matrix{};
@@ -114,6 +132,23 @@ void Graphics::upload(const Quad* quads, std::size_t count, const std::uint32_t*
 void Graphics::draw(std::size_t firstQuad, std::size_t count) {
     glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(count * 6), GL_UNSIGNED_INT,
                    reinterpret_cast<const void*>(firstQuad * 6 * sizeof(std::uint32_t)));
+}
+
+void Graphics::distort(unsigned picture, unsigned map, const Distortion& distortion) {
+    if (!_distortion) {
+        _distortion = link(shaders::wholeCanvas(), shaders::distorted());
+        glUseProgram(_distortion);
+        glUniform1i(glGetUniformLocation(_distortion, "map"), 1);
+    }
+    _program = -1;
+    glUseProgram(_distortion);
+    setBlendMode(BlendMode::NORMAL);
+    for (Bound& bound : _bound) bound.texture = 0;
+    bind(0, picture, true);
+    bind(1, map, true);
+    glUniform4fv(glGetUniformLocation(_distortion, "onMap"), 1, distortion.onMap.data());
+    glUniform2fv(glGetUniformLocation(_distortion, "strength"), 1, distortion.strength.data());
+    glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);
 }
 
 void Graphics::flush() {

@@ -4,6 +4,7 @@
 #include <cstdint>
 #include <functional>
 #include <optional>
+#include <string>
 #include <vector>
 
 #include "platform/drawing/Bitmap.h"
@@ -22,7 +23,10 @@ public:
 
     std::function<void()> onCreated;  // after each creation: the first is the start, each later one was a loss
 
+    // What is drawn next goes into a picture instead of the window, until that is chosen again with 0.
+    void setCanvas(unsigned framebuffer);
     void clear(std::uint32_t rgb, int width, int height);
+    void clearCanvas(int width, int height);  // to nothing
     void setTarget(int width, int height, const std::optional<Rectangle>& clip);
     void setBlendMode(BlendMode mode);
     void setProgram(bool hasSeveralPictures, const ColorMatrixFilter* filter);
@@ -30,16 +34,23 @@ public:
     // The slots tell for each corner, in a byte, which of the bound pictures it shows; without them it is the first.
     void upload(const Quad* quads, std::size_t count, const std::uint32_t* slots = nullptr);
     void draw(std::size_t firstQuad, std::size_t count);
+    // Fills the canvas with a picture whose points come from beside them.
+    struct Distortion {
+        std::array<float, 4> onMap;     // how much of the map the picture takes, and where it begins there
+        std::array<float, 2> strength;  // in parts of the picture
+    };
+    void distort(unsigned picture, unsigned map, const Distortion& distortion);
     void flush();  // starts the GPU on what was drawn
     Bitmap read(int width, int height);
 
 private:
     struct Program {
         unsigned name = 0;
-        int size = -1, matrix = -1, offset = -1;
+        int view = -1, matrix = -1, offset = -1;
     };
     enum Kind { HAS_SEVERAL_PICTURES = 1, IS_FILTERED = 2, KINDS = 4 };
 
+    static unsigned link(const std::string& vertex, const std::string& fragment);
     static Program build(int kind);
     void growIndices(std::size_t quads);
 
@@ -47,8 +58,10 @@ private:
 
     std::array<Program, KINDS> _programs;
     int _program = -1;
+    unsigned _distortion = 0;  // the program, built when it is first used
     unsigned _vertexArray = 0, _vertices = 0, _slots = 0, _indices = 0, _smooth = 0, _sharp = 0;
     std::size_t _indexedQuads = 0;
+    unsigned _canvas = 0;
     int _width = 0, _height = 0;
     std::optional<Rectangle> _clip;
     BlendMode _blendMode = BlendMode::INHERIT;

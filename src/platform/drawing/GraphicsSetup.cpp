@@ -4,12 +4,16 @@
 #include <cstdio>
 
 #include "platform/drawing/Graphics.h"
+#include "platform/drawing/RenderTexture.h"
 #include "platform/drawing/Shaders.h"
+#include "platform/drawing/Stage.h"
 #include "platform/drawing/TextureStorage.h"
 
 void Graphics::create() {
     _program = -1;
     _width = _height = 0;
+    _canvas = 0;
+    _distortion = 0;
     _indexedQuads = 0;
     _clip.reset();
     _blendMode = BlendMode::INHERIT;
@@ -46,6 +50,8 @@ void Graphics::create() {
     glPixelStorei(GL_UNPACK_ALIGNMENT, 4);
     _isReady = true;
     TextureStorage::restoreAll();
+    RenderTexture::restoreAll();
+    Stage::instance().drawAnew();
     if (onCreated) onCreated();
 }
 
@@ -59,7 +65,7 @@ void Graphics::loseContext() {
     create();
 }
 
-Graphics::Program Graphics::build(int kind) {
+unsigned Graphics::link(const std::string& vertex, const std::string& fragment) {
     const auto compile = [](GLenum type, const std::string& source) {
         const GLuint shader = glCreateShader(type);
         const char* const text = source.c_str();
@@ -67,22 +73,25 @@ Graphics::Program Graphics::build(int kind) {
         glCompileShader(shader);
         return shader;
     };
-    Program program{glCreateProgram()};
-    const GLuint vertex = compile(GL_VERTEX_SHADER, shaders::vertex());
-    const GLuint fragment = compile(GL_FRAGMENT_SHADER, shaders::fragment(kind & HAS_SEVERAL_PICTURES, kind & IS_FILTERED));
-    for (const GLuint shader : {vertex, fragment}) {
-        glAttachShader(program.name, shader);
+    const GLuint program = glCreateProgram();
+    for (const GLuint shader : {compile(GL_VERTEX_SHADER, vertex), compile(GL_FRAGMENT_SHADER, fragment)}) {
+        glAttachShader(program, shader);
         glDeleteShader(shader);
     }
-    glLinkProgram(program.name);
+    glLinkProgram(program);
     GLint isLinked = 0;
-    glGetProgramiv(program.name, GL_LINK_STATUS, &isLinked);
+    glGetProgramiv(program, GL_LINK_STATUS, &isLinked);
     if (!isLinked) std::fputs("The graphics driver refuses the game's shaders: nothing can be drawn.\n", stderr);
+    return program;
+}
+
+Graphics::Program Graphics::build(int kind) {
+    Program program{link(shaders::vertex(), shaders::fragment(kind & HAS_SEVERAL_PICTURES, kind & IS_FILTERED))};
     glUseProgram(program.name);
     for (int slot = 0; slot < static_cast<int>(Painter::SLOTS); ++slot) {
         glUniform1i(glGetUniformLocation(program.name, ("pictures[" + std::to_string(slot) + "]").c_str()), slot);
     }
-    program.size = glGetUniformLocation(program.name, "size");
+    program.view = glGetUniformLocation(program.name, "view");
     program.matrix = glGetUniformLocation(program.name, "colors");
     program.offset = glGetUniformLocation(program.name, "offset");
     return program;

@@ -91,7 +91,7 @@ OutlineFace::Drawn joined(const OutlineFace::Drawn& a, const OutlineFace::Drawn&
 
 }  // namespace
 
-OutlineFace::OutlineFace(std::string file) : _file(std::move(file)) {
+OutlineFace::OutlineFace(std::string file, double heavier) : _file(std::move(file)), _heavier(heavier) {
     if (FT_Init_FreeType(&_library)) return;
     FT_Stroker_New(_library, &_stroker);
     const auto* const bytes = reinterpret_cast<const FT_Byte*>(_file.data());
@@ -137,7 +137,7 @@ std::optional<OutlineFace::Drawn> OutlineFace::draw(char32_t character, int pixe
         edges += contour.length;
         hasMarks |= isKana(character) && contour.isMark();
     }
-    const double thicker = thickening(edges, pixels) * pixels;
+    const double thicker = (thickening(edges, pixels) + _heavier) * pixels;
     Drawn drawn;
     if (hasMarks) {
         // As heavy as the rest, their strokes would run together.

@@ -20,10 +20,13 @@ public:
         double advance = 0;
     };
 
-    explicit OutlineFace(std::string file);  // the bytes of one
+    // The bytes of a font, and how much heavier than usual it is drawn on every side, in parts of the size.
+    explicit OutlineFace(std::string file, double heavier = 0);
     ~OutlineFace();
     OutlineFace(const OutlineFace&) = delete;
     OutlineFace& operator=(const OutlineFace&) = delete;
+
+    const std::string& file() const { return _file; }
 
     // In parts of the size; 0 without a font.
     double ascender() const;
@@ -35,6 +38,7 @@ private:
     Drawn ink(FT_GlyphRec_* shape, double thicker) const;
 
     std::string _file;
+    double _heavier;
     FT_LibraryRec_* _library = nullptr;
     FT_FaceRec_* _face = nullptr;
     FT_StrokerRec_* _stroker = nullptr;

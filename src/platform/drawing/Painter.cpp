@@ -1,6 +1,7 @@
 #include "platform/drawing/Painter.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "platform/drawing/Graphics.h"
 
@@ -66,6 +67,26 @@ void Painter::draw(const Run& run, std::size_t end, int width, int height) {
     ++_statistics.drawCalls;
 }
 
+bool Painter::isUnchanged() {
+    _next.quads = _count;
+    _next.runs = _runs;
+    _next.filters.clear();
+    for (const Run& run : _runs) {
+        if (run.style.filter) _next.filters.push_back(run.style.filter->matrix());
+    }
+    _next.pictures = TextureStorage::changes();
+    const bool isUnchanged = !_isDifferent && _next == _finished;
+    std::swap(_next, _finished);
+    return isUnchanged;
+}
+
+void Painter::forget() {
+    _count = 0;
+    _runs.clear();
+    _storage = nullptr;
+    _isDifferent = false;
+}
+
 void Painter::finish(int width, int height) {
     _statistics = {0, 0, TextureStorage::bytes()};
     if (Graphics::isReady()) {
@@ -74,7 +95,5 @@ void Painter::finish(int width, int height) {
         Graphics::instance().upload(_quads.data(), _count, areTooMany ? _slots.data() : nullptr);
         for (std::size_t i = 0; i < _runs.size(); ++i) draw(_runs[i], endOf(i), width, height);
     }
-    _count = 0;
-    _runs.clear();
-    _storage = nullptr;
+    forget();
 }

@@ -2,8 +2,10 @@
 
 #include <array>
 #include <cstdint>
+#include <cstring>
 #include <vector>
 
+#include "platform/drawing/ColorMatrixFilter.h"
 #include "platform/drawing/TextureStorage.h"
 #include "platform/drawing/Vertex.h"
 
@@ -21,11 +23,18 @@ public:
     static constexpr std::size_t SLOTS = 8;  // pictures that can be bound together
 
     void add(const Quad& quad, const TextureStorage& storage, bool isSmooth, const DrawStyle& style) {
-        next(storage, isSmooth, style) = quad;
+        write(next(storage, isSmooth, style), quad);
         _stamps[_count - 1] = 0;
     }
     void add(const PlacedPicture& picture, const SinglePicture& single) {
-        picture.writeTo(next(*single.storage, single.isSmooth, *single.style));
+        Quad& place = next(*single.storage, single.isSmooth, *single.style);
+        if (_isDifferent) {
+            picture.writeTo(place);
+        } else {
+            Quad quad;
+            picture.writeTo(quad);
+            write(place, quad);
+        }
         _stamps[_count - 1] = single.stamp;
     }
     // True when a picture stands at its turn just as it does in an earlier frame. It is drawn then without being added.
@@ -37,6 +46,10 @@ public:
         ++_count;
         return true;
     }
+
+    // Whether what was added would look just as the last finished frame. Then it can be forgotten.
+    bool isUnchanged();
+    void forget();
 
     // Draws all that was added, on a target of that size in pixels, and forgets it.
     void finish(int width, int height);
@@ -56,12 +69,25 @@ private:
         std::size_t usedSlots = 1;
 
         std::size_t slotFor(const Slot& wanted);  // SLOTS when all are taken
+        bool operator==(const Run&) const = default;
+    };
+    // What else decides how a frame looks.
+    struct Frame {
+        std::size_t quads = 0;
+        std::vector<Run> runs;
+        std::vector<ColorMatrixFilter::Values> filters;
+        std::uint64_t pictures = 0;
+        bool operator==(const Frame&) const = default;
     };
 
     Quad& next(const TextureStorage& storage, bool isSmooth, const DrawStyle& style) {
         if (&storage != _storage || &style != _style || isSmooth != _isSmooth) prepare(storage, isSmooth, style);
         if (_count == _stamps.size()) grow();
         return _quads[_count++];
+    }
+    void write(Quad& place, const Quad& quad) {
+        _isDifferent = _isDifferent || std::memcmp(&place, &quad, sizeof(Quad)) != 0;
+        place = quad;
     }
     [[gnu::noinline]] void grow();
     [[gnu::noinline]] void prepare(const TextureStorage& storage, bool isSmooth, const DrawStyle& style);
@@ -75,6 +101,9 @@ private:
     std::vector<std::uint32_t> _slots;  // a byte for each corner; only filled where runs were joined
     std::vector<Run> _runs;
     FrameStatistics _statistics;
+
+    bool _isDifferent = false;  // a quad of this frame from the one that stood in its place
+    Frame _finished, _next;
 
     // Of the last quad; most of the next ones are like it.
     const TextureStorage* _storage = nullptr;

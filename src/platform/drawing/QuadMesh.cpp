@@ -8,7 +8,7 @@ void QuadMesh::add(Part part) {
     _parts.push_back(std::move(part));
 }
 
-void QuadMesh::add(const Texture& texture, const Rectangle& place, unsigned color) {
+void QuadMesh::add(const Texture& texture, const Rectangle& place, unsigned color, double alpha) {
     if (!texture.storage() || texture.width() <= 0 || texture.height() <= 0) return;
     const auto corners = [](const Rectangle& box) -> std::array<Point, 4> {
         return {{{box.x, box.y}, {box.right(), box.y}, {box.x, box.bottom()}, {box.right(), box.bottom()}}};
@@ -19,7 +19,7 @@ void QuadMesh::add(const Texture& texture, const Rectangle& place, unsigned colo
     add({corners({place.x + shown.x * stretchX, place.y + shown.y * stretchY, shown.width * stretchX,
                   shown.height * stretchY}),
          corners({region.x / width, region.y / height, region.width / width, region.height / height}),
-         {1, 1, 1, 1},
+         {alpha, alpha, alpha, alpha},
          color,
          texture.storage()});
 }

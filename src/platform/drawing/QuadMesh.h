@@ -19,7 +19,7 @@ public:
     void clear();
     void add(Part part);
     // A texture on the place that its whole, untrimmed size takes.
-    void add(const Texture& texture, const Rectangle& place, unsigned color = 0xFFFFFF);
+    void add(const Texture& texture, const Rectangle& place, unsigned color = 0xFFFFFF, double alpha = 1);
 
     bool isEmpty() const { return _parts.empty(); }
     void place(const DrawState& state);

@@ -8,12 +8,12 @@ layout(location = 0) in vec2 place;
 layout(location = 1) in vec2 from;
 layout(location = 2) in vec4 tint;
 layout(location = 3) in uint picture;
-uniform vec2 size;
+uniform vec4 view;
 out vec2 uv;
 out vec4 color;
 flat out uint slot;
 void main() {
-    gl_Position = vec4(place.x / size.x * 2.0 - 1.0, 1.0 - place.y / size.y * 2.0, 0.0, 1.0);
+    gl_Position = vec4(place * view.xy + view.zw, 0.0, 1.0);
     uv = from;
     color = tint;
     slot = picture;
@@ -51,4 +51,32 @@ out vec4 result;
 )";
     }
     return source + "}\n";
+}
+
+std::string shaders::wholeCanvas() {
+    return R"(#version 300 es
+out vec2 uv;
+void main() {
+    uv = vec2(gl_VertexID & 1, gl_VertexID >> 1);
+    gl_Position = vec4(uv * 2.0 - 1.0, 0.0, 1.0);
+}
+)";
+}
+
+std::string shaders::distorted() {
+    return R"(#version 300 es
+precision highp float;
+uniform sampler2D picture;
+uniform sampler2D map;
+uniform vec4 onMap;
+uniform vec2 strength;
+in vec2 uv;
+out vec4 result;
+void main() {
+    vec2 place = uv * onMap.xy + onMap.zw;
+    bool isOnMap = all(greaterThanEqual(place, vec2(0.0))) && all(lessThan(place, vec2(1.0)));
+    vec2 way = isOnMap ? (texture(map, place).r - 0.5) * strength : vec2(0.0);
+    result = texture(picture, uv + way);
+}
+)";
 }

@@ -64,6 +64,22 @@ bool Sprite::contains(const DisplayObject& object) const {
     return false;
 }
 
+// Listeners may change the tree meanwhile.
+void Sprite::broadcastEventWith(EventType type) {
+    std::vector<Ref<DisplayObject>> inside;
+    collect(inside);
+    for (const auto& object : inside) {
+        if (object) object->dispatchEventWith(type);
+    }
+}
+
+void Sprite::collect(std::vector<Ref<DisplayObject>>& inside) {
+    for (DisplayObject* child : _children) {
+        inside.emplace_back(*child);
+        if (auto* const container = dynamic_cast<Sprite*>(child)) container->collect(inside);
+    }
+}
+
 void Sprite::keep(Owned<DisplayObject> child) {
     addChild(*child);
     _owned.push_back(std::move(child));

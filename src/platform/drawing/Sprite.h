@@ -33,6 +33,9 @@ public:
     void keep(Owned<DisplayObject> child);       // takes it over and adds it on top
     void releaseChild(DisplayObject& child);     // lets go of one that it owns
 
+    // To every object inside, at any depth, hidden ones too.
+    void broadcastEventWith(EventType type);
+
     // Tells that nothing inside is going to change until it is unflattened. What does not change costs next to nothing
     // to draw anyway, so the group is drawn live.
     void flatten() { _isFlattened = true; }
@@ -48,6 +51,7 @@ protected:
 
 private:
     void detach(DisplayObject& child);
+    void collect(std::vector<Ref<DisplayObject>>& inside);
 
     DrawState _state;  // as it was last drawn
     std::vector<DisplayObject*> _children;

@@ -27,27 +27,39 @@ double Stage::height() const {
 void Stage::resize(int pixelWidth, int pixelHeight) {
     _pixelWidth = std::max(pixelWidth, 1);
     _pixelHeight = std::max(pixelHeight, 1);
+    drawAnew();
     _state.matrix = {pixelScale(), 0, 0, pixelScale(), 0, 0};
     _state.version = DrawState::nextVersion();
     VectorFont::setPixelScale(layoutScale());
     Device::windowHeight = Device::fullScreenHeight = Device::resolutionY = toInt(height());
 }
 
-void Stage::paint() {
-    if (Graphics::isReady()) Graphics::instance().clear(_color, _pixelWidth, _pixelHeight);
+void Stage::setColor(std::uint32_t rgb) {
+    _color = rgb;
+    drawAnew();
+}
+
+bool Stage::paint() {
     _root.render(_painter, _state);
     _system.render(_painter, _state);
+    if (_painter.isUnchanged() && !_isStale) {
+        _painter.forget();
+        return false;
+    }
+    _isStale = false;
+    Graphics::instance().clear(_color, _pixelWidth, _pixelHeight);
     _painter.finish(_pixelWidth, _pixelHeight);
+    return true;
 }
 
 void Stage::draw() {
-    if (!Graphics::isReady() || !present) return;
-    paint();
-    present();
+    if (Graphics::isReady() && present && paint()) present();
 }
 
 Bitmap Stage::picture() {
     if (!Graphics::isReady()) return {};
+    drawAnew();
     paint();
+    drawAnew();  // this one is not presented
     return Graphics::instance().read(_pixelWidth, _pixelHeight);
 }

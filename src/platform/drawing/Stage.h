@@ -28,11 +28,12 @@ public:
     // While a play draws each frame by itself, the run loop doesn't.
     void setDrawsItself(bool drawsItself) { _drawsItself = drawsItself; }
     bool drawsItself() const { return _drawsItself; }
-    void draw();  // clears, draws everything once and presents it
+    void draw();  // clears, draws everything once and presents it; nothing when it would look as before
     void drawIfDue() {
         if (_drawsItself) draw();
     }
-    void setColor(std::uint32_t rgb) { _color = rgb; }
+    void setColor(std::uint32_t rgb);
+    void drawAnew() { _isStale = true; }  // the next time in any case, since what was seen is gone
 
     std::function<void()> present;  // shows the finished picture; the window sets it
 
@@ -41,7 +42,7 @@ public:
 
 private:
     Stage();
-    void paint();
+    bool paint();  // false when nothing has changed
 
     Sprite _root;
     Sprite _system;  // the two layers above it
@@ -54,4 +55,5 @@ private:
     int _pixelHeight = 960;
     std::uint32_t _color = 0;
     bool _drawsItself = true;
+    bool _isStale = true;
 };

@@ -1,6 +1,7 @@
 #include "platform/drawing/TextField.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "platform/data/Unicode.h"
 
@@ -24,7 +25,7 @@ double share(VAlign align) {
 
 TextField::TextField(double width, double height, std::string_view text, std::string_view font, double size,
                      unsigned color)
-    : _width(width), _height(height), _text(text), _font(Font::named(font)), _size(size), _color(color) {
+    : _width(width), _height(height), _text(text), _regular(Font::named(font)), _font(_regular), _size(size), _color(color) {
     layOut();
 }
 
@@ -35,7 +36,19 @@ void TextField::setText(std::string_view text) {
 }
 
 void TextField::setFont(std::string_view font) {
-    _font = Font::named(font);
+    _regular = Font::named(font);
+    setBold(_isBold);
+}
+
+void TextField::setBold(bool isBold) {
+    _isBold = isBold;
+    const std::shared_ptr<Font> bold = isBold ? _regular->bold() : nullptr;
+    _font = bold ? bold : _regular;
+    layOut();
+}
+
+void TextField::setShadow(double distance, double angle, unsigned color, double alpha) {
+    _shadow = {{distance * std::cos(angle), distance * std::sin(angle)}, color, alpha};
     layOut();
 }
 
@@ -121,18 +134,23 @@ void TextField::layOut() {
     if (_hasAutoHeight) _height = height;
 
     _mesh.clear();
-    double top = (_height - height) * share(_vAlign);
+    if (_shadow.alpha > 0) addGlyphs(lines, lineHeight, _shadow.way, _shadow.color, _shadow.alpha);
+    addGlyphs(lines, lineHeight, {}, _color, 1);
+    markChanged();
+}
+
+void TextField::addGlyphs(const std::vector<Line>& lines, double lineHeight, Point way, unsigned color, double alpha) {
+    double top = (_height - lineHeight * static_cast<double>(lines.size())) * share(_vAlign) + way.y;
     for (const Line& line : lines) {
-        const double left = (_width - line.width) * share(_hAlign);
+        const double left = (_width - line.width) * share(_hAlign) + way.x;
         for (const auto& [glyph, x] : line.glyphs) {
             if (!glyph.texture) continue;
             const Rectangle& place = glyph.place;
             _mesh.add(*glyph.texture,
-                      {_font->crisp(left + x) + place.x, _font->crisp(top) + place.y, place.width, place.height}, _color);
+                      {_font->crisp(left + x) + place.x, _font->crisp(top) + place.y, place.width, place.height}, color, alpha);
         }
         top += lineHeight;
     }
-    markChanged();
 }
 
 void TextField::place(const DrawState& state) {

@@ -24,6 +24,8 @@ public:
     void setText(std::string_view text, std::string_view font);  // at once: a font may lack letters of the old text
     void setFontSize(double size);
     void setColor(unsigned color);  // white leaves a bitmap font its own colors
+    void setBold(bool isBold);    // without effect on a bitmap font
+    void setShadow(double distance, double angle, unsigned color, double alpha);  // 0 for none
     void setHAlign(HAlign align);
     void setVAlign(VAlign align);
 
@@ -47,15 +49,23 @@ private:
     };
     std::vector<Line> breakLines(double size) const;
     void layOut();
+    void addGlyphs(const std::vector<Line>& lines, double lineHeight, Point way, unsigned color, double alpha);
 
     double _width;
     double _height;
     std::string _text;
-    std::shared_ptr<Font> _font;
+    std::shared_ptr<Font> _regular;
+    std::shared_ptr<Font> _font;  // the same, or its bold form
     double _size;
     unsigned _color;
     HAlign _hAlign = HAlign::CENTER;
     VAlign _vAlign = VAlign::CENTER;
+    struct Shadow {
+        Point way;
+        unsigned color = 0;
+        double alpha = 0;
+    } _shadow;
+    bool _isBold = false;
     bool _hasAutoWidth = false;
     bool _hasAutoHeight = false;
     double _textWidth = 0;

@@ -1,7 +1,15 @@
 #include "platform/drawing/Texture.h"
 
+#include <cmath>
+
+#include "platform/data/Numbers.h"
+
 TexturePtr Texture::fromBitmap(const Bitmap& picture, TextureStorage::Restore restore) {
     return fromStorage(std::make_shared<TextureStorage>(picture, std::move(restore)));
+}
+
+TexturePtr Texture::fromPixels(const Pixels& pixels, TextureStorage::Restore restore) {
+    return fromStorage(std::make_shared<TextureStorage>(pixels, std::move(restore)));
 }
 
 TexturePtr Texture::fromStorage(std::shared_ptr<const TextureStorage> storage) {
@@ -26,4 +34,11 @@ TexturePtr Texture::region(const TexturePtr& source, Rectangle part) {
                            shown.height};
     return std::make_shared<Texture>(source->_storage, region, Point{shown.x - part.x, shown.y - part.y}, part.width,
                                      part.height);
+}
+
+Bitmap Texture::cutFrom(const Bitmap& storage) const {
+    Bitmap whole(toInt(std::ceil(_width)), toInt(std::ceil(_height)));
+    whole.put(storage.part(toInt(_region.x), toInt(_region.y), toInt(_region.width), toInt(_region.height)),
+              toInt(_offset.x), toInt(_offset.y));
+    return whole;
 }

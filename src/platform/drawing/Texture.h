@@ -23,12 +23,15 @@ public:
     }
 
     static TexturePtr fromBitmap(const Bitmap& picture, TextureStorage::Restore restore = {});
+    static TexturePtr fromPixels(const Pixels& pixels, TextureStorage::Restore restore);
     static TexturePtr fromStorage(std::shared_ptr<const TextureStorage> storage);
     static TexturePtr color(int width, int height, std::uint32_t argb);
     static TexturePtr empty(double width, double height);  // shows nothing and has a size
 
     // A part of another texture, in its own units and without copying; what sticks out is cut off.
     static TexturePtr region(const TexturePtr& source, Rectangle part);
+
+    Bitmap cutFrom(const Bitmap& storage) const;  // this region, untrimmed, from a copy of the whole picture
 
     double width() const { return _width; }
     double height() const { return _height; }

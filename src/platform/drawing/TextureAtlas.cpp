@@ -18,13 +18,26 @@ TexturePtr makeRegion(const TexturePtr& picture, const Xml& element, double scal
 
 }  // namespace
 
-TextureAtlas::TextureAtlas(const TexturePtr& picture, std::string_view xml, double scale) {
+TextureAtlas::TextureAtlas(const TexturePtr& picture, std::string_view xml, double scale) : _picture(picture) {
     const std::optional<Xml> root = Xml::parse(xml);
     if (!root || !picture) return;
     for (const Xml& element : root->children) {
         if (element.name == "SubTexture") _regions.push_back({element.attribute("name"), makeRegion(picture, element, scale)});
     }
     std::ranges::stable_sort(_regions, {}, &Region::name);
+}
+
+void TextureAtlas::addRegion(std::string_view name, const Rectangle& region) {
+    if (!_picture) return;
+    const Rectangle inside = region.intersection({0, 0, _picture->width(), _picture->height()});
+    const auto texture = std::make_shared<Texture>(_picture->storage(), inside, Point{inside.x - region.x, inside.y - region.y},
+                                                   region.width, region.height);
+    const auto place = first(name);
+    if (place != _regions.end() && place->name == name) {
+        _regions[static_cast<std::size_t>(place - _regions.begin())].texture = texture;
+    } else {
+        _regions.insert(place, {std::string(name), texture});
+    }
 }
 
 std::vector<TextureAtlas::Region>::const_iterator TextureAtlas::first(std::string_view name) const {

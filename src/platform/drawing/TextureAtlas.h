@@ -12,6 +12,11 @@ public:
     // The scale is that of the picture, where it is smaller than its list says.
     TextureAtlas(const TexturePtr& picture, std::string_view xml, double scale = 1);
 
+    explicit TextureAtlas(TexturePtr picture) : _picture(std::move(picture)) {}
+
+    // A further region, which keeps its size where it sticks out of the picture. One of that name is replaced.
+    void addRegion(std::string_view name, const Rectangle& region);
+
     TexturePtr texture(std::string_view name) const;  // null when there is none
     // Every region whose name begins with the text, sorted by name in plain byte order.
     std::vector<TexturePtr> textures(std::string_view prefix) const;
@@ -24,5 +29,6 @@ private:
     };
     std::vector<Region>::const_iterator first(std::string_view name) const;
 
+    TexturePtr _picture;
     std::vector<Region> _regions;  // sorted by name
 };

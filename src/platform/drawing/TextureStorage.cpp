@@ -23,14 +23,22 @@ TextureStorage::TextureStorage(const Bitmap& picture, Restore restore)
     upload(picture);
 }
 
+TextureStorage::TextureStorage(const Pixels& pixels, Restore restore)
+    : _width(pixels.width), _height(pixels.height), _restore(std::move(restore)), _living(living()) {
+    _living->insert(this);
+    create();
+    upload(pixels);
+}
+
 TextureStorage::TextureStorage(int width, int height, Restore picture)
     : _width(width), _height(height), _restore(std::move(picture)), _living(living()) {
     _living->insert(this);
     create();
-    if (_name) upload(_restore ? _restore() : Bitmap(width, height));
+    if (_name) upload(_restore ? _restore() : Pixels(Bitmap(width, height)));
 }
 
 TextureStorage::~TextureStorage() {
+    ++_changes;
     _living->erase(this);
     if (_name && Graphics::isReady()) glDeleteTextures(1, &_name);
 }
@@ -43,10 +51,19 @@ void TextureStorage::create() {
 }
 
 void TextureStorage::upload(const Bitmap& picture, int x, int y) {
-    if (!_name || picture.pixels().empty()) return;
+    if (!picture.pixels().empty()) upload(picture.pixels().data(), x, y, picture.width(), picture.height());
+}
+
+void TextureStorage::upload(const Pixels& pixels) {
+    const bool fits = pixels.width == _width && pixels.height == _height;
+    if (pixels.data && fits) upload(pixels.data, 0, 0, _width, _height);
+}
+
+void TextureStorage::upload(const Bitmap::Pixel* pixels, int x, int y, int width, int height) {
+    if (!_name) return;
+    ++_changes;
     glBindTexture(GL_TEXTURE_2D, _name);
-    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, picture.width(), picture.height(), GL_RGBA, GL_UNSIGNED_BYTE,
-                    picture.pixels().data());
+    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
 }
 
 std::size_t TextureStorage::bytes() {
@@ -64,6 +81,6 @@ void TextureStorage::forgetAll() {
 void TextureStorage::restoreAll() {
     for (TextureStorage* storage : *living()) {
         storage->create();
-        storage->upload(storage->_restore ? storage->_restore() : Bitmap(storage->_width, storage->_height));
+        storage->upload(storage->_restore ? storage->_restore() : Pixels(Bitmap(storage->_width, storage->_height)));
     }
 }

@@ -23,7 +23,7 @@ struct VectorFont::Page {
     int x = 1, y = 1, rowHeight = 0;
 };
 
-VectorFont::VectorFont(std::string file) : _face(std::move(file)) {}
+VectorFont::VectorFont(std::string file, bool isBold) : _face(std::move(file), isBold ? 0.02 : 0) {}
 
 VectorFont::~VectorFont() = default;
 
@@ -33,6 +33,11 @@ void VectorFont::setPixelScale(double scale) {
 
 double VectorFont::lineHeight(double size) const {
     return size * _face.lineHeight();
+}
+
+std::shared_ptr<Font> VectorFont::bold() {
+    if (!_bold) _bold = std::make_shared<VectorFont>(_face.file(), true);
+    return _bold;
 }
 
 double VectorFont::resolution() const {

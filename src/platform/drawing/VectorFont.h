@@ -11,7 +11,7 @@
 // needs them, and stay.
 class VectorFont : public Font {
 public:
-    explicit VectorFont(std::string file);
+    explicit VectorFont(std::string file, bool isBold = false);
     ~VectorFont() override;
 
     static void setPixelScale(double scale);  // pixels of the screen for each unit of the layout; texts follow it
@@ -20,6 +20,7 @@ public:
     double lineHeight(double size) const override;
     Glyph glyph(char32_t character, double size) override;
     bool wraps() const override { return true; }
+    std::shared_ptr<Font> bold() override;
     double resolution() const override;
     double crisp(double place) const override;
     Matrix crisp(const Matrix& place) const override;
@@ -34,4 +35,5 @@ private:
     std::unordered_map<std::uint64_t, Glyph> _glyphs;  // by size in pixels and character
     double _drawnFor = 1;                              // the pixel scale of these glyphs
     std::unique_ptr<Page> _page;
+    std::shared_ptr<Font> _bold;  // made when a text first asks for it
 };

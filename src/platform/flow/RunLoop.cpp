@@ -10,6 +10,7 @@
 #include "platform/motion/Tween.h"
 #include "platform/window/AlertDialogs.h"
 #include "platform/window/KeyEvent.h"
+#include "platform/window/TextInput.h"
 #include "platform/window/TouchInput.h"
 
 namespace {
@@ -96,6 +97,7 @@ void RunLoop::runFrame() {
 
 void RunLoop::pressKey(int code) {
     if (AlertDialogs::instance().takeKey(code)) return;
+    if (TextInput* const input = TextInput::focused(); input && input->takeKey(code)) return;
     KeyEvent event(code);
     dispatchEvent(event);
     if (code == KeyEvent::BACK && !event.isPrevented()) exit();

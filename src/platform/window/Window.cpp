@@ -9,7 +9,9 @@
 #include "platform/drawing/Graphics.h"
 #include "platform/drawing/Stage.h"
 #include "platform/flow/RunLoop.h"
+#include "platform/window/AlertDialogs.h"
 #include "platform/window/KeyEvent.h"
+#include "platform/window/TextInput.h"
 #include "platform/window/TouchInput.h"
 
 namespace {
@@ -43,6 +45,15 @@ SDL_Window* openWindow(const Window::Options& options) {
                             toInt(options.height * scale), SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
 }
 
+int keyOf(const SDL_KeyboardEvent& event) {
+    const bool isBack = event.keysym.sym == SDLK_ESCAPE || event.keysym.sym == SDLK_AC_BACK;
+    return isBack ? KeyEvent::BACK : event.keysym.sym;
+}
+
+TextInput* typedInto() {
+    return AlertDialogs::instance().current() ? nullptr : TextInput::focused();
+}
+
 }  // namespace
 
 Window::Window(const Options& options) {
@@ -55,6 +66,7 @@ Window::Window(const Options& options) {
         return;
     }
     SDL_GL_SetSwapInterval(0);  // the run loop keeps the time
+    SDL_StopTextInput();        // until something is to be typed
     resized();
     Graphics::instance().create();
     Stage::instance().present = [this] {
@@ -110,18 +122,24 @@ void Window::pollInput() {
         case SDL_FINGERDOWN: touches.began(fingerOf(event.tfinger), fingerAt(event.tfinger)); break;
         case SDL_FINGERMOTION: touches.moved(fingerOf(event.tfinger), fingerAt(event.tfinger)); break;
         case SDL_FINGERUP: touches.ended(fingerOf(event.tfinger), fingerAt(event.tfinger)); break;
+        case SDL_TEXTINPUT:
+            if (TextInput* const input = typedInto()) input->type(event.text.text);
+            break;
+        case SDL_TEXTEDITING:
+            if (TextInput* const input = typedInto()) input->compose(event.edit.text);
+            break;
         case SDL_KEYDOWN:
-            if (event.key.repeat) break;  // a key that is held closes one window, not all
-            if (event.key.keysym.sym == SDLK_ESCAPE || event.key.keysym.sym == SDLK_AC_BACK) {
-                RunLoop::instance().pressKey(KeyEvent::BACK);
-            } else {
-                RunLoop::instance().pressKey(event.key.keysym.sym);
+            // One that is held closes one window, not all.
+            if (!event.key.repeat || (typedInto() && keyOf(event.key) != KeyEvent::BACK)) {
+                RunLoop::instance().pressKey(keyOf(event.key));
             }
             break;
         case SDL_WINDOWEVENT:
             if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) {
                 resized();
                 RunLoop::instance().dispatchEventWith(RunLoop::RESIZE);
+            } else if (event.window.event == SDL_WINDOWEVENT_EXPOSED) {
+                Stage::instance().drawAnew();
             } else if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) {
                 RunLoop::instance().dispatchEventWith(RunLoop::ACTIVATE);
             } else if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {

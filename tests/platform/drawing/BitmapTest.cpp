@@ -66,4 +66,42 @@ TEST(Bitmap, IsDrawnOntoAnother) {
     EXPECT_EQ(target.at(3, 3), 0U);
 }
 
+TEST(Bitmap, IsCutPutTintedAndMasked) {
+    Bitmap picture(3, 2, ORANGE);
+    picture.put(Bitmap(2, 1), 2, 1);
+    EXPECT_EQ(picture.at(2, 1), 0U) << "it replaces, also with nothing";
+    const Bitmap part = picture.part(2, 1, 2, 2);
+    EXPECT_EQ(part.width(), 2);
+    EXPECT_EQ(picture.part(1, 0, 1, 1).at(0, 0), ORANGE);
+
+    Bitmap grey(1, 1, Bitmap::pixel(0xFF646464));
+    grey.tint(0xFF0000, 0.25);
+    EXPECT_EQ(grey.at(0, 0), Bitmap::pixel(0xFF8B4B4B));
+
+    Bitmap mask(50, 50);
+    mask.fillCircle(25, 25, 20, 0xFFFFFFFF);
+    mask.fillCircle(10, 25, 10, 0xFFFFFFFF);
+    const Bitmap seen = Bitmap(50, 50, ORANGE).maskedBy(mask);
+    EXPECT_EQ(seen.at(25, 6), ORANGE);
+    EXPECT_EQ(seen.at(25, 3), 0U);
+    EXPECT_EQ(seen.at(6, 25), ORANGE) << "a later circle leaves no edge in an earlier one";
+    EXPECT_EQ(seen.at(48, 48), 0U);
+}
+
+TEST(Bitmap, NoiseFitsToItselfAndIsAlwaysTheSame) {
+    const Bitmap noise = Bitmap::noise(200, 60, 40, 10, 2, 5);
+    EXPECT_EQ(noise.pixels(), Bitmap::noise(200, 60, 40, 10, 2, 5).pixels());
+    const auto red = [&](int x, int y) { return static_cast<int>(noise.at(x, y) & 255); };
+    int darkest = 255, brightest = 0;
+    for (int x = 0; x < 200; ++x) {
+        EXPECT_NEAR(red(x, 0), red(x, 59), 60);
+        for (int y = 1; y < 60; ++y) {
+            ASSERT_NEAR(red(x, y), red(x, y - 1), 60);
+            darkest = std::min(darkest, red(x, y));
+            brightest = std::max(brightest, red(x, y));
+        }
+    }
+    EXPECT_GT(brightest - darkest, 100);
+}
+
 }  // namespace

@@ -1,12 +1,18 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <functional>
 #include <random>
 
 #include "platform/drawing/ColorMatrixFilter.h"
+#include "platform/drawing/ColorQuad.h"
+#include "platform/drawing/DistortedSprite.h"
 #include "platform/drawing/Graphics.h"
 #include "platform/drawing/Image.h"
+#include "platform/drawing/RenderTexture.h"
 #include "platform/drawing/Stage.h"
+#include "platform/drawing/TextField.h"
+#include "platform/drawing/TextureAtlas.h"
 #include "platform/window/Window.h"
 
 namespace {
@@ -63,6 +69,43 @@ TEST_F(Drawing, NothingOldComesBack) {
     EXPECT_EQ(at(30, 30), 0xFFFFFFU);
     coin.setVisible(true);
     EXPECT_EQ(at(30, 30), 0xFFFFFFU);
+}
+
+TEST_F(Drawing, IsOnlyDoneWhenSomethingLooksDifferent) {
+    int shown = 0;
+    stage.present = [&] { ++shown; };
+    const auto draws = [&](const std::function<void()>& change) {
+        change();
+        const int before = shown;
+        stage.draw();
+        stage.draw();
+        return shown - before;
+    };
+    Sprite group;
+    Image coin(Texture::color(10, 10, 0xFFFFFFFF)), hidden(Texture::color(10, 10, 0xFFFFFFFF));
+    TextField text(100, 50, "円", "DF_FUTOMARUGOTHIC", 24);
+    const auto filter = std::make_shared<ColorMatrixFilter>();
+    coin.setFilter(filter);
+    for (DisplayObject* child : std::initializer_list<DisplayObject*>{&coin, &hidden, &text}) group.addChild(*child);
+    hidden.setVisible(false);
+    stage.root().addChild(group);
+    stage.draw();
+
+    const std::pair<const char*, std::function<void()>> seen[]{
+        {"moved", [&] { group.setX(1); }},
+        {"filtered", [&] { filter->adjustBrightness(-0.5); }},
+        {"written", [&] { text.setText("元"); }},
+        {"gone", [&] { group.removeChild(text); }},
+        {"mixed", [&] { coin.setBlendMode("screen"); }},
+        {"another picture", [&] { coin.setTexture(Texture::color(10, 10, 0xFF0000FF)); }},
+        {"the color behind", [&] { stage.setColor(0x123456); }},
+        {"looked at", [&] { stage.picture(); }},
+        {"uncovered", [&] { stage.drawAnew(); }},
+    };
+    for (const auto& [name, change] : seen) EXPECT_EQ(draws(change), 1) << name;
+    EXPECT_EQ(draws([] {}), 0);
+    EXPECT_EQ(draws([&] { hidden.setX(5); }), 0);
+    EXPECT_EQ(draws([&] { group.setX(9), group.setX(1); }), 0);
 }
 
 TEST_F(Drawing, OpacityModeAndFilterComeFromTheParents) {
@@ -196,6 +239,68 @@ TEST_F(Drawing, KeptPicturesLookLikeNewOnes) {
         ASSERT_EQ(kept.pixels(), stage.picture().pixels()) << "frame " << frame;
     }
     EXPECT_GT(shown, 50);
+}
+
+TEST_F(Drawing, PicturesAreDrawnWhileTheGameRuns) {
+    RenderTexture canvas(64, 96);
+    Sprite group;
+    Image coin(Texture::color(20, 20, 0xFFFFFFFF)), eraser(Texture::color(10, 10, 0xFFFFFFFF));
+    group.addChild(coin);
+    coin.setX(5);
+    group.moveTo(1000, 1000);
+    group.setScale(0);
+    canvas.draw(group, {10, 3});
+    eraser.setBlendMode("erase");
+    canvas.draw(eraser, {15, 3});
+
+    Image shown(canvas.texture());
+    shown.setScale(10);
+    stage.root().addChild(shown);
+    EXPECT_EQ(at(27, 5), 0xFFFFFFU) << "its children stand in it as ever";
+    EXPECT_EQ(at(14, 5), 0x000000U);
+    EXPECT_EQ(at(17, 5), 0x000000U) << "erased";
+    EXPECT_EQ(at(17, 20), 0xFFFFFFU);
+
+    TextureAtlas atlas(canvas.texture());
+    atlas.addRegion("first", {25, -3, 10, 10});
+    EXPECT_EQ(atlas.texture("first")->height(), 10);
+    shown.setTexture(atlas.texture("first"));
+    shown.readjustSize();
+    shown.setScale(64);
+    EXPECT_EQ(at(32, 30), 0x000000U) << "above the upper edge";
+    EXPECT_EQ(at(32, 50), 0xFFFFFFU);
+
+    canvas.restore = [&] { canvas.draw(coin, {25, 0}); };
+    Graphics::instance().loseContext();
+    EXPECT_EQ(at(32, 50), 0xFFFFFFU);
+    canvas.clear();
+    EXPECT_EQ(at(32, 50), 0x000000U);
+}
+
+TEST_F(Drawing, HotAirBendsByAMap) {
+    // The upper half of the map takes each point from 100 to the right.
+    Bitmap map(640, 960, 0xFF808080);
+    map.put(Bitmap(640, 480, 0xFFFFFFFF), 0, 0);
+    DistortedSprite air(Texture::fromBitmap(map), {200, 0});
+    Image coin(Texture::color(100, 960, 0xFFFFFFFF));
+    coin.setX(300);
+    air.addChild(coin);
+    stage.root().addChild(air);
+    EXPECT_EQ(at(25, 20), 0xFFFFFFU);
+    EXPECT_EQ(at(35, 20), 0x000000U);
+    EXPECT_EQ(at(25, 70), 0x000000U);
+    EXPECT_EQ(at(35, 70), 0xFFFFFFU);
+    air.setMapPoint({0, -480});
+    EXPECT_EQ(at(35, 20), 0xFFFFFFU);
+}
+
+TEST_F(Drawing, CornersHaveColorsOfTheirOwn) {
+    ColorQuad sea(640, 960);
+    sea.setColors(0xFF0000, 0x0000FF);
+    stage.root().addChild(sea);
+    EXPECT_GT(at(30, 1) >> 16, 0xF0U);
+    EXPECT_GT(at(30, 94) & 255, 0xF0U);
+    EXPECT_NEAR(double(at(10, 48) >> 16), 128, 4);
 }
 
 }  // namespace

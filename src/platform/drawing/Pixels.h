@@ -1,0 +1,19 @@
+#pragma once
+
+#include <memory>
+
+#include "platform/drawing/Bitmap.h"
+
+class MappedFile;
+
+// What is uploaded: the pixels of a picture of its own, or those in a file, which are not copied.
+struct Pixels {
+    int width = 0;
+    int height = 0;
+    const Bitmap::Pixel* data = nullptr;  // null when there are none
+    std::shared_ptr<const void> keeper = {};
+
+    Pixels() = default;
+    Pixels(Bitmap picture);
+    explicit Pixels(std::shared_ptr<const MappedFile> container);  // none when it is damaged
+};
