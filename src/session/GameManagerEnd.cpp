@@ -24,7 +24,7 @@ void GameManager::stopGame() {
         giveUpGame();
     } else {
         const int shortage = static_cast<int>(PuzzlePlayInfo::stageData->targetScore) - PuzzleScoreInfo::totalScore();
-        const auto onClose = [this](bool isContinue) { isContinue ? continueGame() : giveUpGame(); };
+        const OnResult onClose{*_screen, [this](bool isContinue) { isContinue ? continueGame() : giveUpGame(); }};
         FramesGateway::instance().openContinueWindow(onClose, PuzzlePlayInfo::stageData->gameClearType,
                                                      std::max(0, shortage), FieldData::getExistRollPieceNum());
     }
@@ -62,7 +62,7 @@ void GameManager::sendGameResult() {
     const auto result = PlayResults::normal();
     LevelAPI& api = LevelAPI::getInstance();
     const auto call = std::make_shared<CallAPI>(api, [&api, result] { api.registerResult(result); });
-    CommandUtil::serial(true, *this, {call, [this, result, call] {
+    CommandUtil::serial(true, *_screen, {call, [this, result, call] {
                                           _screen->cycle().stop();
                                           // Items would make the count of failures in a row say nothing.
                                           if (result->useItems.empty()) {

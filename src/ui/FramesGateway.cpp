@@ -19,25 +19,25 @@ bool FramesGateway::pausePlay() {
     return true;
 }
 
-OnResult FramesGateway::closing(Resume resume, Result onClose) {
+OnResult FramesGateway::closing(Resume resume, OnResult onClose) {
     return {*this, [this, resume, onClose = std::move(onClose)](bool isSubmitted) {
-        if (resume == Resume::ALWAYS || (resume == Resume::WHEN_SUBMITTED && isSubmitted)) {
-            IGameManager::instance().resumeGame();
-        }
-        if (onClose) onClose(isSubmitted);
+        // Once the play that opened it is over, the window has no say in the next one.
+        const bool resumes = resume == Resume::ALWAYS || (resume == Resume::WHEN_SUBMITTED && isSubmitted);
+        if (onClose && resumes) IGameManager::instance().resumeGame();
+        onClose(isSubmitted);
         dispatchEventWith(WINDOW_CLOSE, false, isSubmitted);
     }};
 }
 
-void FramesGateway::openSettingWindow(Result onClose, bool isGiveUp) {
+void FramesGateway::openSettingWindow(OnResult onClose, bool isGiveUp) {
     if (pausePlay()) _windowManager->showGameSettingWindow(isGiveUp, closing(Resume::NEVER, std::move(onClose)));
 }
 
-void FramesGateway::openPurchaseItemWindow(Result onClose, int itemId) {
+void FramesGateway::openPurchaseItemWindow(OnResult onClose, int itemId) {
     if (pausePlay()) _windowManager->showPurchaseItemWindow(itemId, closing(Resume::ALWAYS, std::move(onClose)));
 }
 
-void FramesGateway::openContinueWindow(Result onClose, std::string_view gameType, int score,
+void FramesGateway::openContinueWindow(OnResult onClose, std::string_view gameType, int score,
                                        int numSquare) {
     if (!pausePlay()) return;
     _windowManager->showGameContinueWindow(gameType, score, numSquare, closing(Resume::WHEN_SUBMITTED, std::move(onClose)));

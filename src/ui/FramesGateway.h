@@ -12,21 +12,19 @@ class FramesGateway : public EventDispatcher {
 public:
     static inline const EventType WINDOW_CLOSE{"net.tesslowe.WindowClose"};  // its data tells whether it was submitted
 
-    using Result = std::function<void(bool isSubmitted)>;
-
     static FramesGateway& instance();
 
     void initialize(WindowManager& windowManager, std::function<bool()> isPlaying);  // the first call counts
 
-    void openSettingWindow(Result onClose, bool isGiveUp = true);  // the play stays paused
-    void openPurchaseItemWindow(Result onClose, int itemId);       // the play goes on before onClose
-    void openContinueWindow(Result onClose, std::string_view gameType, int score = 0, int numSquare = 0);
+    void openSettingWindow(OnResult onClose, bool isGiveUp = true);  // the play stays paused
+    void openPurchaseItemWindow(OnResult onClose, int itemId);       // the play goes on before onClose
+    void openContinueWindow(OnResult onClose, std::string_view gameType, int score = 0, int numSquare = 0);
 
 private:
     enum class Resume { NEVER, WHEN_SUBMITTED, ALWAYS };
 
     bool pausePlay();  // false when no play is running, and then no window opens
-    OnResult closing(Resume resume, Result onClose);
+    OnResult closing(Resume resume, OnResult onClose);
 
     Ref<WindowManager> _windowManager;
     std::function<bool()> _isPlaying;

@@ -42,7 +42,7 @@ private:
 
 public:
     static inline Sprite* container = &_nowhere;      // the whole game screen, which a blast shakes
-    static inline Sprite* bgBase = &_nowhere;         // background, header and footer
+    static inline Sprite* bgBase = &_nowhere;         // header and footer, under which pieces come and go
     static inline Sprite* effectBase = &_nowhere;     // these three share the place and scale of the field
     static inline Sprite* effectBaseTop = &_nowhere;
     static inline Sprite* effectBase2 = &_nowhere;    // adds its light

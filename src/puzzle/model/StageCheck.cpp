@@ -29,15 +29,11 @@ bool hasAllNeighbours(const LevelVo& stage, std::size_t cell) {
     return neighbours == DIRECTIONS;
 }
 
-bool isSoundCover(const LevelVo& stage, std::size_t cell) {
-    const unsigned code = stage.enemyData[cell];
+bool isSoundCover(unsigned code) {
     if (PieceModeUtil::isAnyFenceMode(code)) {
         return PieceModeUtil::getFenceType(code) < FENCE_TYPES && PieceModeUtil::getRotateIndex(code) < DIRECTIONS;
     }
-    if (PieceModeUtil::isCarouselMode(code)) {
-        return PieceModeUtil::getCarouselRotateIndex(code) < DIRECTIONS && hasAllNeighbours(stage, cell);
-    }
-    return true;
+    return !PieceModeUtil::isCarouselMode(code) || PieceModeUtil::getCarouselRotateIndex(code) < DIRECTIONS;
 }
 
 // Everything with a color has it in its last digit.
@@ -56,9 +52,8 @@ bool StageCheck::hasSoundSize(const LevelVo& stage) {
 
 void StageCheck::dropWrongCovers(LevelVo& stage) {
     for (std::size_t cell = 0; cell < stage.enemyData.size(); ++cell) {
-        if (!isSoundCover(stage, cell)) {
-            stage.enemyData[cell] = 0;
-        }
+        unsigned& code = stage.enemyData[cell];
+        if (!isSoundCover(code) || (PieceModeUtil::isCarouselMode(code) && !hasAllNeighbours(stage, cell))) code = 0;
     }
 }
 
@@ -67,11 +62,7 @@ int StageCheck::count(const Json& value) {
 }
 
 bool StageCheck::isSoundSave(const LevelVo& stage) {
-    if (!hasSoundSize(stage) || !std::ranges::all_of(stage.pieceData, isSoundPiece) ||
-        !PuzzleClearConditionInfo::isSound(stage.condition)) {
-        return false;
-    }
-    LevelVo checked = stage;
-    dropWrongCovers(checked);
-    return checked.enemyData == stage.enemyData;
+    // During a play one carousel may carry another to the edge.
+    return hasSoundSize(stage) && std::ranges::all_of(stage.pieceData, isSoundPiece) &&
+           std::ranges::all_of(stage.enemyData, isSoundCover) && PuzzleClearConditionInfo::isSound(stage.condition);
 }

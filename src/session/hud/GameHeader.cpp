@@ -87,10 +87,7 @@ void GameHeader::enableUI(unsigned index) {
 void GameHeader::openSettings() {
     const bool isAtStake = isGiveUp();
     FramesGateway::instance().openSettingWindow(
-        [header = Ref<GameHeader>(*this), isAtStake](bool isSubmitted) {
-            if (header) header->closeSettings(isSubmitted, isAtStake);
-        },
-        isAtStake);
+        {*this, [this, isAtStake](bool isSubmitted) { closeSettings(isSubmitted, isAtStake); }}, isAtStake);
 }
 
 void GameHeader::closeSettings(bool isLeaving, bool isAtStake) {
@@ -124,11 +121,10 @@ void GameHeader::useItem(GameCycle::Item item, int itemId) {
 
 void GameHeader::openShop() {
     enableUI(0);
-    FramesGateway::instance().openPurchaseItemWindow(
-        [header = Ref<GameHeader>(*this)](bool isSubmitted) {
-            if (header && isSubmitted) header->takeBoughtCoins();
-        },
-        ItemID::FLIP_COIN);
+    const OnResult onClose{*this, [this](bool isSubmitted) {
+                               if (isSubmitted) takeBoughtCoins();
+                           }};
+    FramesGateway::instance().openPurchaseItemWindow(onClose, ItemID::FLIP_COIN);
 }
 
 void GameHeader::takeBoughtCoins() {

@@ -35,7 +35,7 @@ TEST(GameStateDataTest, RefusesWhatCouldNotBePlayed) {
         {"pieceData", "103"},
         {"enemyData", Json::array({1470})},   // no such fence
         {"enemyData", Json::array({1406})},
-        {"enemyData", Json::array({10000})},  // a carousel at the edge
+        {"enemyData", Json::array({10006})},  // a carousel that is turned too far
         {"cod", "[[100,4,30]]"},
         {"cod", "[[100"},
         {"stageType", "someStage"},

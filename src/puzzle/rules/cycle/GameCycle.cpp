@@ -36,6 +36,7 @@ void GameCycle::start() {
 void GameCycle::stop() {
     _state = State::READY;
     _isPaused = true;
+    endFlows();
     RunLoop::instance().removeEventListener(RunLoop::ENTER_FRAME, *this, &GameCycle::update);
     Stage::instance().setDrawsItself(true);
     if (GameGlobal::puzzle) {
@@ -43,10 +44,14 @@ void GameCycle::stop() {
     }
 }
 
-void GameCycle::end() {
+void GameCycle::endFlows() {
     for (const CommandPtr& flow : std::exchange(_flows, {})) {
         CommandUtil::interrupt(flow, true);
     }
+}
+
+void GameCycle::end() {
+    endFlows();
     RunLoop::instance().removeEventListener(RunLoop::ENTER_FRAME, *this, &GameCycle::update);
     Stage::instance().setDrawsItself(true);
     _method.interuptTask();
@@ -124,8 +129,7 @@ void GameCycle::resume() {
     } else if (_state == State::SHUFFLE_PHASE2 && _shuffleTask) {
         _shuffleTask->resume();
     }
-    GameGlobal::header->enableUI(1);
-    _isPaused = false;
+    _isPaused = false;  // the header opens again with the next chance to trace
 }
 
 bool GameCycle::useItem(Item item) {

@@ -70,6 +70,7 @@ private:
     // The frame.
     void start();
     void end();  // nothing of the play goes on
+    void endFlows();
     void update();
     bool passTime();  // false when it is up
     void render();

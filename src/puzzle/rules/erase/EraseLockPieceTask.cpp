@@ -38,15 +38,15 @@ FieldData::Pieces EraseLockPieceTask::collectAround() const {
 FieldData::Pieces EraseLockPieceTask::collectOnCells() const {
     FieldData::Pieces blocks;
     for (const PuzzleOperationInfo::Cell& cell : _cells) {
-        Piece* const block = FieldData::getEnemyExceptFence(cell.xId, cell.yId);
-        const bool isStone = block && PieceModeUtil::isLockMode(block->mode) && !PieceModeUtil::isLockBlickMode(block->mode);
-        if (!isStone && !(block && PieceModeUtil::isMirrorMode(block->mode))) {
-            continue;
+        // A falling stone may lie under something else, such as a carousel.
+        for (Piece* const block : FieldData::lockPieceSet) {
+            const bool isHere = block->xId == cell.xId && block->yId == cell.yId;
+            if (!isHere || PieceModeUtil::isLockBlickMode(block->mode)) continue;
+            // These break the hardest stone at once.
+            if (block->mode == PieceMode::LOCK_MODE2) block->mode = PieceMode::LOCK_MODE;
+            if (block->mode == PieceMode::LOCK_DROP_MODE2) block->mode = PieceMode::LOCK_DROP_MODE;
+            brambletoft::VectorUtil::addOnce(blocks, block);
         }
-        // These break the hardest stone at once.
-        if (block->mode == PieceMode::LOCK_MODE2) block->mode = PieceMode::LOCK_MODE;
-        if (block->mode == PieceMode::LOCK_DROP_MODE2) block->mode = PieceMode::LOCK_DROP_MODE;
-        brambletoft::VectorUtil::addOnce(blocks, block);
     }
     return blocks;
 }

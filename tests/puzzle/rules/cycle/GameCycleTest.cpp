@@ -98,6 +98,25 @@ TEST_F(GameCycleTest, APauseTakesTheFingerOffTheField) {
     EXPECT_EQ(turns(), 9);
 }
 
+// Whoever could leave it then would lose a life for a play that he has won.
+TEST_F(GameCycleTest, TheHeaderStaysShutUntilAChainCanBegin) {
+    struct : IGameHeader {
+        void enableUI(unsigned index) override { isOpen = index == 1; }
+        bool isOpen = false;
+    } header;
+    GameGlobal::header = &header;
+    stage.targetScore = 300;
+    play(ROWS);
+    EXPECT_TRUE(header.isOpen);
+    trace({{0, 0}, {1, 0}, {2, 0}});
+    while (stops == 0) {
+        cycle->pause();
+        cycle->resume();
+        EXPECT_FALSE(header.isOpen);
+        RunLoop::instance().advanceFrames(20);
+    }
+}
+
 TEST_F(GameCycleTest, TimeStandsStillWithThePlay) {
     playTimed(ROWS, 60);
     const int passed = GameGlobal::timer.counter;

@@ -119,3 +119,18 @@ TEST_F(FirstItemTasksTest, TheFlipCoinHitsTilesAndWhatStandsOnThem) {
     EXPECT_EQ(GameGlobal::turnLogic.currentTurnNum, 10);
     EXPECT_EQ(PuzzleItemInfo::flipCoinItemNum, 0U);
 }
+
+// What was left of it would take the next coin in its cell away.
+TEST_F(FirstItemTasksTest, TheFlipCoinBreaksAStoneThatFellUnderACarousel) {
+    saved.flipCoinItemNum = 1;
+    play(R"(
+        1    2    1    2    1
+        2    1    SC*  1    2
+        0    0    0    1    2
+        1    2    1    2    1
+    )");
+    std::ranges::reverse(FieldData::allEnemySet);  // it came there after the carousel
+    ASSERT_TRUE(cycle->useItem(GameCycle::Item::FLIP));
+    endTurn();
+    EXPECT_TRUE(FieldData::lockPieceSet.empty());
+}

@@ -1,5 +1,6 @@
 #include "puzzle/rules/items/ShuffleTask.h"
 
+#include "platform/flow/RunLoop.h"
 #include "puzzle/rules/DrawnPlay.h"
 #include "puzzle/rules/trace/TrailUtil.h"
 
@@ -21,6 +22,28 @@ TEST_F(ShuffleTaskTest, FindsAnotherChainByItself) {
     for (const Piece* piece : FieldData::pieceSet) {
         const Point cell = FieldData::getPiecePosById(piece->xId, piece->yId);
         EXPECT_TRUE(piece->x() == cell.x && piece->y() == cell.y && piece->alpha() == 1) << piece->xId << piece->yId;
+    }
+}
+
+// The announcement is cut short, and the pieces take the time that they need.
+TEST_F(ShuffleTaskTest, APauseCostsNoFrame) {
+    saved.shuffleItemNum = 1;
+    const auto framesWith = [this](int pausedAt, int pause) {
+        play("0 1 0 1 0\n 1 0 1 1 1\n 0 1 0 1 0");
+        cycle->useItem(GameCycle::Item::SHUFFLE);
+        int frames = 0;
+        for (; !cycle->isWaitingForTrail(); ++frames) {
+            if (frames == pausedAt) {
+                cycle->pause();
+                RunLoop::instance().advanceFrames(pause);
+                cycle->resume();
+            }
+            RunLoop::instance().advanceFrame();
+        }
+        return frames;
+    };
+    for (const int pausedAt : {50, 120}) {
+        EXPECT_EQ(framesWith(pausedAt, 7), framesWith(pausedAt, 0)) << pausedAt;
     }
 }
 

@@ -2,6 +2,7 @@
 
 #include "platform/flow/RunLoop.h"
 #include "puzzle/rules/DrawnPlay.h"
+#include "puzzle/rules/cycle/StateSaveTask.h"
 
 class RotateCarouselTaskTest : public DrawnPlay {};
 
@@ -26,6 +27,20 @@ TEST_F(RotateCarouselTaskTest, NeighboursLeaveEverythingInItsCell) {
         }
     }
     EXPECT_EQ(FieldData::pieceSet.size(), pieces);
+}
+
+TEST_F(RotateCarouselTaskTest, APlayGoesOnWithOneAtTheEdge) {
+    play("1 2 0 1 0 2\n 2 C c 0 2 1\n 1 1 2 0 1 2\n 2 2 1 1 2 0");
+    const auto isAtEdge = [](const Piece* carousel) {
+        return carousel->yId == 0 || carousel->yId == 3 || carousel->xId == 0 || carousel->xId == 5;
+    };
+    for (int turn = 0; std::ranges::none_of(FieldData::carouselPieceSet, isAtEdge); ++turn) {
+        ASSERT_LT(turn, 6);
+        Task::run<RotateCarouselTask>();
+        RunLoop::instance().advanceFrames(12);
+    }
+    StateSaveTask::save(GameStateData::ABNORMAL_END);
+    EXPECT_TRUE(resume());
 }
 
 TEST_F(RotateCarouselTaskTest, CarriesWhatIsStillOnItsWayDown) {
