@@ -64,6 +64,11 @@ void FirstLevels::start() {
         _level = static_cast<int>(PuzzleRetryInfo::gameStateData->levelVo->level);
         scenes().gotoGameScene({});
     } else {
-        scenes().gotoGameScene(after({}));
+        startLevel();
     }
+}
+
+void FirstLevels::startLevel() {
+    PuzzleRetryInfo::gameStateData = nullptr;
+    scenes().gotoGameScene(after({}));
 }

@@ -12,7 +12,8 @@ public:
     explicit FirstLevels(int level, Next next = {});
     ~FirstLevels();  // ends the play
 
-    void start();  // an interrupted play first, if there is one
+    void start();       // an interrupted play first, if there is one
+    void startLevel();  // whatever was interrupted
     SceneManager& scenes() { return _root->sceneManager(); }
     int level() const { return _level; }
 

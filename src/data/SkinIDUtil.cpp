@@ -56,7 +56,7 @@ std::string getItemIDOfOpenAreaSkinFromAreaID(int areaID) {
 }
 
 bool isNormalStage(std::string_view skinID) {
-    return skinID.find(AREA_SKIN_ID_PREFIX) != skinID.npos;
+    return skinID.starts_with(AREA_SKIN_ID_PREFIX);
 }
 
 bool isWeeklyStage(std::string_view skinID) {

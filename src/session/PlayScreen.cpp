@@ -32,7 +32,7 @@ PlayScreen::PlayScreen(Sprite& container) : _container(container) {
     EffectManager::instance().setGameAtlas(base);
     for (const std::string_view rocket : EffectManager::ROCKETS) _partsFactory.setMaker(rocket, makeRocket);
     for (const auto& [font, region] : PLAY_FONTS) {
-        BitmapFontAsset::registerToTextFieldFromTexture(font, base->texture(region), true);
+        BitmapFontAsset::registerToTextFieldFromTexture(font, base->texture(region));
     }
     GameGlobal::container = &container;
     GameGlobal::partsFactory = &_partsFactory;
@@ -65,7 +65,7 @@ PlayScreen::PlayScreen(Sprite& container) : _container(container) {
 }
 
 void PlayScreen::attachLayers() {
-    for (Sprite* layer : {GameGlobal::bgBase, static_cast<Sprite*>(GameGlobal::puzzle), GameGlobal::effectBase,
+    for (Sprite* layer : {static_cast<Sprite*>(GameGlobal::puzzle), GameGlobal::bgBase, GameGlobal::effectBase,
                           GameGlobal::effectBaseTop, GameGlobal::effectBase2, GameGlobal::effectBase3}) {
         _container.addChild(*layer);
     }

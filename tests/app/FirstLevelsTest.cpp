@@ -15,8 +15,12 @@
 #include "player/Finger.h"
 #include "player/Player.h"
 #include "puzzle/model/GameGlobal.h"
+#include "puzzle/model/GameStateData.h"
 #include "puzzle/model/LevelDao.h"
+#include "puzzle/model/PuzzlePlayInfo.h"
+#include "puzzle/model/PuzzleRetryInfo.h"
 #include "puzzle/model/PuzzleScoreInfo.h"
+#include "puzzle/rules/cycle/SetPuzzleRetryInfoTask.h"
 #include "session/GameManager.h"
 #include "session/PlayWindows.h"
 
@@ -122,6 +126,23 @@ TEST_F(FirstLevelsTest, TheBackKeyAsksWhileThePlayWaits) {
     EXPECT_FALSE(RunLoop::instance().isExiting());
     press(1);
     EXPECT_TRUE(RunLoop::instance().isExiting());
+}
+
+TEST_F(FirstLevelsTest, AChosenLevelHoldsOverAnInterruptedPlay) {
+    PuzzleRetryInfo::gameStateData = std::make_shared<GameStateData>(LevelDao::selectItem(9));
+    levels.startLevel();
+    waitForPlay();
+    EXPECT_EQ(PuzzlePlayInfo::stageData->level, static_cast<unsigned>(LEVEL));
+}
+
+TEST_F(FirstLevelsTest, APlayThatIsLeftInItsGoalWindowStaysAway) {
+    start();
+    RunLoop::instance().advanceFrames(120);
+    GameManager::instance().cancelGame();
+    Finger::drag({{320, 480}});
+    RunLoop::instance().advanceFrames(30);  // not yet the next play
+    std::make_shared<SetPuzzleRetryInfoTask>()->execute();
+    EXPECT_FALSE(PuzzleRetryInfo::enabled());
 }
 
 TEST_F(FirstLevelsTest, AMissingStageIsToldAndNothingElseHappens) {

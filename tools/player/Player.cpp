@@ -24,7 +24,7 @@ namespace {
 
 using Cells = PuzzleOperationInfo::Cells;
 
-constexpr Point HARMLESS{320, 20}, SHUFFLE{474, 70}, FLIP_COIN{584, 70};  // in the play
+constexpr Point HARMLESS{320, 20}, SHUFFLE{440, 35}, FLIP_COIN{550, 35};  // in the play
 constexpr int PATIENCE = 60 * 60;  // frames
 constexpr int LANDING = 60;        // a chain that ends on a piece on its way down would be refused
 

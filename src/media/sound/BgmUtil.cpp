@@ -1,6 +1,7 @@
 #include "media/sound/BgmUtil.h"
 
 #include "data/GameStageType.h"
+#include "data/SkinIDUtil.h"
 #include "media/sound/ExternalSoundManager.h"
 #include "media/sound/SoundManager.h"
 
@@ -9,9 +10,10 @@ namespace {
 bool isDownloaded(std::string_view stageType, int backgroundID, std::string_view skinId) {
     const bool exists = ExternalSoundManager::instance().existSound();
     if (stageType == GameStageType::SPECIAL_STAGE) return exists;
-    if (skinId.find("0_area") != skinId.npos) return !skinId.ends_with("_0");
-    if (skinId != "weekly" && skinId != "default_skin") return exists;
-    return skinId == "weekly" || stageType != GameStageType::NORMAL_STAGE || backgroundID != 0;
+    if (SkinIDUtil::isNormalStage(skinId)) return SkinIDUtil::getAreaIDFromSkinID(skinId) > 0;
+    if (SkinIDUtil::isWeeklyStage(skinId)) return true;
+    if (skinId != SkinIDUtil::DEFAULT_SKIN_ID) return exists;
+    return stageType != GameStageType::NORMAL_STAGE || backgroundID != 0;
 }
 
 }  // namespace

@@ -60,7 +60,7 @@ void RocketEffect::fly(int direction, Point from, const std::vector<Point>& path
             steps.push_back(tween::call(*this, [this, leg, at] {
                 face(leg.direction);
                 moveTo(at.x, at.y);
-                IGameSound::instance().playOneshot("game_mirror");
+                tween::delayedCall(*this, 0, [] { IGameSound::instance().playOneshot("game_mirror"); });
             }));
         }
         const Point target = cornerAt(leg.centre, leg.direction);

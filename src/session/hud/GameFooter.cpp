@@ -76,6 +76,7 @@ void GameFooter::readyGame() {
     }
     const auto total = static_cast<double>(PuzzleScoreInfo::totalScore());
     _scoreText.setScore(total);
+    lightUnits(total);
     _gaugeBar.setTargetScore(PuzzlePlayInfo::stageData->targetScore);
     _gaugeBar.initScore();
     _gaugeBar.readyGame();
@@ -98,19 +99,27 @@ void GameFooter::updateSecond(int counter) {
     placeCounter(seconds);
 }
 
-// Three digits are smaller, and end where two do.
+// Three digits are smaller, and take some of the room before the unit.
 void GameFooter::placeCounter(int number) {
     const bool isLong = number >= 100;
     _turnTextBase.setScale(isLong ? 0.84 : 1);
-    _turnTextBase.moveTo(isLong ? -16 : -36, isLong ? 889 : 884);
+    _turnTextBase.moveTo(isLong ? -2 : -36, isLong ? 889 : 884);
 }
 
 void GameFooter::updateScore(std::int64_t totalScore, bool bonus) {
     const auto total = static_cast<double>(totalScore);
     _scoreText.startMotion(total, 0.4);
+    lightUnits(total);
     _gaugeBar.updateScore(total);
     if (bonus && Param::GAME_DOUBLE_PERSON_EFFECT_LAYER)
         TweenUtil::brightnessAuto(_conditionBar ? static_cast<DisplayObject&>(*_conditionBar) : _scoreText, 0.4, 0.07);
+}
+
+// The plate says 億 in full only when something stands before it.
+void GameFooter::lightUnits(double score) {
+    constexpr double HUNDRED_MILLIONS = 10'000;  // in units of 10,000 yen
+    constexpr int PLAIN = 0, LIT = 2;
+    if (!_conditionBar) _scoreBase->setCurrentFrame(score < HUNDRED_MILLIONS ? PLAIN : LIT);
 }
 
 void GameFooter::updateCondition() {

@@ -34,6 +34,7 @@ private:
     static constexpr double BASE_Y = 796;
 
     void placeCounter(int number);
+    void lightUnits(double score);
     void popCounter();
     void shakeCounter();
     void showGain(int sum);

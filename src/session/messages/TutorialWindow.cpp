@@ -9,6 +9,7 @@
 namespace {
 
 constexpr double HIDDEN_Y = -300;
+constexpr double WIDTH = 534, HEIGHT = 190, CENTRE_X = 360;  // beside the settings
 constexpr std::array<std::string_view, 5> TEXTS{
     GameSubTextureID::TUTORIAL_TEXT_LEVEL01, GameSubTextureID::TUTORIAL_TEXT_LEVEL02,
     GameSubTextureID::TUTORIAL_TEXT_LEVEL03, GameSubTextureID::TUTORIAL_TEXT_LEVEL04,
@@ -19,8 +20,8 @@ constexpr std::array<std::array<int, 4>, TEXTS.size()> FACES{{{0, 0, 0, 2}, {3, 
 }  // namespace
 
 void TutorialWindow::_initialized() {
-    _frame.setSize(600, 190);
-    _frame.moveTo(-300, -95);
+    _frame.setSize(WIDTH, HEIGHT);
+    _frame.moveTo(-WIDTH / 2, -HEIGHT / 2);
     addChild(_frame);
     _person = &HudParts::addClip(*this, GameSubTextureID::TUTORIAL_PERSON, {40, -104});
     for (const std::string_view id : TEXTS) {
@@ -31,7 +32,7 @@ void TutorialWindow::_initialized() {
 
 void TutorialWindow::show() {
     TemporarySprite::show();
-    moveTo(320, HIDDEN_Y);
+    moveTo(CENTRE_X, HIDDEN_Y);
     tween::to(*this, {tween::y(115)}, 0.8, easing::backOut(1.3))->play();
 }
 

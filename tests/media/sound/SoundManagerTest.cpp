@@ -120,7 +120,7 @@ TEST_F(SoundTest, EachPlayHasItsMusic) {
     };
     for (const Case& one : {Case{"normalStage", 0, "default_skin", false, false}, Case{"normalStage", 3, "default_skin", true, true},
                             Case{"weeklyStage", 0, "default_skin", true, true}, Case{"specialStage", 0, "default_skin", true, false},
-                            Case{"normalStage", 0, "skin_0_area_0", false, false}, Case{"normalStage", 0, "skin_0_area_10", true, true},
+                            Case{"normalStage", 0, "0_area_0", false, false}, Case{"normalStage", 0, "0_area_10", true, true},
                             Case{"normalStage", 0, "weekly", true, true}, Case{"normalStage", 0, "samurai", true, false}}) {
         for (const bool exists : {true, false}) {
             ExternalSoundManager::instance().setWaveByte(exists ? "a track" : "");

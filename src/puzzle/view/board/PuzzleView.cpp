@@ -22,6 +22,7 @@ namespace {
 constexpr unsigned PLAIN_BACKGROUND = 0xFF79E5FF;
 constexpr double LARGEST_SCALE = 0.875;
 constexpr double MIDDLE_Y = 437;  // of the band between header and footer
+constexpr double BELOW_LESSON = 47;  // further down, so that what is explained hides no piece
 constexpr int DRAWN_DIRECTIONS = 3;
 
 }  // namespace
@@ -68,7 +69,8 @@ void PuzzleView::place() {
     const double width = stage.horizontalNum * GameConfig::COLUMN_PITCH + GameConfig::PIECE_WIDTH / 4;
     const Rectangle tiles = rollBase.bounds();
     const double x = std::trunc(320 - (width / 2 - 55) * scale);
-    const double y = std::trunc(MIDDLE_Y - (tiles.height / 2 + tiles.y) * scale) + Param::lowering();
+    const double middle = MIDDLE_Y + (PuzzleTutorialInfo::isPlayingTutorial ? BELOW_LESSON : 0);
+    const double y = std::trunc(middle - (tiles.height / 2 + tiles.y) * scale) + Param::lowering();
     for (Sprite* object : {static_cast<Sprite*>(this), GameGlobal::effectBase, GameGlobal::effectBase2, GameGlobal::effectBaseTop}) {
         object->setScale(scale);
         object->moveTo(x, y);
@@ -81,7 +83,9 @@ void PuzzleView::addBackgrounds() {
     _background.setTexture(GameGlobal::bgTexture ? GameGlobal::bgTexture : Texture::color(640, 960, PLAIN_BACKGROUND));
     _background.readjustSize();
     _background.setScale(GameGlobal::bgTexture && !Param::GAME_SIZE_USE_RETINA ? 2 : 1);  // weak devices get it halved
-    for (Image* image : {&_headerBackground, &_footerBackground, &_background}) base.addChildAt(*image, 0);
+    for (Image* image : {&_headerBackground, &_footerBackground}) base.addChildAt(*image, 0);
+    _background.setY(Param::lowering());
+    GameGlobal::container->addChildAt(_background, 0);
 }
 
 void PuzzleView::dispose() {
