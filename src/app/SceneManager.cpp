@@ -59,3 +59,11 @@ void SceneManager::gotoGameScene(PlaySetup setup) {
     CommandUtil::serial(true, *this,
                         {root.getTouchableCommand(false), getGotoGameScene(std::move(setup)), root.getTouchableCommand(true)});
 }
+
+void SceneManager::updateCurrentMap() {
+    if (map()) map()->updateCurrentMap();
+}
+
+void SceneManager::gotoSpecifiedArea(int areaId, bool forceStageMode, bool isForceExtraStageMode) {
+    if (map()) map()->notifyAreaButtonTap(areaId, forceStageMode, isForceExtraStageMode);
+}

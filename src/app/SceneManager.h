@@ -4,6 +4,7 @@
 #include <map>
 
 #include "ui/BaseScene.h"
+#include "ui/IMapScene.h"
 #include "ui/ISceneManager.h"
 
 // Owns the scenes and switches between them.
@@ -25,8 +26,11 @@ public:
     CommandPtr getGotoMapScene(PlayEnd end = {}, bool serial = true, bool useTransition = true) override;
     CommandPtr getGotoGameScene(PlaySetup setup, bool serial = true, bool useTransition = true) override;
     void gotoGameScene(PlaySetup setup) override;
+    void updateCurrentMap();
+    void gotoSpecifiedArea(int areaId, bool forceStageMode = false, bool isForceExtraStageMode = false) override;
 
 private:
+    IMapScene* map() const { return dynamic_cast<IMapScene*>(scene(SceneId::MAP)); }
     CommandPtr getGoto(std::string_view id, const std::any& arguments, bool serial, bool useTransition);
 
     Sprite& _container;

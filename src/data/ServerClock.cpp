@@ -1,27 +1,27 @@
 #include "data/ServerClock.h"
 
-#include <optional>
-
 #include "platform/flow/Clock.h"
 
 namespace {
 
-std::optional<std::int64_t> ahead;  // of the machine
+std::int64_t ahead = 0;  // of the machine
+bool isSaid = false;
 
 }  // namespace
 
 void serverClock::set(std::int64_t sinceEpoch) {
     ahead = sinceEpoch - Clock::instance().sinceEpoch();
+    isSaid = true;
 }
 
 void serverClock::forget() {
-    ahead.reset();
+    isSaid = false;
 }
 
 bool serverClock::isKnown() {
-    return ahead.has_value();
+    return isSaid;
 }
 
 std::int64_t serverClock::now() {
-    return Clock::instance().sinceEpoch() + ahead.value_or(0);
+    return Clock::instance().sinceEpoch() + ahead;
 }

@@ -6,8 +6,8 @@
 namespace serverClock {
 
 void set(std::int64_t sinceEpoch);  // milliseconds
-void forget();                      // until it is said again
+void forget();                      // it is being asked for again; until then the last answer holds
 bool isKnown();
-std::int64_t now();  // the machine's own time while it isn't
+std::int64_t now();  // the machine's own time until it was first said
 
 }  // namespace serverClock

@@ -5,7 +5,7 @@
 #include "data/TrackerUtil.h"
 #include "data/tables/Status.h"
 #include "media/texts/SystemDialogs.h"
-#include "platform/window/AlertDialogs.h"
+#include "ui/NativeAlertDialog.h"
 
 namespace {
 
@@ -20,10 +20,6 @@ std::string messageOf(const Json& extras) {
         if (extra.isArray() && extra.size() > 1 && extra[0] == Json(MESSAGE)) message = extra[1].toText();
     }
     return message;
-}
-
-void neverClose(Owner& owner, const AlertDialog& dialog) {
-    AlertDialogs::instance().show(owner, dialog, [&owner, dialog](const AlertAnswer&) { neverClose(owner, dialog); });
 }
 
 }  // namespace
@@ -60,9 +56,8 @@ void QarvelConnecter::loginCompletedWith(const std::string& userId) {
     self.update();
     dispatchEventWith(LOGIN_COMPLETE);
     if (isGameStarted && !Status::checkMemid(SelfStatus::_validateMemid(userId))) {
-        neverClose(*this, {.title = StringBuilder::qarvelLoginErrorTitle(),
-                           .message = StringBuilder::qarvelLoginErrorMessage(),
-                           .cancelLabel = "OK"});
+        NativeAlertDialog::showNeverCloseDialog(StringBuilder::qarvelLoginErrorTitle(),
+                                                StringBuilder::qarvelLoginErrorMessage());
     }
 }
 
@@ -74,11 +69,10 @@ void QarvelConnecter::loginCancelled() {
 void QarvelConnecter::loginError(const std::string&) {
     const std::string memid = Status::storedMemid();
     if (memid.empty()) {
-        AlertDialogs::instance().show(*this,
-                                      {.title = StringBuilder::qarvelLoginFailedTitle(),
-                                       .message = StringBuilder::qarvelLoginFailedMessage(),
-                                       .cancelLabel = StringBuilder::close()},
-                                      [this](const AlertAnswer&) { loginCheck(); });
+        NativeAlertDialog::show(*this,
+                                {.title = StringBuilder::qarvelLoginFailedTitle(),
+                                 .message = StringBuilder::qarvelLoginFailedMessage()},
+                                [this](const NativeDialogEvent&) { loginCheck(); });
         return;
     }
     SelfStatus::getInstance(memid).update();

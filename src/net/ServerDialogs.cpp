@@ -3,12 +3,9 @@
 #include <utility>
 
 #include "data/GameAPIErrorEvent.h"
-#include "data/Param.h"
 #include "data/SelfStatus.h"
 #include "media/texts/SystemDialogs.h"
-#include "platform/flow/RunLoop.h"
-#include "platform/services/Browser.h"
-#include "platform/window/AlertDialogs.h"
+#include "ui/NativeErrorDialog.h"
 
 namespace serverDialogs {
 
@@ -30,19 +27,12 @@ Maintenance& maintenance() {
     return maintenance;
 }
 
-void neverClose(const AlertDialog& dialog, std::function<void()> closed = {}) {
-    AlertDialogs::instance().show(maintenance(), dialog, [dialog, closed](const AlertAnswer&) {
-        if (closed) closed();
-        neverClose(dialog, closed);
-    });
-}
-
 void Maintenance::show() {
     if (isOpen) return;
     isOpen = true;
-    AlertDialogs::instance().show(
-        *this, {.title = StringBuilder::maintenanceTitle(), .message = message, .cancelLabel = "再試行"},
-        [this](const AlertAnswer&) { askAgain(); });
+    NativeAlertDialog::show(*this,
+                            {.title = StringBuilder::maintenanceTitle(), .message = message, .cancelLabel = "再試行"},
+                            [this](const NativeDialogEvent&) { askAgain(); });
 }
 
 // The answer shows whether it is over: as any answer, it brings up this dialog or the one that ends the game.
@@ -71,34 +61,22 @@ bool isMaintenanceSeen() {
 
 void showMaintenanceEnd() {
     if (std::exchange(maintenance().isOver, true)) return;
-    neverClose({.title = StringBuilder::maintenanceFinishTitle(),
-                .message = StringBuilder::errorApplicationFailedMessage(),
-                .cancelLabel = "OK"});
+    NativeAlertDialog::showNeverCloseDialog(StringBuilder::maintenanceFinishTitle(),
+                                            StringBuilder::errorApplicationFailedMessage());
 }
 
 void showUpdate() {
     static bool isShown = false;
     if (std::exchange(isShown, true)) return;
-    neverClose({.title = StringBuilder::applicationUpdateTitle(),
-                .message = StringBuilder::applicationUpdateMessage(),
-                .cancelLabel = "OK"},
-               [] { Browser::instance().open(Param::APP_URL_ANDROID()); });
+    NativeAlertDialog::showApplicationUpdateDialog();
 }
 
 void showDatabaseError() {
-    AlertDialogs::instance().show(maintenance(),
-                                  {.title = StringBuilder::databaseErrorTitle(),
-                                   .message = StringBuilder::databaseErrorMessage(),
-                                   .cancelLabel = "OK"},
-                                  [](const AlertAnswer&) { RunLoop::instance().exit(1); });
+    NativeErrorDialog::show(maintenance(), StringBuilder::databaseErrorTitle(), StringBuilder::databaseFullMessage(), {}, true);
 }
 
 void showFailure(Owner& owner, std::function<void()> tryAgain) {
-    AlertDialogs::instance().show(owner,
-                                  {.title = StringBuilder::serverErrorTitle(),
-                                   .message = StringBuilder::serverErrorMessage(),
-                                   .cancelLabel = "OK"},
-                                  [tryAgain = std::move(tryAgain)](const AlertAnswer&) { tryAgain(); });
+    NativeErrorDialog::showServerError(owner, [tryAgain = std::move(tryAgain)](const NativeDialogEvent&) { tryAgain(); });
 }
 
 }  // namespace serverDialogs

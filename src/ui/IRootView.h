@@ -20,6 +20,7 @@ public:
     virtual void showBannerArea(bool /*useTransition*/ = true) {}
     virtual void hideBannerArea(bool /*useTransition*/ = true) {}
     virtual void forceHideBannerArea(bool /*useTransition*/ = true) {}
+    virtual void updateBanners(bool /*updateLayout*/ = true) {}  // not on the title
     virtual void showFooter(bool /*useTransition*/ = true) {}
     virtual void hideFooter(bool /*useTransition*/ = true) {}
     virtual void showRanking(int /*levelId*/, bool /*useTransition*/ = true) {}

@@ -39,4 +39,7 @@ public:
 
     void gotoMapScene(PlayEnd end = {}, bool serial = true) { getGotoMapScene(std::move(end), serial)->execute(); }
     virtual void gotoGameScene(PlaySetup setup) = 0;  // no touch gets through meanwhile
+
+    // On the map, as if the button of the area had been tapped.
+    virtual void gotoSpecifiedArea(int areaId, bool forceStageMode = false, bool isForceExtraStageMode = false) = 0;
 };

@@ -12,6 +12,9 @@ inline std::string qarvelLoginFailedTitle() { return "ログインエラー"; }
 inline std::string qarvelLoginFailedMessage() {
     return "qarvelにログイン\nできませんでした。\n\n通信状態のよい環境で\n試してください。";
 }
+inline std::string qarvelLoginFailedAtStartMessage() {
+    return "qarvelにログイン\nできませんでした。\n\n通信状態のよい環境で\nアプリケーションを再起動\nしてください。";
+}
 inline std::string qarvelLoginErrorTitle() { return "アカウントエラー"; }
 inline std::string qarvelLoginErrorMessage() {
     return "別のqarvelアカウントでログインしました。アプリケーションを再起動してください。";
@@ -31,7 +34,13 @@ inline std::string serverErrorMessage() {
 inline std::string serverErrorRetryMessage() { return "サーバーとの通信に失敗しました。\nもう一度通信を行いますか？"; }
 inline std::string databaseErrorTitle() { return "データベースエラー"; }
 inline std::string databaseErrorMessage() {
+    return "データベースの作成に失敗しました\nアプリケーションを再起動してください";
+}
+inline std::string databaseFullMessage() {
     return "データを保存できませんでした。\n空き容量を確認して\nアプリケーションを再起動してください";
+}
+inline std::string databaseFillingErrorMessage(int type) {
+    return join("データベースの初期化(", type, ")に失敗しました\nアプリケーションを再起動してください");
 }
 inline std::string close() { return "閉じる"; }
 inline std::string applicationCloseDialogTitle() { return "アプリケーションの終了"; }

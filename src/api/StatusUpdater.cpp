@@ -1,0 +1,89 @@
+#include "api/StatusUpdater.h"
+
+#include "api/CallAPI.h"
+#include "api/SettingAPI.h"
+#include "api/UpdateAPI.h"
+#include "api/UserAPI.h"
+#include "devkit/CommandUtil.h"
+#include "devkit/ListenForDisplayEvent.h"
+#include "media/texts/Loading.h"
+#include "puzzle/model/DataImportCommand.h"
+#include "ui/IRootView.h"
+#include "ui/NativeAlertDialog.h"
+
+namespace {
+
+// A step that holds its list for good.
+struct Forever : Command {
+    void _implExecute() override {}
+};
+
+}  // namespace
+
+StatusUpdater& StatusUpdater::instance() {
+    static StatusUpdater updater;
+    return updater;
+}
+
+CommandPtr StatusUpdater::update(bool execute) {
+    return CommandUtil::serial(execute, *this, {[this](FunctionCommand& self) { updateState(*self.parent()); },
+                                                [this](FunctionCommand& self) { updateFriends(*self.parent()); }});
+}
+
+void StatusUpdater::updateState(CommandList& list) {
+    UpdateAPI& api = UpdateAPI::getInstance();
+    const auto call = std::make_shared<CallAPI>(api, [&api] { api.update(); });
+    list.insert({call, [this, call](FunctionCommand& self) {
+                     if (call->isCompleted()) applyState(*self.parent(), call->completeEvent()->context());
+                 }});
+}
+
+void StatusUpdater::applyState(CommandList& list, const GameAPIEvent::Context& answer) {
+    IRootView& root = IRootView::instance();
+    root.changeLoadingMessage(StringBuilder::getLoadingInfoText(15));
+    const auto* state = dynamic_cast<const UpdateContxt*>(answer.get());
+    if (!state) return;
+    if (state->hasUpdate) {
+        list.insert({std::make_shared<Forever>()});
+        NativeAlertDialog::showApplicationUpdateDialog(state->storeUrl);
+        return;
+    }
+    root.updateBanners(false);
+    if (!state->gamedata.empty()) fetchStages(list, state->gamedata, state->lastGameData);
+}
+
+void StatusUpdater::fetchStages(CommandList& list, const std::string& file, const std::string& lastFile) {
+    const std::string text = StringBuilder::getLoadingInfoText(14);
+    IRootView::instance().changeLoadingMessage(text);
+    UpdateAPI& api = UpdateAPI::getInstance();
+    const auto showProgress = [text](int percent) {
+        IRootView::instance().changeLoadingMessage(text + " (" + std::to_string(percent) + "%)");
+    };
+    const auto call = std::make_shared<CallAPI>(api, [=, &api] { api.fetchAndSaveJson(file, lastFile, showProgress); });
+    list.insert({call, [call](FunctionCommand& self) {
+                     if (call->isCompleted()) self.parent()->insert({std::make_shared<DataImportCommand>()});
+                 }});
+}
+
+void StatusUpdater::updateFriends(CommandList& list) {
+    const SettingContext setting = SettingAPI::getInstance().getSetting();
+    if (setting.fbConnect || setting.twConnect) {
+        UserAPI& api = UserAPI::getInstance();
+        const auto call = std::make_shared<CallAPI>(api, [&api] { api.getFirendProgress(); });
+        list.insert({call, [this, call] {
+                         if (call->isCompleted()) takeFriends(*call->completeEvent());
+                     }});
+        return;
+    }
+    // The map hears once that nobody is there any more.
+    const bool hadFriends = _friendContexts && !_friendContexts->empty();
+    _isFriendContextsUpdated = hadFriends;
+    _force |= hadFriends;
+    _friendContexts = hadFriends ? Friends(std::in_place) : std::nullopt;
+}
+
+void StatusUpdater::takeFriends(const GameAPIEvent& answer) {
+    _isFriendContextsUpdated = _force || !_friendContexts || !answer.fromLocal();
+    _force = false;
+    if (!answer.collection().empty()) _friendContexts = answer.collection();
+}

@@ -1,0 +1,81 @@
+#include "net/DailyRoutineManager.h"
+
+#include "api/Client.h"
+#include "data/ServerClock.h"
+#include "devkit/DateUtil.h"
+#include "platform/flow/Clock.h"
+
+namespace {
+
+struct Scenes : ISceneManager {
+    WindowManager& windowManager() override { std::abort(); }
+    std::string_view newSceneId() const override { return current; }
+    std::string_view oldSceneId() const override { return {}; }
+    CommandPtr getGotoTitleScene(bool, bool) override { return nullptr; }
+    CommandPtr getGotoMapScene(PlayEnd, bool, bool) override { return nullptr; }
+    CommandPtr getGotoGameScene(PlaySetup, bool, bool) override { return nullptr; }
+    void gotoGameScene(PlaySetup) override {}
+    void gotoSpecifiedArea(int, bool, bool) override {}
+
+    std::string_view current = SceneId::MAP;
+};
+
+struct CountedJob : Todo {
+    static inline int count = 0;
+    void execute(bool) override { ++count; }
+};
+
+struct DailyRoutineManagerTest : Client {
+    static constexpr std::int64_t MIDNIGHT = 1'417'392'000'000;
+
+    // The map is first shown at this hour, and looked at again at others, the next day's from 24 on.
+    void startAt(int hour) {
+        Clock::instance().setTimeZone(0);
+        passTo(hour);
+        manager.registerJob([] { return std::make_shared<CountedJob>(); }, 4);
+        manager.startObservation(scenes);
+        RunLoop::instance().advanceMilliseconds(5000);
+        ASSERT_TRUE(serverClock::isKnown());
+    }
+    static int passTo(int hour) {
+        Clock::instance().setSinceEpoch(MIDNIGHT + static_cast<std::int64_t>(hour * DateUtil::HOUR));
+        RunLoop::instance().advanceMilliseconds(2000);
+        return CountedJob::count;
+    }
+
+    Scenes scenes;
+    DailyRoutineManager& manager = DailyRoutineManager::instance();
+};
+
+TEST_F(DailyRoutineManagerTest, ADayBeginsAtFour) {
+    startAt(10);
+    EXPECT_EQ(passTo(23), 0);
+    EXPECT_EQ(passTo(27), 0);
+    EXPECT_EQ(passTo(28), 1);
+    EXPECT_EQ(passTo(30), 1);
+}
+
+TEST_F(DailyRoutineManagerTest, APlayIsNotDisturbed) {
+    startAt(3);
+    scenes.current = SceneId::GAME;
+    EXPECT_EQ(passTo(5), 0);
+    scenes.current = SceneId::MAP;
+    EXPECT_EQ(passTo(6), 1);
+}
+
+TEST_F(DailyRoutineManagerTest, TheLastTimeHoldsWhileTheServerIsAsked) {
+    int answers = 0;
+    manager.getServerTime([&answers] { ++answers; });
+    EXPECT_EQ(answers, 0) << "nobody is on the map yet";
+    startAt(10);
+    serverClock::set(MIDNIGHT);
+    server.setOff(true);
+    manager.getServerTime([&answers] { ++answers; });
+    EXPECT_FALSE(serverClock::isKnown());
+    EXPECT_EQ(serverClock::now(), MIDNIGHT);
+    RunLoop::instance().advanceMilliseconds(60'000);
+    EXPECT_EQ(answers, 1);
+    EXPECT_FALSE(serverClock::isKnown());
+}
+
+}  // namespace
