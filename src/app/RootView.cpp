@@ -41,9 +41,16 @@ void RootView::fit() {
     _content.setScale(fitted.width / layout.width);
     _content.moveTo(std::trunc(fitted.x), std::trunc(fitted.y));
 
-    _background = make<TiledImage>(TextureManager::instance().getTexture("background_patern_yen"), stage.width, stage.height);
+    const TexturePtr pattern = _pattern ? _pattern : TextureManager::instance().getTexture("background_patern_yen");
+    _background = make<TiledImage>(pattern, stage.width, stage.height);
     _background->setTouchable(false);
     addChildAt(*_background, 0);
+}
+
+void RootView::setPattern(TexturePtr pattern) {
+    if (pattern == _pattern) return;
+    _pattern = std::move(pattern);
+    fit();
 }
 
 CommandPtr RootView::_implShow(bool, const std::any&) {

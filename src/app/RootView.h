@@ -20,6 +20,7 @@ public:
     WindowManager& windowManager() { return *_windowManager; }
 
     CommandPtr getTouchableCommand(bool enabled) override;
+    void setPattern(TexturePtr pattern) override;
 
 protected:
     void _implInitialize(const std::any& arguments) override;
@@ -30,6 +31,7 @@ private:
     void fit();
 
     AddScenes _addScenes;
+    TexturePtr _pattern;  // null for the usual one
     Owned<TiledImage> _background;
     Sprite _content;
     Sprite _scenes, _menuLayer, _modalLayer, _effectLayer, _addedEffectLayer;

@@ -51,11 +51,15 @@ CommandPtr SceneManager::getGotoGameScene(PlaySetup setup, bool serial, bool use
 }
 
 void SceneManager::gotoGameScene(PlaySetup setup) {
-    if (!PlayStart::hasStage(setup)) {
+    IRootView& root = IRootView::instance();
+    if (!PlayStart::hasStage(setup)) {  // the player stays where he was, with all that a start window has put away
+        root.getTouchableCommand(true)->execute();
+        root.showHeader();
+        root.showBannerArea();
+        root.showFooter();
         _windowManager.showErrorDialog(StringBuilder::errorApplicationFailedTitle());
         return;
     }
-    IRootView& root = IRootView::instance();
     CommandUtil::serial(true, *this,
                         {root.getTouchableCommand(false), getGotoGameScene(std::move(setup)), root.getTouchableCommand(true)});
 }

@@ -6,6 +6,7 @@
 #include "api/LevelAPI.h"
 #include "api/LifeAPI.h"
 #include "api/StatusAPI.h"
+#include "data/TrackerUtil.h"
 #include "puzzle/model/FieldData.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
@@ -51,15 +52,20 @@ void GameManager::exitGame() {
     } else {
         _screen->cycle().stop();
         if (PuzzleStageTypeInfo::isWeekly()) {
-            complete(PlayResults::weeklyStage());
+            const auto result = PlayResults::weeklyStage();
+            complete(result);
+            TrackerUtilForWeeklyStage::sendGameResult(*result);
         } else {
-            complete(PlayResults::specialStage());
+            const auto result = PlayResults::specialStage();
+            complete(result);
+            TrackerUtilForSpecialStage::sendGameResult(*result);
         }
     }
 }
 
 void GameManager::sendGameResult() {
     const auto result = PlayResults::normal();
+    TrackerUtil::sendGameResult(*result);
     LevelAPI& api = LevelAPI::getInstance();
     const auto call = std::make_shared<CallAPI>(api, [&api, result] { api.registerResult(result); });
     CommandUtil::serial(true, *_screen, {call, [this, result, call] {

@@ -8,18 +8,22 @@
 #include "data/DeviceInfo.h"
 #include "data/LevelResultContext.h"
 #include "data/Param.h"
+#include "data/SkinIDUtil.h"
 #include "devkit/PlayTweenCommand.h"
 #include "media/TextureManager.h"
 #include "media/sound/BgmUtil.h"
 #include "media/sound/SoundManager.h"
+#include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/GameStateData.h"
 #include "puzzle/model/PuzzleRetryInfo.h"
 #include "puzzle/model/PuzzleStageTypeInfo.h"
+#include "puzzle/model/PuzzleVoiceInfo.h"
 #include "puzzle/rules/cycle/StateSaveTask.h"
 #include "session/GameAssetManager.h"
 #include "session/GameManager.h"
 #include "session/PlayStart.h"
 #include "ui/FramesGateway.h"
+#include "ui/IRootView.h"
 
 namespace {
 
@@ -77,6 +81,15 @@ void GameScene::addLoading() {
 }
 
 void GameScene::buildPlay(const GameStateData& start) {
+    // Any other skin says itself whether it brings voices.
+    if (start.skinId == SkinIDUtil::DEFAULT_SKIN_ID) PuzzleVoiceInfo::existSkinVoice = false;
+    IRootView& root = IRootView::instance();
+    root.setPattern(GameGlobal::tiledTexture);
+    root.hideHeader();
+    root.forceHideBannerArea();
+    root.hideFooter();
+    root.hideRanking();
+
     GameManager& manager = GameManager::instance();
     manager.initialize(*this);
     manager.readyGame(start);
@@ -126,6 +139,7 @@ CommandPtr GameScene::_implHide(bool useTransition, const std::any&) {
                                                   zoomAboutCentre(false);
                                                   setVisible(false);
                                                   _flash.reset();
+                                                  IRootView::instance().setPattern(nullptr);
                                                   GameManager::instance().disposeGame();
                                               }});
 }

@@ -5,6 +5,7 @@
 #include "api/ItemAPI.h"
 #include "api/LevelAPI.h"
 #include "api/ScratchAPI.h"
+#include "api/SkinAPI.h"
 #include "api/StatusAPI.h"
 #include "data/ItemID.h"
 #include "data/LevelContext.h"
@@ -72,6 +73,7 @@ std::shared_ptr<GameStateData> PlayStart::resumed() {
         item.freeUse = used.freeUse;
         used = std::move(item);
     }
+    if (start->stageType == GameStageType::SPECIAL_STAGE) SkinAPI::getInstance().setPrioritySkinID(start->skinId);
     if (start->stageType == GameStageType::NORMAL_STAGE) {
         start->isCleared = LevelAPI::getInstance().getLevel(static_cast<int>(start->levelVo->level))->isCleared;
     }

@@ -3,6 +3,7 @@
 #include <memory>
 #include <string_view>
 
+#include "platform/drawing/Texture.h"
 #include "platform/flow/Command.h"
 
 struct IContext;
@@ -34,6 +35,9 @@ public:
 
     // A command, since flows put it before and behind what must not be disturbed.
     virtual CommandPtr getTouchableCommand(bool enabled);
+
+    // A play's skin may bring a pattern for what lies around the layout; null is the usual one.
+    virtual void setPattern(TexturePtr /*pattern*/) {}
 
     // Of the title art, which lies above everything: off while a window moves.
     virtual void setNativeTouchable(bool /*touchable*/) {}
