@@ -9,6 +9,7 @@
 #include "platform/drawing/Stage.h"
 #include "platform/flow/RunLoop.h"
 #include "platform/window/TouchInput.h"
+#include "ui/Loading.h"
 
 RootView::RootView(AddScenes addScenes) : _addScenes(std::move(addScenes)) {
     becomeInstance();
@@ -25,6 +26,8 @@ void RootView::_implInitialize(const std::any&) {
     _effectLayer.setTouchable(false);
     _addedEffectLayer.setTouchable(false);
     _addedEffectLayer.setBlendMode("CUSTOM_ADD");
+
+    _content.addChild(Loading::instance());
 
     _windowManager = make<WindowManager>(WindowManager::Layers{_menuLayer, _modalLayer, _effectLayer, _addedEffectLayer});
     _sceneManager = make<SceneManager>(_scenes, *_windowManager);

@@ -362,3 +362,20 @@ EmbedFontTextBalloonButton& BaseWindow::addEmbedTextBalloonButton(std::string_vi
     button.setTextColor(0xFFFFFF);
     return button;
 }
+
+template <class Event, class Control>
+Control& BaseWindow::addControl(Owned<Control> control, double x, double y, std::function<void(const Event&)> onConfirm) {
+    control->setTouchable(true);
+    control->addEventListener(Event::CONFIRM, *this, [this, onConfirm = std::move(onConfirm)](const ::Event& event) {
+        if (!_isClosing && onConfirm) onConfirm(dynamic_cast<const Event&>(event));
+    });
+    return addEntity(std::move(control), x, y);
+}
+
+CheckBox& BaseWindow::addCheckBox(double x, double y, bool isOn, std::function<void(const CheckBoxEvent&)> onConfirm) {
+    return addControl(make<CheckBox>(isOn), x, y, std::move(onConfirm));
+}
+
+SlideSwitch& BaseWindow::addSlideSwitch(double x, double y, bool isOn, std::function<void(const SlideSwitchEvent&)> onConfirm) {
+    return addControl(make<SlideSwitch>(isOn), x, y, std::move(onConfirm));
+}

@@ -9,12 +9,14 @@
 #include "platform/drawing/NineSliceImage.h"
 #include "ui/BaseSprite.h"
 #include "ui/BitmapTextBalloonButton.h"
+#include "ui/CheckBox.h"
 #include "ui/EmbedFontMultiLineText.h"
 #include "ui/EmbedFontText.h"
 #include "ui/EmbedFontTextBalloonButton.h"
 #include "ui/ImageBalloonButton.h"
 #include "ui/LabelBalloonButton.h"
 #include "ui/OnResult.h"
+#include "ui/SlideSwitch.h"
 
 class WindowManager;
 
@@ -28,6 +30,8 @@ class WindowManager;
 //     }
 class BaseWindow : public BaseSprite {
 public:
+    static constexpr std::string_view SUBMIT_SOUND = "effect_submit_0", CANCEL_SOUND = "effect_cancel_0";
+
     // What stands around the content.
     struct Frame {
         bool hasCloseButton = true, hasBase = true, hasBackButton = false;
@@ -58,22 +62,6 @@ public:
     void gotoFront(bool useTransition = true);
     void _callResultFunc(bool isSubmitted, const std::any& result);
     void closeUnshown();  // it asked to close while it was being built
-
-protected:
-    // What a subclass fills in, in the order of a window's life. `_onLeave(false)` runs once before the first `_onReady`.
-    virtual void _onInit() {}
-    virtual CommandPtr _onLoad() { return nullptr; }             // runs once the window is shown; it may be closing by then
-    virtual void _onReady([[maybe_unused]] bool useTransition) {}  // shown and touchable
-    virtual void _showedParts() {}                                // the last part has landed
-    virtual void _onBack(bool useTransition);
-    virtual void _onFront(bool useTransition);
-    virtual void _onLeave([[maybe_unused]] bool useTransition) {}
-    virtual void _onDestroy() {}
-    virtual void _backButtonTapHandler() {}
-    virtual int _implRequireLevelId() { return 0; }  // whose ranking a "menuGame" window shows
-
-    void setWindowSize(std::string_view size);
-    void addNavigationButtonsLater(bool addCloseButton = false, bool addBackButton = false);
 
     // How a part comes in. Before the show it comes with all others; later by itself, after its delay.
     struct Entrance {
@@ -106,6 +94,10 @@ protected:
     BitmapText& addBitmapText(std::string_view fontName, std::string_view text, double x, double y, double width = 0,
                               double height = 0);
 
+    // Neither changes by itself: whoever hears what the player wants passes the event, or a copy of it later.
+    CheckBox& addCheckBox(double x, double y, bool isOn, std::function<void(const CheckBoxEvent&)> onConfirm);
+    SlideSwitch& addSlideSwitch(double x, double y, bool isOn, std::function<void(const SlideSwitchEvent&)> onConfirm);
+
     // A new button can be touched; `setTouchable(false)` on what is returned locks it.
     ImageBalloonButton& addImageBalloonButton(std::string_view textureName, double x, double y, Handler onTap,
                                               std::string_view tapSoundId = SUBMIT_SOUND);
@@ -116,7 +108,21 @@ protected:
     EmbedFontTextBalloonButton& addEmbedTextBalloonButton(std::string_view baseTextureName, std::string_view text, double x,
                                                           double y, Handler onTap, std::string_view tapSoundId = SUBMIT_SOUND);
 
-    static constexpr std::string_view SUBMIT_SOUND = "effect_submit_0", CANCEL_SOUND = "effect_cancel_0";
+protected:
+    // What a subclass fills in, in the order of a window's life. `_onLeave(false)` runs once before the first `_onReady`.
+    virtual void _onInit() {}
+    virtual CommandPtr _onLoad() { return nullptr; }             // runs once the window is shown; it may be closing by then
+    virtual void _onReady([[maybe_unused]] bool useTransition) {}  // shown and touchable
+    virtual void _showedParts() {}                                // the last part has landed
+    virtual void _onBack(bool useTransition);
+    virtual void _onFront(bool useTransition);
+    virtual void _onLeave([[maybe_unused]] bool useTransition) {}
+    virtual void _onDestroy() {}
+    virtual void _backButtonTapHandler() {}
+    virtual int _implRequireLevelId() { return 0; }  // whose ranking a "menuGame" window shows
+
+    void setWindowSize(std::string_view size);
+    void addNavigationButtonsLater(bool addCloseButton = false, bool addBackButton = false);
 
     void _implInitialize(const std::any& arguments) override;
     void _implDispose() override;
@@ -134,6 +140,8 @@ private:
     void addPart(Owned<DisplayObject> entity, double x, double y, Entrance entrance, bool isFitted);
     template <class Button>
     Button& addButton(Owned<Button> button, double x, double y, Handler onTap, std::string_view tapSoundId);
+    template <class Event, class Control>
+    Control& addControl(Owned<Control> control, double x, double y, std::function<void(const Event&)> onConfirm);
     TweenPtr flyIn(Part& part, double delay, bool useTransition) const;
     TweenPtr flyOut(Part& part, bool useTransition) const;
     void flyAllIn(bool useTransition);

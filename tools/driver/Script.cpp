@@ -8,6 +8,7 @@
 #include <sstream>
 #include <vector>
 
+#include "ControlsPage.h"
 #include "ServerWords.h"
 #include "data/ItemID.h"
 #include "media/TextureManager.h"
@@ -59,7 +60,7 @@ bool openWindow(WindowManager& windows, const std::string& name, const std::stri
         {"skin", [&] { windows.showSkinWindow(); }},
     };
     const auto opener = openers.find(name);
-    if (opener == openers.end()) return false;
+    if (opener == openers.end()) return openControls(windows, name);
     opener->second();
     return true;
 }

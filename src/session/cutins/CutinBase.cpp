@@ -1,29 +1,17 @@
 #include "session/cutins/CutinBase.h"
 
-#include <cmath>
-#include <numbers>
-
 #include "data/Param.h"
-#include "devkit/brambletoft/ArrayUtil.h"
 #include "platform/data/Random.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/GameSubTextureID.h"
 #include "puzzle/screen/IEffectManager.h"
 #include "puzzle/view/pieces/GamePartsFactory.h"
+#include "session/effects/Bursts.h"
 
 namespace {
 
 Point onScreen(Point offset) {
     return {offset.x + Param::CONTENT_W / 2.0, offset.y + Param::CONTENT_H / 2.0};
-}
-
-std::vector<Point> ring(int num, Point centre, double radiusX, double radiusY) {
-    std::vector<Point> points;
-    for (int i = 0; i < num; ++i) {
-        const double angle = 2 * std::numbers::pi * i / num;
-        points.push_back({centre.x + radiusX * std::cos(angle), centre.y + radiusY * std::sin(angle)});
-    }
-    return points;
 }
 
 }  // namespace
@@ -56,27 +44,10 @@ TweenPtr CutinBase::leave() {
     return tween::to(*this, {tween::alpha(0), tween::scale(1.2)}, LEAVING, easing::cubicIn);
 }
 
-void CutinBase::playShuffled(std::vector<TweenPtr> steps) {
-    tween::serial(brambletoft::ArrayUtil::getShuffleArray(std::move(steps)))->play();
-}
-
 void CutinBase::fireParticleEffect(int num, double intervalSecond, int setUpId) {
     constexpr double RADIUS = 250;
-    std::vector<TweenPtr> steps;
-    for (const Point point : ring(num, {}, RADIUS, RADIUS)) {
-        steps.push_back(tween::serial({tween::call(*this, [=, this] { fireParticle(point, setUpId); }),
-                                       tween::wait(intervalSecond)}));
-    }
-    playShuffled(std::move(steps));
-}
-
-void CutinBase::fireParticle(Point offset, int setUpId) {
-    const Point place = onScreen(offset);
-    IEffectManager::instance().fire(GameSubTextureID::EFFECT_PARTICLE_COLOR_STAR, {place.x, place.y + 20}, 8,
-                                    {.layer = GameGlobal::effectBase3, .setUpId = setUpId});
-    tween::delayedCall(*this, 0.3, [place] {
-        IEffectManager::instance().fire(GameSubTextureID::EFFECT_RADIAL_STAR, {place.x - 43, place.y - 243}, 1,
-                                        {.layer = GameGlobal::effectBase3});
+    bursts::fireShuffled(*this, bursts::ring(num, onScreen({}), RADIUS, RADIUS), intervalSecond, [this, setUpId](Point place) {
+        bursts::firework(*this, *GameGlobal::effectBase3, place, setUpId);
     });
 }
 
@@ -95,16 +66,11 @@ void CutinBase::fireStarEffect() {
 }
 
 void CutinBase::fireStarEffect2(Point centre, double radiusX, double radiusY, int num) {
-    fireStars(ring(num, centre, radiusX, radiusY));
+    fireStars(bursts::ring(num, centre, radiusX, radiusY));
 }
 
 void CutinBase::fireStars(const std::vector<Point>& places) {
-    std::vector<TweenPtr> steps;
-    for (const Point place : places) {
-        const auto fire = [this, place] {
-            IEffectManager::instance().fire(GameSubTextureID::EFFECT_BIG_PARTICLE, place, 1, {.layer = this});
-        };
-        steps.push_back(tween::serial({tween::call(*this, fire), tween::wait(0.1)}));
-    }
-    playShuffled(std::move(steps));
+    bursts::fireShuffled(*this, places, 0.1, [this](Point place) {
+        IEffectManager::instance().fire(GameSubTextureID::EFFECT_BIG_PARTICLE, place, 1, {.layer = this});
+    });
 }

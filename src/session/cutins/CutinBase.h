@@ -34,7 +34,5 @@ protected:
     void fireStarEffect2(Point centre, double radiusX, double radiusY, int num = 6);
 
 private:
-    void fireParticle(Point offset, int setUpId);
     void fireStars(const std::vector<Point>& places);
-    void playShuffled(std::vector<TweenPtr> steps);
 };

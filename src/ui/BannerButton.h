@@ -1,0 +1,30 @@
+#pragma once
+
+#include "ui/EmbedFontText.h"
+#include "ui/LightSpriteBalloonButton.h"
+
+// A banner at the right edge of the map: a picture with a line of text that runs along its lower edge. It slides in and
+// out of the screen. Its origin is the middle of its right edge.
+class BannerButton : public LightSpriteBalloonButton {
+public:
+    explicit BannerButton(TexturePtr texture = nullptr, std::string_view text = {});
+
+    void changeBaseImageTexture(const TexturePtr& texture);
+    void setText(std::string_view text) { _caption.setText(text); }
+
+    void startTextTween(double delay = 0);
+    void stopTextTween();
+
+protected:
+    void _implShow(bool useTransition) override;
+    void _implHide(bool useTransition) override;
+    void _implDispose() override;
+
+private:
+    void slideTo(double x, bool useTransition);
+
+    Image _base;
+    Sprite _strip;  // in which the text is seen
+    EmbedFontText _caption;
+    TweenPtr _slide, _ticker;
+};

@@ -1,0 +1,46 @@
+#include "ui/Loading.h"
+
+#include <cmath>
+
+#include "data/Param.h"
+
+namespace {
+
+constexpr double FADE = 0.3;
+constexpr std::uint32_t SHADE = 0x80000000;
+
+}  // namespace
+
+Loading& Loading::instance() {
+    static Loading loading;
+    return loading;
+}
+
+Loading::Loading() : _base(Texture::color(1, 1, SHADE)), _message("", 0, 0, true, 22, 0xFFFFFF) {
+    _base.setWidth(Param::CONTENT_W);
+    _base.setHeight(Param::CONTENT_H);
+    _message.moveTo(Param::CONTENT_W / 2.0, std::trunc(Param::CONTENT_H * 0.5));
+    addChild(_base);
+    addChild(_message);
+    setVisible(false);
+    setAlpha(0);
+}
+
+void Loading::show(bool useTransition) {
+    setText("");
+    if (std::exchange(_isShown, true)) return;
+    setVisible(true);
+    play(tween::to(*this, {tween::alpha(1)}, useTransition ? FADE : 0, easing::quartOut));
+}
+
+void Loading::hide(bool useTransition) {
+    if (ignoreHide || !std::exchange(_isShown, false)) return;
+    play(tween::serial({tween::to(*this, {tween::alpha(0)}, useTransition ? FADE : 0, easing::quartOut),
+                        tween::call(*this, [this] { setVisible(false); })}));
+}
+
+void Loading::play(TweenPtr fade) {
+    if (_fade) _fade->stop();
+    _fade = std::move(fade);
+    _fade->play();
+}

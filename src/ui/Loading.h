@@ -1,0 +1,30 @@
+#pragma once
+
+#include "platform/drawing/Image.h"
+#include "platform/drawing/Sprite.h"
+#include "ui/EmbedFontText.h"
+
+// Darkens everything and takes all touches while something is fetched. It is not counted: one `hide` ends every `show`.
+class Loading : public Sprite {
+public:
+    static Loading& instance();
+
+    void show(bool useTransition = true);  // without a message
+    void hide(bool useTransition = true);
+    bool isShown() const { return _isShown; }
+
+    void setText(std::string_view text) { _message.setText(text); }
+    Image& baseImage() { return _base; }  // an alpha of 0 blocks without being seen
+
+    // Keeps it over what others hide meanwhile. Whoever sets it clears it again before anything that is to be tapped.
+    bool ignoreHide = false;
+
+private:
+    Loading();
+    void play(TweenPtr fade);
+
+    Image _base;
+    EmbedFontText _message;
+    TweenPtr _fade;
+    bool _isShown = false;
+};

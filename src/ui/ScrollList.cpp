@@ -1,0 +1,111 @@
+#include "ui/ScrollList.h"
+
+#include <algorithm>
+
+#include "data/Param.h"
+
+namespace {
+
+constexpr double STAGGER = 0.04, FADE = 0.3;
+constexpr double SPARE = 200;  // below the view, in which content is drawn already
+
+}  // namespace
+
+ScrollList::ScrollList(Sprite& container, View view, double contentHeight, Articles articles)
+    : _view(view), _touchArea(Texture::color(1, 1, 0)), _articles(std::move(articles)) {
+    _touchArea.setWidth(view.width);
+    _touchArea.setHeight(view.height);
+    _touchArea.setY(view.top);
+    container.addChild(_touchArea);
+
+    _mask.moveTo(view.width / 2, view.top);
+    _mask.setClip(Rectangle{-Param::CONTENT_W / 2.0, 0, Param::CONTENT_W * 1.0, view.height});
+    _mask.addChild(_content);
+    container.addChild(_mask);
+
+    for (const auto& article : _articles) {
+        _content.addChild(*article);
+        article->maskHeight = view.height;
+        article->initialize();
+        article->hide(false);
+    }
+    _scroller = make<QztTouchScroll>(_content, _touchArea, Rectangle{0, 0, 0, contentHeight}, Rectangle{0, 0, 0, view.height});
+    _scroller->isMultiTouchEnabled = false;
+}
+
+ScrollList::~ScrollList() {
+    for (const TweenPtr& motion : {_fade, _forcedScroll}) {
+        if (motion) motion->stop();
+    }
+    _scroller->stop(true);
+}
+
+void ScrollList::show(bool useTransition) {
+    if (std::exchange(_isShown, true)) return;
+    double delay = 0;
+    for (const auto& article : _articles) {
+        if (useTransition && article->fixedY < _view.height) {
+            article->showLater(delay);
+        } else {
+            article->show(false);
+        }
+        delay += STAGGER;
+    }
+    _scroller->start({.direction = QztTouchScrollDirection::VERTICAL});
+}
+
+void ScrollList::hide(bool useTransition) {
+    if (!std::exchange(_isShown, false)) return;
+    for (const auto& article : _articles) {
+        const bool isAbove = article->fixedY + _scroller->scrollY() + article->height() <= 0;
+        article->hide(useTransition && !isAbove);
+    }
+    _scroller->stop(true);
+}
+
+void ScrollList::setScrollEvent() {
+    _scroller->addEventListener(QztTouchScroll::SCROLL_UPDATE, *this, &ScrollList::onScroll);
+}
+
+// What is higher than the list's distance from its container's edge stays until none of it is seen.
+void ScrollList::cull(double offset) {
+    for (int i = 0; i < _content.childCount(); ++i) {
+        DisplayObject& child = _content.childAt(i);
+        const double top = offset + child.y(), height = child.height();
+        child.setVisible(top > -std::max(_view.top, height) && top < _view.height - _view.top + height + SPARE);
+    }
+}
+
+void ScrollList::fade(TweenPtr motion) {
+    if (_fade) _fade->stop();
+    _fade = std::move(motion);
+    _fade->play();
+}
+
+void ScrollList::showArticleContainer(double delay) {
+    _content.setVisible(false);
+    const auto appear = [this] {
+        _content.setVisible(true);
+        _content.setAlpha(0);
+    };
+    fade(tween::delay(delay, tween::serial({tween::call(*this, appear),
+                                            tween::to(_content, {tween::alpha(1)}, FADE, easing::quartOut)})));
+    onScroll();
+}
+
+void ScrollList::showArticleContainerPresently() {
+    _content.setVisible(true);
+    _content.setAlpha(1);
+    onScroll();
+}
+
+void ScrollList::hideArticleContainer(double delay) {
+    fade(tween::delay(delay, tween::to(_content, {tween::alpha(0)}, FADE, easing::quartOut)));
+}
+
+void ScrollList::forceScroll(double y, double duration, double delay, Easing easing) {
+    if (_forcedScroll) _forcedScroll->stop();
+    _forcedScroll = tween::delay(delay, tween::to(_content, {tween::y(y)}, duration, std::move(easing)));
+    _forcedScroll->onUpdate(*this, [this] { cull(_content.y()); });
+    _forcedScroll->play();
+}

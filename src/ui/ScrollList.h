@@ -1,0 +1,58 @@
+#pragma once
+
+#include <vector>
+
+#include "devkit/QztTouchScroll.h"
+#include "platform/drawing/Image.h"
+#include "platform/drawing/Sprite.h"
+#include "ui/ScrollListArticle.h"
+
+// Rows that are scrolled by touch and seen only within a part of their container. It begins hidden:
+//
+//     _list = make<ScrollList>(*this, ScrollList::View{.top = 182, .width = windowWidth(), .height = 654}, height, std::move(rows));
+//     _list->show();
+//
+// The container has to outlive it.
+class ScrollList : public Owner {
+public:
+    struct View {
+        double top = 0, width = 0, height = 0;  // from the container's left edge; rows are seen beyond the width too
+    };
+    using Articles = std::vector<Owned<ScrollListArticle>>;
+
+    ScrollList(Sprite& container, View view, double contentHeight, Articles articles = {});
+    ~ScrollList() override;
+
+    void show(bool useTransition = true);  // the rows fly in one after the other
+    void hide(bool useTransition = true);
+
+    // The rows, from the top down. Whoever takes one out moves the later ones up and tells the scroller the new height.
+    Articles& articles() { return _articles; }
+    QztTouchScroll& scrollEngine() { return *_scroller; }
+
+    // What is scrolled; its origin is the middle of the view's upper edge. More than rows may lie in it.
+    Sprite& content() { return _content; }
+
+    // From now on, what lies far outside of the view is not drawn.
+    void setScrollEvent();
+
+    // The content as a whole, in place of the flight of its rows.
+    void showArticleContainer(double delay = 0);
+    void showArticleContainerPresently();
+    void hideArticleContainer(double delay = 0);
+
+    void forceScroll(double y, double duration = 0.5, double delay = 0, Easing easing = easing::quartOut);
+
+private:
+    void onScroll() { cull(_scroller->scrollY()); }
+    void cull(double offset);
+    void fade(TweenPtr motion);
+
+    View _view;
+    Image _touchArea;
+    Sprite _mask, _content;
+    Articles _articles;
+    Owned<QztTouchScroll> _scroller;
+    TweenPtr _fade, _forcedScroll;
+    bool _isShown = false;
+};
