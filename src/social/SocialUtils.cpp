@@ -19,8 +19,8 @@ void open(std::string_view hostSetting, std::string_view path, std::string_view 
 // Waits whether Twitter's own program comes to the front. One attempt at a time.
 class TweetAttempt : public Owner {
 public:
-    void start(std::string_view message) {
-        if (_timer) return;
+    bool start(std::string_view message) {
+        if (_timer) return false;
         RunLoop& loop = RunLoop::instance();
         loop.addEventListener(RunLoop::DEACTIVATE, *this, &TweetAttempt::end);
         _timer = loop.setTimer(*this, TWITTER_TAKES_OVER_MS, [this, message = std::string(message)] {
@@ -28,6 +28,7 @@ public:
             open("twitter.webHost", "/intent/tweet?text=", message);
         });
         Browser::instance().open("twitter://post?message=" + escapeValue(message));
+        return true;
     }
 
 private:
@@ -65,7 +66,11 @@ EventDispatcher* SocialUtils::tweet(std::string_view message, const Bitmap* pict
         sharing.showTweetSheet(message, picture);
         return &sharing;
     }
-    static TweetAttempt attempt;
-    attempt.start(message);
+    tweetByProgram(message);
     return nullptr;
+}
+
+bool SocialUtils::tweetByProgram(std::string_view message) {
+    static TweetAttempt attempt;
+    return attempt.start(message);
 }

@@ -20,4 +20,5 @@ struct SocialUtils {
     // By the phone's tweet sheet, whose end `Sharing` reports and which is returned then; otherwise by Twitter's own
     // program, or its page when none has taken over after half a second.
     static EventDispatcher* tweet(std::string_view message, const Bitmap* picture = nullptr);
+    static bool tweetByProgram(std::string_view message);  // false while the last attempt is still waiting
 };

@@ -12,6 +12,7 @@
 #include "ServerWords.h"
 #include "data/ItemID.h"
 #include "media/TextureManager.h"
+#include "platform/data/Settings.h"
 #include "platform/drawing/Stage.h"
 #include "platform/flow/RunLoop.h"
 #include "platform/window/AlertDialogs.h"
@@ -50,6 +51,7 @@ bool openWindow(WindowManager& windows, const std::string& name, const std::stri
         {"message", [&] { windows.showMessageReceivedWindow(text); }},
         {"question", [&] { windows.showMessageReceivedRequestWindow(text); }},
         {"error", [&] { windows.showErrorDialog(text); }},
+        {"page", [&] { windows.showMajorVersionUpdateWindow(Settings::instance().text("server.data") + text.substr(1)); }},
         {"howto", [&] { windows.showHowtoWindow(); }},
         {"setting", [&] { windows.showSettingWindow(); }},
         {"others", [&] { windows.showOthersWindow(); }},

@@ -18,8 +18,9 @@
 //   play TURNS [LONGEST]      the longest chains that there are, or no longer ones
 //   key back
 //   dialog BUTTON             presses a button of the system's dialog, counted from 0
-//   open NAME [TEXT]          opens a window by its id; a message, question or error says the text;
-//                             "controls", "friends", "rows" and "loading" show what windows are made of
+//   open NAME [TEXT]          opens a window by its id; a message, question or error says the text, a page
+//                             has a path on the server; "controls", "friends", "rows" and "loading" show what windows
+//                             are made of
 //   window yes|no             what the player will choose in the next window
 //   server on|off             whether it can be reached
 //   server link twitter       the player has friends there from now on

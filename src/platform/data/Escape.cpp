@@ -85,3 +85,13 @@ std::string escapeKey(std::string_view key) {
 std::string escapeValue(std::string_view value) {
     return escapeBytes(value, STAY_IN_VALUES);
 }
+
+std::string unescapeValue(std::string_view escaped) {
+    std::string out;
+    for (std::size_t i = 0; i < escaped.size(); ++i) {
+        const auto byte = escaped[i] == '%' ? readHex(escaped, i + 1, 2) : std::nullopt;
+        out += byte ? static_cast<char>(*byte) : escaped[i];
+        if (byte) i += 2;
+    }
+    return out;
+}

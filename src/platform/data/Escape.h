@@ -14,3 +14,4 @@ std::string escapeKey(std::string_view key);
 
 // For values in addresses and forms: only letters, digits and - . _ ~ stay.
 std::string escapeValue(std::string_view value);
+std::string unescapeValue(std::string_view escaped);  // a stray % stays as it is

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <vector>
+
+#include "devkit/QztTouchScroll.h"
+#include "platform/data/Html.h"
+#include "platform/drawing/Image.h"
+#include "platform/drawing/Sprite.h"
+
+// A page of a server above everything of the game: its texts and links, in the game's own letters.
+class PageView : public Sprite {
+public:
+    // Whoever shows the page. It hears nothing once the view is gone.
+    class Listener {
+    public:
+        virtual bool _locationWillChange(const std::string& /*location*/) { return true; }  // by a link; false stays here
+        virtual void _locationWasChanged(const std::string& /*location*/) {}
+        virtual void _loadComplete(const std::string& /*location*/) {}
+        virtual void errorHandler(const std::string& /*location*/) {}
+
+    protected:
+        ~Listener() = default;
+    };
+
+    PageView(Listener& listener, double width, double height);
+
+    void load(std::string address);
+    void back();  // by one page; at the first one nothing happens
+    const std::string& location() const { return _location; }
+
+private:
+    struct Link {
+        DisplayObject* text;
+        std::string address;
+    };
+
+    void open(const std::string& address);
+    void follow(const std::string& address);
+    void fill(const std::vector<HtmlLine>& lines);
+    double addLine(const HtmlLine& line, double top);
+    double addRow(const std::vector<std::string>& cells, double top);
+    void onTouch(const TouchEvent& event);
+
+    Listener& _listener;
+    const double _width, _height;
+    Image _ground;
+    Sprite _mask;
+    Owned<Sprite> _content;
+    Owned<QztTouchScroll> _scroller;
+    std::vector<Link> _links;
+    std::vector<std::string> _history;  // the pages before this one
+    std::string _location;
+    int _request = 0;
+    Point _touchBegan;
+};
