@@ -4,11 +4,14 @@
 #include <cstdio>
 #include <exception>
 #include <fstream>
+#include <set>
 
 #include "AtlasMaker.h"
 #include "Table.h"
 
 namespace {
+
+const std::set<std::string> SHRINKING{"BaseParts"};  // pieces of the board, which go by growing smaller
 
 void write(const std::filesystem::path& path, const std::string& content) {
     std::ofstream(path, std::ios::binary) << content;
@@ -41,8 +44,9 @@ void makeAll(const std::filesystem::path& sources, const std::filesystem::path& 
             for (Piece& piece : maker.make(table)) pieces.push_back(std::move(piece));
         }
         const Bitmap picture = pack(pieces);
-        write(results / (atlas.path().stem().string() + ".picture"), picture.toContainer());
-        write(results / (atlas.path().stem().string() + ".xml"), describe(pieces));
+        const std::string name = atlas.path().stem().string();
+        write(results / (name + ".picture"), picture.toContainer(SHRINKING.contains(name)));
+        write(results / (name + ".xml"), describe(pieces));
     }
     for (Piece& single : maker.make(sources / "singles.tsv")) {
         write(results / (single.name + ".picture"), single.picture.toContainer());

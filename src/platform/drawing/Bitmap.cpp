@@ -84,6 +84,22 @@ void Bitmap::draw(const Bitmap& source, double left, double top, double scaleX, 
     }
 }
 
+Bitmap Bitmap::halved() const {
+    Bitmap result(std::max(1, _width / 2), std::max(1, _height / 2));
+    for (int y = 0; y < result._height; ++y) {
+        for (int x = 0; x < result._width; ++x) {
+            const int right = std::min(2 * x + 1, _width - 1), below = std::min(2 * y + 1, _height - 1);
+            std::array<double, 4> sum{};
+            for (const Pixel pixel : {at(2 * x, 2 * y), at(right, 2 * y), at(2 * x, below), at(right, below)}) {
+                const std::array<double, 4> one = unpack(pixel);
+                for (std::size_t i = 0; i < 4; ++i) sum[i] += one[i] / 4;
+            }
+            result.at(x, y) = pack(sum[0], sum[1], sum[2], sum[3]);
+        }
+    }
+    return result;
+}
+
 Bitmap Bitmap::resized(double scaleX, double scaleY) const {
     // A scale that was computed from two sizes is not always exact: 78 × (50 / 78) is a little more than 50.
     const auto roundedUp = [](double size) { return toInt(std::ceil(size - 1e-6)); };

@@ -25,11 +25,13 @@ public:
     // For what was downloaded: the answer comes on a later turn of the run loop, exactly once.
     static void decodeLater(Owner& owner, std::string data, std::function<void(std::optional<Bitmap>)> decoded);
     std::string toPng() const;
-    std::string toContainer() const;  // uploaded without decoding
+    // Uploaded without decoding. What is often drawn much smaller brings copies of half and a quarter of its size.
+    std::string toContainer(bool hasSmallerCopies = false) const;
 
     // Width and height, from the first bytes of a container; nothing for other data.
     static constexpr std::size_t CONTAINER_HEAD = 16;
     static std::optional<std::pair<int, int>> containerSize(std::string_view head);
+    static int containerLevels(std::string_view container);  // 1 without copies, 0 when it is damaged
 
     // From 0xAARRGGBB, not yet multiplied.
     static Pixel pixel(std::uint32_t argb);
@@ -48,6 +50,7 @@ public:
 
     // Draws another picture onto this one, scaled and smoothed, its top left corner at a place.
     void draw(const Bitmap& source, double x, double y, double scaleX = 1, double scaleY = 1);
+    Bitmap halved() const;  // rounded down, but for the last pixel
     // A scaled copy; the new size is rounded up.
     Bitmap resized(double scaleX, double scaleY) const;
 

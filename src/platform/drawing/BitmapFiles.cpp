@@ -13,6 +13,7 @@ namespace {
 constexpr std::string_view CONTAINER = "ROMETEX1";
 static_assert(Bitmap::CONTAINER_HEAD == CONTAINER.size() + 8);
 constexpr std::uint32_t LARGEST_SIDE = 8192;
+constexpr int SMALLER_COPIES = 2;
 
 struct Unref {
     void operator()(void* object) const { g_object_unref(object); }
@@ -43,10 +44,10 @@ std::uint32_t numberAt(std::string_view data, std::size_t at) {
 std::optional<Bitmap> readContainer(std::string_view data) {
     const auto size = Bitmap::containerSize(data);
     if (!size) return {};
-    const auto pixels = static_cast<std::size_t>(size->first) * static_cast<std::size_t>(size->second);
-    if (data.size() != Bitmap::CONTAINER_HEAD + sizeof(Bitmap::Pixel) * pixels) return {};
+    if (Bitmap::containerLevels(data) == 0) return {};
     Bitmap bitmap(size->first, size->second);
-    std::memcpy(bitmap.pixels().data(), data.data() + Bitmap::CONTAINER_HEAD, data.size() - Bitmap::CONTAINER_HEAD);
+    std::memcpy(bitmap.pixels().data(), data.data() + Bitmap::CONTAINER_HEAD,
+                sizeof(Bitmap::Pixel) * bitmap.pixels().size());
     return bitmap;
 }
 
@@ -80,6 +81,18 @@ std::optional<std::pair<int, int>> Bitmap::containerSize(std::string_view head) 
     return std::pair(static_cast<int>(width), static_cast<int>(height));
 }
 
+int Bitmap::containerLevels(std::string_view container) {
+    const auto size = containerSize(container);
+    if (!size) return 0;
+    std::size_t end = CONTAINER_HEAD;
+    for (int level = 0; level <= SMALLER_COPIES; ++level) {
+        const auto side = [level](int whole) { return static_cast<std::size_t>(std::max(whole >> level, whole > 0 ? 1 : 0)); };
+        end += sizeof(Pixel) * side(size->first) * side(size->second);
+        if (end == container.size()) return level + 1;
+    }
+    return 0;
+}
+
 std::optional<Bitmap> Bitmap::decode(std::string_view data) {
     if (data.starts_with(CONTAINER)) return readContainer(data);
     if (!isWhole(data)) return {};
@@ -100,10 +113,16 @@ void Bitmap::decodeLater(Owner& owner, std::string data, std::function<void(std:
         [picture, decoded = std::move(decoded)] { decoded(std::move(*picture)); });
 }
 
-std::string Bitmap::toContainer() const {
+std::string Bitmap::toContainer(bool hasSmallerCopies) const {
     std::string data(CONTAINER);
     for (const int side : {_width, _height}) data.append(reinterpret_cast<const char*>(&side), 4);
-    data.append(reinterpret_cast<const char*>(_pixels.data()), _pixels.size() * sizeof(Pixel));
+    const auto add = [&](const Bitmap& picture) {
+        data.append(reinterpret_cast<const char*>(picture._pixels.data()), picture._pixels.size() * sizeof(Pixel));
+    };
+    add(*this);
+    if (!hasSmallerCopies) return data;
+    Bitmap smaller = halved();
+    for (int copy = 1; copy <= SMALLER_COPIES; ++copy, smaller = smaller.halved()) add(smaller);
     return data;
 }
 

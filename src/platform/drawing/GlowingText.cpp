@@ -18,7 +18,7 @@ GlowingText::GlowingText(double width, double height, std::string_view text, std
             const double angle = 2 * std::numbers::pi * (i + ring / 2.0) / COPIES;
             auto& copy = _light.create<TextField>(width, height, text, font, size);
             copy.moveTo(radius * std::cos(angle), radius * std::sin(angle));
-            copy.setAlpha(0.5 / ring);
+            copy.setAlpha(0.8 / ring);
             _copies.push_back(&copy);
         }
     }

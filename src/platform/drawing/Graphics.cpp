@@ -67,7 +67,7 @@ void Graphics::setBlendMode(BlendMode mode) {
 
 void Graphics::setProgram(bool hasSeveralPictures, const ColorMatrixFilter* filter) {
     const int kind = (hasSeveralPictures ? HAS_SEVERAL_PICTURES : 0) | (filter ? IS_FILTERED : 0);
-    const Program& program = _programs[static_cast<std::size_t>(kind)];
+    const Program& program = programOf(kind);
     if (kind != _program) {
         _program = kind;
         glUseProgram(program.name);
@@ -88,8 +88,8 @@ void Graphics::setProgram(bool hasSeveralPictures, const ColorMatrixFilter* filt
     glUniform4fv(program.offset, 1, offset.data());
 }
 
-int Graphics::bind(std::size_t slot, unsigned texture, bool isSmooth) {
-    const unsigned sampler = isSmooth ? _smooth : _sharp;
+int Graphics::bind(std::size_t slot, unsigned texture, Smoothing smoothing) {
+    const unsigned sampler = _samplers[static_cast<std::size_t>(smoothing)];
     Bound& bound = _bound[slot];
     const bool isOther = bound.texture != texture;
     if (isOther) {
@@ -144,8 +144,8 @@ void Graphics::distort(unsigned picture, unsigned map, const Distortion& distort
     glUseProgram(_distortion);
     setBlendMode(BlendMode::NORMAL);
     for (Bound& bound : _bound) bound.texture = 0;
-    bind(0, picture, true);
-    bind(1, map, true);
+    bind(0, picture, Smoothing::LINEAR);
+    bind(1, map, Smoothing::LINEAR);
     glUniform4fv(glGetUniformLocation(_distortion, "onMap"), 1, distortion.onMap.data());
     glUniform2fv(glGetUniformLocation(_distortion, "strength"), 1, distortion.strength.data());
     glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);

@@ -30,7 +30,8 @@ public:
     void setTarget(int width, int height, const std::optional<Rectangle>& clip);
     void setBlendMode(BlendMode mode);
     void setProgram(bool hasSeveralPictures, const ColorMatrixFilter* filter);
-    int bind(std::size_t slot, unsigned texture, bool isSmooth);  // 1 when it had to change
+    void prepareNextProgram();  // each takes some milliseconds, so one in each of the first frames
+    int bind(std::size_t slot, unsigned texture, Smoothing smoothing);  // 1 when it had to change
     // The slots tell for each corner, in a byte, which of the bound pictures it shows; without them it is the first.
     void upload(const Quad* quads, std::size_t count, const std::uint32_t* slots = nullptr);
     void draw(std::size_t firstQuad, std::size_t count);
@@ -52,6 +53,7 @@ private:
 
     static unsigned link(const std::string& vertex, const std::string& fragment);
     static Program build(int kind);
+    const Program& programOf(int kind);
     void growIndices(std::size_t quads);
 
     static inline bool _isReady = false;
@@ -59,7 +61,8 @@ private:
     std::array<Program, KINDS> _programs;
     int _program = -1;
     unsigned _distortion = 0;  // the program, built when it is first used
-    unsigned _vertexArray = 0, _vertices = 0, _slots = 0, _indices = 0, _smooth = 0, _sharp = 0;
+    unsigned _vertexArray = 0, _vertices = 0, _slots = 0, _indices = 0;
+    std::array<unsigned, 3> _samplers{};  // for each kind of smoothing
     std::size_t _indexedQuads = 0;
     unsigned _canvas = 0;
     int _width = 0, _height = 0;

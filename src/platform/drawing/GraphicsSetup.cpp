@@ -18,7 +18,7 @@ void Graphics::create() {
     _clip.reset();
     _blendMode = BlendMode::INHERIT;
     _bound = {};
-    for (int kind = 0; kind < KINDS; ++kind) _programs[static_cast<std::size_t>(kind)] = build(kind);
+    _programs = {};
 
     glGenVertexArrays(1, &_vertexArray);
     glBindVertexArray(_vertexArray);
@@ -36,14 +36,14 @@ void Graphics::create() {
     glVertexAttribIPointer(3, 1, GL_UNSIGNED_BYTE, 1, nullptr);
     glVertexAttribI4ui(3, 0, 0, 0, 0);
 
-    for (const bool isSmooth : {true, false}) {
-        GLuint& sampler = isSmooth ? _smooth : _sharp;
-        glGenSamplers(1, &sampler);
-        for (const GLenum filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER}) {
-            glSamplerParameteri(sampler, filter, isSmooth ? GL_LINEAR : GL_NEAREST);
-        }
+    glGenSamplers(static_cast<GLsizei>(_samplers.size()), _samplers.data());
+    const std::array<std::pair<GLint, GLint>, 3> filters{
+        {{GL_NEAREST, GL_NEAREST}, {GL_LINEAR, GL_LINEAR}, {GL_LINEAR_MIPMAP_NEAREST, GL_LINEAR}}};
+    for (std::size_t kind = 0; kind < _samplers.size(); ++kind) {
+        glSamplerParameteri(_samplers[kind], GL_TEXTURE_MIN_FILTER, filters[kind].first);
+        glSamplerParameteri(_samplers[kind], GL_TEXTURE_MAG_FILTER, filters[kind].second);
         for (const GLenum wrap : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T}) {
-            glSamplerParameteri(sampler, wrap, GL_CLAMP_TO_EDGE);
+            glSamplerParameteri(_samplers[kind], wrap, GL_CLAMP_TO_EDGE);
         }
     }
     glEnable(GL_BLEND);
@@ -82,6 +82,21 @@ unsigned Graphics::link(const std::string& vertex, const std::string& fragment) 
     GLint isLinked = 0;
     glGetProgramiv(program, GL_LINK_STATUS, &isLinked);
     if (!isLinked) std::fputs("The graphics driver refuses the game's shaders: nothing can be drawn.\n", stderr);
+    return program;
+}
+
+void Graphics::prepareNextProgram() {
+    for (int kind = 0; kind < KINDS; ++kind) {
+        if (_programs[static_cast<std::size_t>(kind)].name) continue;
+        _program = -1;
+        programOf(kind);
+        return;
+    }
+}
+
+const Graphics::Program& Graphics::programOf(int kind) {
+    Program& program = _programs[static_cast<std::size_t>(kind)];
+    if (!program.name) program = build(kind);
     return program;
 }
 

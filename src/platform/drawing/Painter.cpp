@@ -24,7 +24,11 @@ void Painter::prepare(const TextureStorage& storage, bool isSmooth, const DrawSt
 
     DrawStyle wanted = style;
     if (wanted.blendMode == BlendMode::ADD) wanted.blendMode = BlendMode::NORMAL;
-    const Slot slot{storage.name(), isSmooth};
+    const unsigned name = storage.name();  // which may only make it
+    const Smoothing smoothing = !isSmooth                     ? Smoothing::NONE
+                                : storage.hasSmallerCopies() ? Smoothing::SMALLER_COPIES
+                                                             : Smoothing::LINEAR;
+    const Slot slot{name, smoothing};
     if (_runs.empty() || _runs.back().style != wanted || _runs.back().slots[0] != slot) {
         _runs.push_back({_count, wanted, {slot}});
     }
@@ -61,7 +65,7 @@ void Painter::draw(const Run& run, std::size_t end, int width, int height) {
     graphics.setBlendMode(run.style.blendMode);
     graphics.setProgram(run.usedSlots > 1, run.style.filter);
     for (std::size_t i = 0; i < run.usedSlots; ++i) {
-        _statistics.textureSwitches += graphics.bind(i, run.slots[i].texture, run.slots[i].isSmooth);
+        _statistics.textureSwitches += graphics.bind(i, run.slots[i].texture, run.slots[i].smoothing);
     }
     graphics.draw(run.first, end - run.first);
     ++_statistics.drawCalls;

@@ -9,6 +9,9 @@
 #include "platform/drawing/TextureStorage.h"
 #include "platform/drawing/Vertex.h"
 
+// How a picture is read between its pixels: as it is, smoothly, or from its smaller copies too.
+enum class Smoothing { NONE, LINEAR, SMALLER_COPIES };
+
 // What drawing a frame has cost.
 struct FrameStatistics {
     int drawCalls = 0;
@@ -59,7 +62,7 @@ public:
 private:
     struct Slot {
         unsigned texture;
-        bool isSmooth;
+        Smoothing smoothing;
         bool operator==(const Slot&) const = default;
     };
     struct Run {

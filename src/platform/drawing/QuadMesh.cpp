@@ -24,6 +24,11 @@ void QuadMesh::add(const Texture& texture, const Rectangle& place, unsigned colo
          texture.storage()});
 }
 
+void QuadMesh::transformLast(const Matrix& matrix) {
+    if (_parts.empty()) return;
+    for (Point& corner : _parts.back().corners) corner = matrix * corner;
+}
+
 void QuadMesh::place(const DrawState& state) {
     _style = state.style;
     _quads.resize(_parts.size());

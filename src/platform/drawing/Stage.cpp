@@ -53,7 +53,14 @@ bool Stage::paint() {
 }
 
 void Stage::draw() {
-    if (Graphics::isReady() && present && paint()) present();
+    if (!Graphics::isReady() || !present) return;
+    if (_wasSeen) {
+        Graphics::instance().prepareNextProgram();
+        TextureStorage::createNext();
+    }
+    if (!paint()) return;
+    present();
+    _wasSeen = true;
 }
 
 Bitmap Stage::picture() {

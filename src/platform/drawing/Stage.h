@@ -56,4 +56,5 @@ private:
     std::uint32_t _color = 0;
     bool _drawsItself = true;
     bool _isStale = true;
+    bool _wasSeen = false;
 };

@@ -2,6 +2,7 @@
 
 #include <GLES3/gl3.h>
 
+#include <algorithm>
 #include <set>
 
 #include "platform/drawing/Graphics.h"
@@ -17,24 +18,20 @@ const std::shared_ptr<std::set<TextureStorage*>>& living() {
 }  // namespace
 
 TextureStorage::TextureStorage(const Bitmap& picture, Restore restore)
-    : _width(picture.width()), _height(picture.height()), _restore(std::move(restore)), _living(living()) {
-    _living->insert(this);
-    create();
-    upload(picture);
-}
+    : TextureStorage(Pixels::borrowed(picture), std::move(restore)) {}
 
 TextureStorage::TextureStorage(const Pixels& pixels, Restore restore)
     : _width(pixels.width), _height(pixels.height), _restore(std::move(restore)), _living(living()) {
     _living->insert(this);
-    create();
-    upload(pixels);
+    create(pixels);
 }
+
+TextureStorage::TextureStorage(int width, int height) : TextureStorage(Bitmap(width, height)) {}
 
 TextureStorage::TextureStorage(int width, int height, Restore picture)
     : _width(width), _height(height), _restore(std::move(picture)), _living(living()) {
     _living->insert(this);
-    create();
-    if (_name) upload(_restore ? _restore() : Pixels(Bitmap(width, height)));
+    _isWaiting = _isAnyWaiting = Graphics::isReady();
 }
 
 TextureStorage::~TextureStorage() {
@@ -43,27 +40,40 @@ TextureStorage::~TextureStorage() {
     if (_name && Graphics::isReady()) glDeleteTextures(1, &_name);
 }
 
-void TextureStorage::create() {
+unsigned TextureStorage::createNow() const {
+    _isWaiting = false;
+    create(_restore ? _restore() : Pixels(Bitmap(_width, _height)));
+    return _name;
+}
+
+void TextureStorage::createNext() {
+    if (!_isAnyWaiting) return;
+    const auto next = std::ranges::find(*living(), true, &TextureStorage::_isWaiting);
+    _isAnyWaiting = next != living()->end();
+    if (_isAnyWaiting) (*next)->createNow();
+}
+
+void TextureStorage::create(const Pixels& pixels) const {
     if (!Graphics::isReady() || _width <= 0 || _height <= 0) return;
+    const bool fits = pixels.data && pixels.width == _width && pixels.height == _height;
+    _levels = fits ? pixels.levels : 1;
     glGenTextures(1, &_name);
     glBindTexture(GL_TEXTURE_2D, _name);
-    glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, _width, _height);
+    glTexStorage2D(GL_TEXTURE_2D, _levels, GL_RGBA8, _width, _height);
+    const Bitmap::Pixel* data = pixels.data;
+    for (int level = 0; fits && level < _levels; ++level) {
+        const int width = std::max(1, _width >> level), height = std::max(1, _height >> level);
+        glTexSubImage2D(GL_TEXTURE_2D, level, 0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, data);
+        data += static_cast<std::ptrdiff_t>(width) * height;
+    }
 }
 
 void TextureStorage::upload(const Bitmap& picture, int x, int y) {
-    if (!picture.pixels().empty()) upload(picture.pixels().data(), x, y, picture.width(), picture.height());
-}
-
-void TextureStorage::upload(const Pixels& pixels) {
-    const bool fits = pixels.width == _width && pixels.height == _height;
-    if (pixels.data && fits) upload(pixels.data, 0, 0, _width, _height);
-}
-
-void TextureStorage::upload(const Bitmap::Pixel* pixels, int x, int y, int width, int height) {
-    if (!_name) return;
+    if (!_name || picture.pixels().empty()) return;
     ++_changes;
     glBindTexture(GL_TEXTURE_2D, _name);
-    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, picture.width(), picture.height(), GL_RGBA, GL_UNSIGNED_BYTE,
+                    picture.pixels().data());
 }
 
 std::size_t TextureStorage::bytes() {
@@ -75,12 +85,12 @@ std::size_t TextureStorage::bytes() {
 }
 
 void TextureStorage::forgetAll() {
-    for (TextureStorage* storage : *living()) storage->_name = 0;
+    for (TextureStorage* storage : *living()) {
+        storage->_name = 0;
+        storage->_isWaiting = false;
+    }
 }
 
 void TextureStorage::restoreAll() {
-    for (TextureStorage* storage : *living()) {
-        storage->create();
-        storage->upload(storage->_restore ? storage->_restore() : Pixels(Bitmap(storage->_width, storage->_height)));
-    }
+    for (TextureStorage* storage : *living()) storage->_isWaiting = _isAnyWaiting = true;
 }

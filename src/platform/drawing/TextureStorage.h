@@ -14,17 +14,20 @@ public:
 
     TextureStorage(const Bitmap& picture, Restore restore = {});
     TextureStorage(const Pixels& pixels, Restore restore);
-    TextureStorage(int width, int height, Restore picture = {});  // asked for only when there is a GPU; none is transparent
+    explicit TextureStorage(int width, int height);  // transparent
+    // Asked for its picture when it is first drawn, or in one of the frames before: many pictures are made at the start,
+    // and few of them are seen at once.
+    TextureStorage(int width, int height, Restore picture);
     ~TextureStorage();
     TextureStorage(const TextureStorage&) = delete;
     TextureStorage& operator=(const TextureStorage&) = delete;
 
     int width() const { return _width; }
     int height() const { return _height; }
-    unsigned name() const { return _name; }  // 0 without a GPU
+    unsigned name() const { return _isWaiting ? createNow() : _name; }  // 0 without a GPU
+    bool hasSmallerCopies() const { return _levels > 1; }
 
     void upload(const Bitmap& picture, int x = 0, int y = 0);
-    void upload(const Pixels& pixels);  // the whole picture
     void setRestore(Restore restore) { _restore = std::move(restore); }
 
     void noteChange() { ++_changes; }  // for whoever draws into it
@@ -33,16 +36,20 @@ public:
     static std::uint64_t changes() { return _changes; }  // grows with each picture that comes, goes or is drawn anew
     static void forgetAll();     // the GPU has lost them
     static void restoreAll();    // and is there again
+    static void createNext();    // one of those that wait
 
 private:
-    void create();
-    void upload(const Bitmap::Pixel* pixels, int x, int y, int width, int height);
+    void create(const Pixels& pixels) const;
+    unsigned createNow() const;
 
     static inline std::uint64_t _changes = 0;
+    static inline bool _isAnyWaiting = false;
 
     int _width;
     int _height;
-    unsigned _name = 0;
+    mutable unsigned _name = 0;
+    mutable int _levels = 1;
+    mutable bool _isWaiting = false;
     Restore _restore;
     std::shared_ptr<std::set<TextureStorage*>> _living;
 };

@@ -92,6 +92,7 @@ void RunLoop::runFrame() {
     tween::updateDelayedCalls();
     dispatchEventWith(ENTER_FRAME);
     if (draw) draw();
+    if (_frame > 1) Worker::instance().beginWithTheRest();
     freeReleased();
 }
 

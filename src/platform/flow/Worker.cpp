@@ -1,5 +1,7 @@
 #include "platform/flow/Worker.h"
 
+#include <utility>
+
 Worker& Worker::instance() {
     static Worker worker;
     return worker;
@@ -23,6 +25,14 @@ void Worker::addForLater(std::function<void()> work) {
     put(_later, std::move(work));
 }
 
+void Worker::beginWithTheRest() {
+    {
+        const std::lock_guard guard(_lock);
+        if (std::exchange(_hasTime, true)) return;
+    }
+    _changed.notify_all();
+}
+
 void Worker::put(std::deque<std::function<void()>>& queue, std::function<void()> work) {
     {
         const std::lock_guard guard(_lock);
@@ -38,6 +48,7 @@ void Worker::finish() {
 }
 
 void Worker::finishAll() {
+    beginWithTheRest();
     std::unique_lock guard(_lock);
     _changed.wait(guard, [this] { return _work.empty() && _later.empty() && _state == IDLE; });
 }
@@ -45,7 +56,7 @@ void Worker::finishAll() {
 void Worker::run() {
     std::unique_lock guard(_lock);
     for (;;) {
-        _changed.wait(guard, [this] { return _isEnding || !_work.empty() || !_later.empty(); });
+        _changed.wait(guard, [this] { return _isEnding || !_work.empty() || (_hasTime && !_later.empty()); });
         if (_work.empty() && _later.empty()) return;
         _state = _work.empty() ? WORKING_FOR_LATER : WORKING;
         auto& queue = _work.empty() ? _later : _work;

@@ -15,6 +15,7 @@ public:
 
     void add(std::function<void()> work);          // done before the program ends, in this order
     void addForLater(std::function<void()> work);  // when nothing else is left, or never
+    void beginWithTheRest();                       // what is for later waits until the game has shown itself
 
     void finish();  // waits for what has to be done
     void finishAll();
@@ -28,6 +29,7 @@ private:
     std::condition_variable _changed;
     std::deque<std::function<void()>> _work, _later;
     enum { IDLE, WORKING, WORKING_FOR_LATER } _state = IDLE;
+    bool _hasTime = false;  // for what is for later
     bool _isEnding = false;
     std::thread _thread;
 };

@@ -55,7 +55,6 @@ TextInput::TextInput(const Rectangle& box, const Look& look, std::string_view te
     _caret.setFill(look.color);
     _caret.drawRectangle({0, (box.height - look.fontSize * 1.2) / 2, 2, look.fontSize * 1.2});
     _underline.setFill(look.color, 0.6);
-    _underline.drawRectangle({0, (box.height + look.fontSize) / 2, 1, 2});
     setText(text);
 
     inputs().push_back(this);
@@ -154,8 +153,8 @@ void TextInput::show() {
     const double start = _textBefore.textWidth();
     _textBefore.setText(_before + _unfinished);
     const double end = _textBefore.textWidth();
-    _underline.moveTo(start, 0);
-    _underline.setScaleX(end - start);
+    _underline.clear();
+    if (!_unfinished.empty()) _underline.drawRectangle({start, _box.height - 3, end - start, 2});
     _caret.moveTo(end, 0);
     _caret.setVisible(true);
     _line.setX(std::min(0.0, _box.width - 4 - end));  // the caret is always seen

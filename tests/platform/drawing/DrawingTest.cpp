@@ -4,11 +4,14 @@
 #include <functional>
 #include <random>
 
+#include "platform/data/Files.h"
+#include "platform/data/MappedFile.h"
 #include "platform/drawing/ColorMatrixFilter.h"
 #include "platform/drawing/ColorQuad.h"
 #include "platform/drawing/DistortedSprite.h"
 #include "platform/drawing/Graphics.h"
 #include "platform/drawing/Image.h"
+#include "platform/drawing/QuadBatch.h"
 #include "platform/drawing/RenderTexture.h"
 #include "platform/drawing/Stage.h"
 #include "platform/drawing/TextField.h"
@@ -301,6 +304,40 @@ TEST_F(Drawing, CornersHaveColorsOfTheirOwn) {
     EXPECT_GT(at(30, 1) >> 16, 0xF0U);
     EXPECT_GT(at(30, 94) & 255, 0xF0U);
     EXPECT_NEAR(double(at(10, 48) >> 16), 128, 4);
+}
+
+TEST_F(Drawing, WhatIsDrawnMuchSmallerComesFromItsSmallerCopies) {
+    Bitmap stripes(256, 384, 0xFF000000);
+    for (int y = 0; y < 384; ++y) {
+        for (int x = 0; x < 256; x += 4) stripes.at(x, y) = 0xFFFFFFFF;
+    }
+    const auto brightness = [&](bool hasSmallerCopies) {
+        EXPECT_TRUE(Files::player().write("stripes", stripes.toContainer(hasSmallerCopies)));
+        const Pixels pixels(MappedFile::open(Files::player().folder() / "stripes"));
+        Image image(Texture::fromPixels(pixels, {}));
+        image.setScale(2.5);  // a quarter of its pixels
+        stage.root().addChild(image);
+        return double(at(30, 30) & 255);
+    };
+    EXPECT_EQ(brightness(false), 0) << "falls between the stripes";
+    EXPECT_NEAR(brightness(true), 64, 2);
+}
+
+TEST_F(Drawing, CopiesArePutDownWithoutObjects) {
+    Image coin(Texture::color(10, 10, 0xFFFFFFFF));
+    QuadBatch batch;
+    for (const double x : {0.0, 300.0}) {
+        coin.moveTo(x, 100);
+        coin.setScale(x > 0 ? 20 : 10);
+        batch.add(coin);
+    }
+    stage.root().addChild(batch);
+    EXPECT_EQ(at(5, 15), 0xFFFFFFU);
+    EXPECT_EQ(at(15, 15), 0x000000U);
+    EXPECT_EQ(at(45, 25), 0xFFFFFFU);
+    EXPECT_EQ(batch.width(), 500);
+    batch.clear();
+    EXPECT_EQ(at(5, 15), 0x000000U);
 }
 
 }  // namespace
