@@ -1,9 +1,11 @@
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
+#include <memory>
 
 #include "app/Content.h"
 #include "app/FirstLevels.h"
+#include "app/Velmoran.h"
 #include "data/tables/DBInitializer.h"
 #include "net/ServerDialogs.h"
 #include "platform/data/Settings.h"
@@ -36,11 +38,18 @@ int main(int count, char** arguments) {
         RunLoop::instance().run();
         return RunLoop::instance().exitCode();
     }
-    loadContent();
     const SoundDevice speakers;
     {
-        FirstLevels levels(hasLevel ? std::atoi(arguments[2]) : 0);
-        levels.start();
+        std::unique_ptr<FirstLevels> levels;
+        std::unique_ptr<Velmoran> game;
+        if (hasLevel) {
+            loadContent();
+            levels = std::make_unique<FirstLevels>(std::atoi(arguments[2]));
+            levels->start();
+        } else {
+            game = std::make_unique<Velmoran>();
+            game->start();
+        }
         RunLoop::instance().launch({arguments + 1, arguments + count});
         // A screen that goes away ends the program from within, when its pictures can't be put away any more.
         std::atexit([] {

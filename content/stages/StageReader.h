@@ -10,17 +10,23 @@
 // Reads drawn stages, line by line, into stage objects. What is wrong is thrown as a std::runtime_error with its line.
 class StageReader {
 public:
+    void readFile(const std::string& path);
     void readLine(std::string_view line);
     Json finish();  // the stage file
 
 private:
+    using Rows = std::vector<std::vector<CellDrawing>>;
+
     void readKey(std::string_view line);
     void readRow(std::string_view line);
     void closeStage();
     [[noreturn]] void fail(const std::string& reason) const;
 
     int _line = 0;
+    Json _area;  // what stands before its first stage
+    Json _areas = Json::array();
     Json _stages = Json::array();
     Json _stage;  // null before the first
-    std::vector<std::vector<CellDrawing>> _rows;
+    Json _extra;  // of its harder variant, only what is different
+    Rows _rows, _extraRows;
 };

@@ -4,22 +4,21 @@
 
 #include "StageReader.h"
 
-// usage: make_stages DRAWINGS STAGE_FILE
+// usage: make_stages STAGE_FILE DRAWINGS...
 int main(int count, char** arguments) {
-    if (count != 3) {
-        std::cerr << "usage: make_stages DRAWINGS STAGE_FILE\n";
+    if (count < 3) {
+        std::cerr << "usage: make_stages STAGE_FILE DRAWINGS...\n";
         return 2;
     }
     try {
-        std::ifstream drawings(arguments[1]);
         StageReader reader;
-        for (std::string line; std::getline(drawings, line);) reader.readLine(line);
-        std::ofstream file(arguments[2]);
+        for (int i = 2; i < count; ++i) reader.readFile(arguments[i]);
+        std::ofstream file(arguments[1]);
         file << reader.finish().write() << '\n';
         file.close();
         return file ? 0 : 1;
     } catch (const std::exception& error) {
-        std::cerr << arguments[1] << ": " << error.what() << '\n';
+        std::cerr << error.what() << '\n';
         return 1;
     }
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "api/LevelAPI.h"
+#include "app/NextPlayScene.h"
 #include "data/LevelResultContext.h"
 #include "puzzle/model/GameStateData.h"
 #include "puzzle/model/LevelDao.h"
@@ -12,24 +13,6 @@
 #include "session/GameScene.h"
 
 namespace {
-
-// Stands where the map would, and goes straight on to the next play.
-class NextPlayScene : public BaseScene {
-public:
-    NextPlayScene(ISceneManager& manager, FirstLevels::Next next)
-        : BaseScene(SceneId::MAP), _manager(manager), _next(std::move(next)) {}
-
-protected:
-    CommandPtr _implShow(bool, const std::any& arguments) override {
-        return CommandUtil::serial(false, *this, {[this, end = std::any_cast<PlayEnd>(arguments)] {
-                                       _manager.gotoGameScene(_next(end));
-                                   }});
-    }
-
-private:
-    ISceneManager& _manager;
-    FirstLevels::Next _next;
-};
 
 Owned<RootView> makeRoot(FirstLevels::Next next) {
     auto root = make<RootView>([next = std::move(next)](SceneManager& scenes) {

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "app/TitleScene.h"
 #include "data/DeviceInfo.h"
 #include "data/Param.h"
 #include "devkit/BoundaryResizer.h"
@@ -73,4 +74,30 @@ CommandPtr RootView::_implHide(bool, const std::any&) {
 
 CommandPtr RootView::getTouchableCommand(bool enabled) {
     return CommandUtil::serial(false, *this, {[this, enabled] { setTouchable(enabled); }});
+}
+
+TitleScene* RootView::shownTitle() const {
+    if (!_sceneManager || _sceneManager->newSceneId() != SceneId::TITLE) return nullptr;
+    return dynamic_cast<TitleScene*>(_sceneManager->getCurrentScene());
+}
+
+CommandPtr RootView::setLoadingMessage(std::string_view text) {
+    if (_sceneManager && !shownTitle()) return std::make_shared<Command>();
+    ++_loadingMessages;
+    return CommandUtil::serial(false, *this, {[this, text = std::string(text)] {
+                                                  if (TitleScene* title = shownTitle()) title->showLoadingInfo(text, _loadingMessages);
+                                              },
+                                              0.01});
+}
+
+void RootView::changeLoadingMessage(std::string_view text) {
+    if (TitleScene* title = shownTitle()) title->showLoadingInfo(text, _loadingMessages, true);
+}
+
+void RootView::hideTitleSceneLoadingInfo() {
+    if (TitleScene* title = shownTitle()) title->hideLoadingInfo();
+}
+
+void RootView::enableTitleScenePlayButton() {
+    if (TitleScene* title = shownTitle()) title->enablePlayButton();
 }

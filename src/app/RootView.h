@@ -7,6 +7,8 @@
 #include "ui/IRootView.h"
 #include "ui/WindowManager.h"
 
+class TitleScene;
+
 // The root of all that is seen: the layout of 640 × 960 units, as large as the stage allows, over a pattern that fills the
 // rest. Scenes lie lowest, then the windows under the map's footer, the others, and effects on top.
 class RootView : public BaseSprite, public IRootView {
@@ -22,6 +24,12 @@ public:
     CommandPtr getTouchableCommand(bool enabled) override;
     void setPattern(TexturePtr pattern) override;
 
+    // On the title, while it is shown. Whoever builds a list with messages has each counted at once.
+    CommandPtr setLoadingMessage(std::string_view text) override;
+    void changeLoadingMessage(std::string_view text) override;
+    void hideTitleSceneLoadingInfo();
+    void enableTitleScenePlayButton();
+
 protected:
     void _implInitialize(const std::any& arguments) override;
     CommandPtr _implShow(bool useTransition, const std::any& arguments) override;
@@ -29,9 +37,11 @@ protected:
 
 private:
     void fit();
+    TitleScene* shownTitle() const;
 
     AddScenes _addScenes;
     TexturePtr _pattern;  // null for the usual one
+    int _loadingMessages = 0;
     Owned<TiledImage> _background;
     Sprite _content;
     Sprite _scenes, _menuLayer, _modalLayer, _effectLayer, _addedEffectLayer;

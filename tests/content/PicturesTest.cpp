@@ -54,6 +54,7 @@ TEST(Pictures, SortAsTheyAreNumbered) {
     for (const auto& [name, atlas] : atlases()) {
         std::map<std::string, std::vector<int>> numbers;
         for (const std::string& picture : family(atlas, "")) {
+            if (picture.starts_with("map_")) continue;  // asked for one by one
             const std::size_t end = picture.find_last_not_of("0123456789") + 1;
             int number = 0;
             const char* const text = picture.data();

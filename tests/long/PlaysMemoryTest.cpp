@@ -13,7 +13,7 @@
 namespace {
 
 void playEachStage(int times) {
-    static const std::vector<Recording> wins = Recording::storedWins();
+    static const std::vector<Recording> wins = Recording::storedWins(0);
     for (; times > 0; --times) {
         for (const Recording& win : wins) {
             EXPECT_EQ(Player::replay(win), win.end) << win.level;

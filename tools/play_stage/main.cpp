@@ -1,47 +1,62 @@
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
+#include <cstring>
 #include <fstream>
-#include <vector>
 
 #include "app/Content.h"
+#include "data/Param.h"
 #include "platform/flow/Owner.h"
+#include "player/ChainFinder.h"
+#include "player/Curve.h"
 #include "player/Player.h"
 #include "player/PlayerFolder.h"
 #include "puzzle/model/LevelDao.h"
 
 namespace {
 
-// How often an early, a middle and a late level has to be won. The player is strong, but follows no plan.
-int leastWins(int level) {
-    return level < 10 ? 90 : level < 30 ? 50 : 20;
+constexpr int MOST_TRIES = 500;
+constexpr std::size_t CAREFUL = 5, FOR_PERSONS = 11, ANY = 49;  // the longest chain that is looked for
+constexpr int TOLERANCE = 10;                                   // percent off the curve
+
+// Plays as well as it can until it has won with three stars, and keeps its first win.
+bool seeThreeStars(int level, bool isExtra, unsigned target, const char* file) {
+    bool isKept = false;
+    for (unsigned seed = 1; seed <= MOST_TRIES; ++seed) {
+        const Recording play = Player::play(level, seed, isExtra);
+        freeReleased();
+        if (!play.end.isWin) continue;
+        if (!std::exchange(isKept, true) && file) std::ofstream(file) << play.write();
+        if (static_cast<unsigned>(play.end.score) >= 2 * target) return true;
+    }
+    return false;
 }
 
 }  // namespace
 
-// usage: play_stage LEVEL [TIMES [FILE]]     prints how often the player by code wins it and his median score, and
-// keeps his first win; fails when he wins too seldom
+// usage: play_stage LEVEL [normal|extra [TIMES [FILE]]]: prints how often an ordinary player wins the stage and how often he
+// should. A strong one then shows that it has three stars to give; his first win is kept in the file.
 int main(int count, char** arguments) {
     if (count < 2) return 2;
-    const int level = std::atoi(arguments[1]);
-    const int times = count > 2 ? std::atoi(arguments[2]) : 1;
+    const int level = std::atoi(arguments[1]), times = count > 3 ? std::atoi(arguments[3]) : 20;
+    const bool isExtra = count > 2 && std::strcmp(arguments[2], "extra") == 0;
     const PlayerFolder folder;
     loadContent();
+    Param::extraStageMode = isExtra;
     const auto stage = LevelDao::selectItem(level);
     if (!stage) return 1;
 
+    ChainFinder::longest = stage->condition.find("[400,") == std::string::npos ? CAREFUL : FOR_PERSONS;
     int wins = 0;
-    std::vector<int> scores;
-    for (unsigned seed = 1; seed <= static_cast<unsigned>(times); ++seed) {
-        const Recording play = Player::play(level, seed);
+    for (int seed = 1; seed <= times; ++seed) {
+        wins += Player::play(level, static_cast<unsigned>(seed), isExtra).end.isWin;
         freeReleased();
-        if (play.end.isWin && ++wins == 1 && count > 3) std::ofstream(arguments[3]) << play.write();
-        scores.push_back(play.end.score);
     }
-    std::ranges::sort(scores);
-    const int rate = 100 * wins / times;
-    const bool isFair = rate >= leastWins(level);
-    std::printf("%3d  %3d%% won  median %6d  target %6u%s\n", level, rate, scores[scores.size() / 2], stage->targetScore,
-                isFair ? "" : "  TOO HARD");
-    return isFair ? 0 : 1;
+    const int rate = 100 * wins / std::max(times, 1), aim = Curve::aimedWins(level, isExtra);
+    ChainFinder::longest = ANY;
+    const bool hasStars = seeThreeStars(level, isExtra, stage->targetScore, count > 4 ? arguments[4] : nullptr);
+    const bool isOff = times > 0 && level > Param::LAST_TUTORIAL_LEVEL_ID && std::abs(rate - aim) > TOLERANCE;
+    std::printf("%3d %s  won %3d %%  aim %3d %%  target %6u%s%s\n", level, isExtra ? "extra " : "normal", rate, aim,
+                stage->targetScore, isOff ? "  OFF THE CURVE" : "", hasStars ? "" : "  NO THREE STARS");
+    return hasStars ? 0 : 1;
 }

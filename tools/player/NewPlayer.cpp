@@ -1,8 +1,13 @@
 #include "NewPlayer.h"
 
+#include "api/StatusAPI.h"
+#include "data/LevelContext.h"
+#include "data/MapPoints.h"
 #include "data/SelfStatus.h"
 #include "data/tables/ARDatabase.h"
+#include "data/tables/CheckPoint.h"
 #include "data/tables/DBInitializer.h"
+#include "data/tables/Level.h"
 #include "platform/data/Settings.h"
 
 void newPlayer::begin() {
@@ -15,4 +20,23 @@ void newPlayer::begin() {
 void newPlayer::beginAgain() {
     ARDatabase::instance().open().run("ROLLBACK TO new_player");
     SelfStatus::getInstance().fetch();
+}
+
+void newPlayer::reach(int level) {
+    constexpr int SCORE = 5000;
+    for (int i = 0; i <= level; ++i) {
+        const bool isWon = i < level;
+        Level().update({{"level_id", i}}, {{"opened", 1},
+                                           {"cleared", isWon},
+                                           {"max_star", isWon ? 1 + (i * 7 + 2) % 3 : 0},
+                                           {"high_score", isWon ? SCORE + 100 * i : 0}});
+    }
+    const int head = MapPoints::mapIDOfLevel(level);
+    for (const auto& gate : CheckPoint::fetch()) {
+        if (gate->mapID < head) CheckPoint().update({{"checkpoint_id", gate->checkPointID}}, {{"opened", 1}});
+    }
+    StatusAPI& status = StatusAPI::getInstance();
+    status.setNormalHeadMapID(head);
+    status.setNormalLastPlayLevel(std::max(level - 1, 0));
+    status.updateCleared(level - 1, Json::array());
 }

@@ -7,6 +7,7 @@
 #include "NewPlayer.h"
 #include "app/FirstLevels.h"
 #include "data/ItemID.h"
+#include "data/Param.h"
 #include "platform/data/Random.h"
 #include "platform/flow/Clock.h"
 #include "platform/flow/RunLoop.h"
@@ -124,18 +125,20 @@ bool Player::playTurn(std::vector<Recording::Move>* record) {
     return true;
 }
 
-Recording Player::play(int level, unsigned seed) {
+Recording Player::play(int level, unsigned seed, bool isExtra) {
+    Param::extraStageMode = isExtra;
     Clock::instance().setSinceEpoch(seed);
     Random::instance().seed(seed);
     FirstLevels levels(level);
     start(levels);
-    Recording recording{.level = level, .seed = PuzzlePlayInfo::seed, .colors = PuzzlePlayInfo::colorSet};
+    Recording recording{.level = level, .isExtra = isExtra, .seed = PuzzlePlayInfo::seed, .colors = PuzzlePlayInfo::colorSet};
     while (playTurn(&recording.moves)) {}
     recording.end = endOfPlay();
     return recording;
 }
 
 Recording::End Player::replay(const Recording& recording) {
+    Param::extraStageMode = recording.isExtra;
     PuzzlePlayInfo::isReplay = true;
     PuzzlePlayInfo::seed = recording.seed;
     PuzzlePlayInfo::colorSet = recording.colors;

@@ -12,7 +12,7 @@ public:
     static bool playTurn(std::vector<Recording::Move>* record = nullptr);
 
     // A whole play, from its start to the moment in which its scene is empty again.
-    static Recording play(int level, unsigned seed);
+    static Recording play(int level, unsigned seed, bool isExtra = false);
     static Recording::End replay(const Recording& recording);
 
 private:

@@ -44,7 +44,7 @@ std::string Recording::write() const {
     std::ostringstream text;
     text << RULE << "Data :\n"
          << "Level :" << level << "\nRandom seed :" << seed << "\nFirst Item :" << join(firstItems)
-         << "\nStage type :" << stageType << "\nColors :" << join(colors)
+         << "\nStage type :" << stageType << "\nVariant :" << (isExtra ? "extra" : "normal") << "\nColors :" << join(colors)
          << "\nEnd :" << join(std::array{static_cast<unsigned>(end.isWin), static_cast<unsigned>(end.score), end.nextDraw}) << '\n'
          << RULE << MOVES << " :\n";
     for (const Move& move : moves) {
@@ -69,6 +69,7 @@ std::optional<Recording> Recording::read(std::string_view text) {
     if (!lines || colors.size() != 4 || end.size() != 3) return std::nullopt;
 
     Recording recording{.level = std::atoi(header["Level"].c_str()),
+                        .isExtra = header["Variant"] == "extra",
                         .seed = static_cast<unsigned>(std::strtoul(header["Random seed"].c_str(), nullptr, 10)),
                         .firstItems = split(header["First Item"]),
                         .stageType = header["Stage type"],
@@ -78,13 +79,14 @@ std::optional<Recording> Recording::read(std::string_view text) {
     return recording;
 }
 
-std::vector<Recording> Recording::storedWins() {
+std::vector<Recording> Recording::storedWins(int area) {
     std::vector<Recording> wins;
-    for (const auto& file : std::filesystem::directory_iterator(STORED_WINS)) {
-        std::stringstream text;
-        text << std::ifstream(file.path()).rdbuf();
-        wins.push_back(read(text.str()).value());
+    std::stringstream text;
+    text << std::ifstream(std::string(STORED_WINS) + "/" + std::to_string(area) + ".txt").rdbuf();
+    const std::string all = text.str(), start = std::string(RULE) + "Data :";
+    for (std::size_t at = all.find(start), next = 0; at < all.size(); at = next) {
+        next = std::min(all.find(start, at + 1), all.size());
+        wins.push_back(read(std::string_view(all).substr(at, next - at)).value());
     }
-    std::ranges::sort(wins, {}, &Recording::level);
     return wins;
 }

@@ -26,6 +26,7 @@ struct Recording {
     };
 
     int level = 0;
+    bool isExtra = false;  // the harder variant
     unsigned seed = 0;
     std::vector<int> firstItems = {};
     std::string stageType = "normalStage";
@@ -35,5 +36,5 @@ struct Recording {
 
     std::string write() const;
     static std::optional<Recording> read(std::string_view text);
-    static std::vector<Recording> storedWins();  // one of each stage
+    static std::vector<Recording> storedWins(int area);  // one of each stage, then one of each harder variant
 };

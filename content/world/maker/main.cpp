@@ -1,7 +1,7 @@
 // Makes the world of the map: make_world <content/world> <drawings> <folder for the results>
 //
-// symbols.json has all points of the road, Map<area>.json the tiles of an area. The ground of area 0 is a picture of the
-// game (Map0), those of the others are downloaded: two sheets each, also at half their size, with one list for both.
+// world/symbols.json has all points of the road, world/Map<area>.json the tiles of an area. The ground of area 0 is a
+// picture of the game, those of the others are served: two sheets each, also at half their size, with one list for both.
 //
 // To look at a land while drawing it: make_world <area's text> <drawings> <picture.png>
 
@@ -97,8 +97,8 @@ void makeGround(const Area& area, const Renderer& renderer, const std::filesyste
     std::string list;
     if (area.id == 0) {
         const Bitmap sheet = packTiles(area, ground, tiles, list);
-        write(results / "Map0.picture", sheet.toContainer());
-        write(results / "Map0.xml", list);
+        write(results / "pictures/Map0.picture", sheet.toContainer());
+        write(results / "pictures/Map0.xml", list);
         return;
     }
     const auto middle = tiles.begin() + static_cast<std::ptrdiff_t>((tiles.size() + 1) / 2);
@@ -106,9 +106,9 @@ void makeGround(const Area& area, const Renderer& renderer, const std::filesyste
         const Bitmap sheet =
             packTiles(area, ground, half == 0 ? std::vector(tiles.begin(), middle) : std::vector(middle, tiles.end()), list);
         const std::string name = "map_" + std::to_string(area.id) + "_" + std::to_string(half);
-        write(results / (name + "_img.png"), sheet.toPng());
-        write(results / (name + "_img_mini.png"), sheet.resized(0.5, 0.5).toPng());
-        write(results / (name + "_xml.xml"), list);
+        write(results / "served/assets" / (name + "_img.png"), sheet.toPng());
+        write(results / "served/assets" / (name + "_img_mini.png"), sheet.resized(0.5, 0.5).toPng());
+        write(results / "served/assets" / (name + "_xml.xml"), list);
     }
 }
 
@@ -118,11 +118,11 @@ void makeAll(const std::filesystem::path& sources, const std::filesystem::path& 
     std::ranges::sort(areas, {}, &Area::id);
     std::ranges::for_each(areas, check);
 
-    std::filesystem::create_directories(results);
-    write(results / "symbols.json", symbolsOf(areas).write());
+    for (const auto folder : {"world", "pictures", "served/assets"}) std::filesystem::create_directories(results / folder);
+    write(results / "world/symbols.json", symbolsOf(areas).write());
     const Renderer renderer(drawings);
     forEach(areas.size(), [&](std::size_t i) {
-        write(results / ("Map" + std::to_string(i) + ".json"), geometryOf(areas[i]).write());
+        write(results / "world" / ("Map" + std::to_string(i) + ".json"), geometryOf(areas[i]).write());
         makeGround(areas[i], renderer, results);
     });
 }

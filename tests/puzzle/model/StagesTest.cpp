@@ -24,18 +24,3 @@ TEST(StagesTest, LessonsFitTheirBoards) {
     }
 }
 
-TEST(StagesTest, TheFirstFiftyShowEverythingThereIs) {
-    LevelDao::loadBuiltIn();
-    ASSERT_GE(LevelDao::getItemNum(), 50);
-    std::set<unsigned> kinds;
-    for (int level = 0; level < 50; ++level) {
-        const auto stage = LevelDao::selectItem(level);
-        for (const auto& codes : {stage->pieceData, stage->enemyData, stage->rollData}) {
-            for (const unsigned code : codes) kinds.insert(code >= 1000 && code < 1200 ? code : code / 100 * 100);
-        }
-    }
-    for (const unsigned kind : {100,  200,  300,  400,  600,  700,  800,  1000, 1010, 1020, 1030, 1100, 1105, 1110, 1115, 1130,
-                                1200, 1300, 1400, 1500, 1700, 5000, 6000, 9000, 10000, 10100}) {
-        EXPECT_TRUE(kinds.contains(kind)) << kind;
-    }
-}

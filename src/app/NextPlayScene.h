@@ -1,0 +1,26 @@
+#pragma once
+
+#include <functional>
+
+#include "devkit/CommandUtil.h"
+#include "ui/BaseScene.h"
+#include "ui/ISceneManager.h"
+
+// Stands where the map would, and goes straight on to the next play.
+class NextPlayScene : public BaseScene {
+public:
+    using Next = std::function<PlaySetup(const PlayEnd&)>;
+
+    NextPlayScene(ISceneManager& manager, Next next) : BaseScene(SceneId::MAP), _manager(manager), _next(std::move(next)) {}
+
+protected:
+    CommandPtr _implShow(bool, const std::any& arguments) override {
+        return CommandUtil::serial(false, *this, {[this, end = std::any_cast<PlayEnd>(arguments)] {
+                                       _manager.gotoGameScene(_next(end));
+                                   }});
+    }
+
+private:
+    ISceneManager& _manager;
+    Next _next;
+};

@@ -1,0 +1,37 @@
+#include "assets/MapTint.h"
+
+#include <array>
+#include <cmath>
+
+namespace {
+
+constexpr std::array<unsigned, 14> AREA_COLORS = {0xFFD200, 0x90F7FF, 0x10A8FF, 0x47BB00, 0xF14747, 0x0F53D0, 0x49C8D0,
+                                                  0xFACA0F, 0x009343, 0xA7CC37, 0xE2C06A, 0xFD5E39, 0x70B21B, 0xF5B029};
+constexpr unsigned HARD_MODE_COLOR = 0xD18236;
+constexpr double HARD_MODE_STRENGTH = 0.35;
+
+}  // namespace
+
+// Pixels are multiplied by their alpha, so the color is too.
+Bitmap MapTint::apply(Bitmap picture, unsigned color, double strength) {
+    const std::array<double, 3> mixed = {(color >> 16 & 255) * strength, (color >> 8 & 255) * strength, (color & 255) * strength};
+    for (Bitmap::Pixel& pixel : picture.pixels()) {
+        const unsigned alpha = pixel >> 24;
+        if (alpha == 0) continue;
+        Bitmap::Pixel result = alpha << 24;
+        for (unsigned channel = 0; channel < 3; ++channel) {
+            const double value = (pixel >> (8 * channel) & 255) * (1 - strength) + mixed[channel] * alpha / 255;
+            result |= static_cast<unsigned>(std::floor(value + 0.5)) << (8 * channel);
+        }
+        pixel = result;
+    }
+    return picture;
+}
+
+Bitmap MapTint::forHardMode(Bitmap picture) {
+    return apply(std::move(picture), HARD_MODE_COLOR, HARD_MODE_STRENGTH);
+}
+
+Bitmap MapTint::forClosedArea(Bitmap picture, int areaId) {
+    return apply(std::move(picture), AREA_COLORS.at(static_cast<std::size_t>(areaId)), 1);
+}

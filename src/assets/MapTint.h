@@ -1,0 +1,10 @@
+#pragma once
+
+#include "platform/drawing/Bitmap.h"
+
+// Mixes a color into a picture; what is transparent stays so.
+namespace MapTint {
+Bitmap apply(Bitmap picture, unsigned color, double strength);
+Bitmap forHardMode(Bitmap picture);
+Bitmap forClosedArea(Bitmap picture, int areaId);
+}  // namespace MapTint

@@ -1,0 +1,223 @@
+#include "map/MapArea.h"
+
+#include <cmath>
+
+#include "assets/LoadMapAssetCommand.h"
+#include "assets/MapTint.h"
+#include "data/Param.h"
+#include "devkit/PlayTweenCommand.h"
+#include "map/Map.h"
+#include "media/DisplayObjectUtil.h"
+#include "media/TextureManager.h"
+
+namespace {
+
+constexpr double PAUSE = 0.05;  // for the screen to show what has changed
+constexpr double NAME_Y = 120, NAME_HIDDEN_X = -40;
+
+Point viewCentre() {
+    return {Param::CONTENT_W / 2.0, Param::CONTENT_H / 2.0};
+}
+
+CommandPtr play(const TweenPtr& motion, bool useTransition) {
+    return std::make_shared<PlayTweenCommand>(motion, useTransition);
+}
+
+}  // namespace
+
+void MapArea::build() {
+    if (std::exchange(_isBuilt, true)) return;
+    TextureManager& textures = TextureManager::instance();
+    if (_areaId == 0) {
+        textures.loadMap(0, Param::extraStageMode ? TextureManager::Operation(MapTint::forHardMode) : TextureManager::Operation());
+    }
+    _content.build(_manager.geometryOf(_areaId));
+    if (!_scroll) {
+        const Rectangle band{0, Param::HEADER_HEIGHT_MIN, Param::CONTENT_W,
+                             Param::CONTENT_H - Param::HEADER_HEIGHT_MIN - Param::FOOTER_HEIGHT_MIN * 1.0};
+        _scroll = make<QztTouchScroll>(_content, _manager.view(),
+                                       Rectangle{0, 0, _content.originalWidth(), _content.originalHeight()}, band);
+        _scroll->addEventListener(QztTouchScroll::SCROLL_END, *this, &MapArea::onScrollEnd);
+    }
+    _name = textures.createImage("map_name_map" + std::to_string(_areaId));
+    _name->setAlpha(0);
+    _name->moveTo(NAME_HIDDEN_X, NAME_Y);
+    _manager.view().addChild(*_name);
+    _content.setVisible(false);
+}
+
+void MapArea::destroy() {
+    if (!std::exchange(_isBuilt, false)) return;
+    _content.destroy();
+    _name.reset();
+    TextureManager::instance().disposeMap(_areaId);
+}
+
+void MapArea::rebuildButtons() {
+    if (!_isBuilt) return;
+    _content.destroyButtons();
+    _content.buildButtons(_manager.geometryOf(_areaId));
+}
+
+CommandPtr MapArea::buildCommand() {
+    if (_isBuilt) return nullptr;
+    return CommandUtil::serial(false, *this, {[this] { _manager.showLoading(); }, std::make_shared<LoadMapAssetCommand>(_areaId), PAUSE,
+                                              [this] { build(); }, PAUSE, [this] { _manager.hideLoading(); }});
+}
+
+TweenPtr MapArea::zoom(const Zoom& zoom) {
+    _content.setScale(1);
+    _content.setPivot(zoom.from.x, zoom.from.y);
+    _content.setScale(zoom.fromScale);
+    _content.moveTo(viewCentre().x, viewCentre().y);
+    const TweenValue pivotX = toValue<&DisplayObject::pivotX, &DisplayObject::setPivotX>(zoom.to.x),
+                     pivotY = toValue<&DisplayObject::pivotY, &DisplayObject::setPivotY>(zoom.to.y);
+    return tween::serial({tween::parallel({tween::to(_content, {pivotX, pivotY}, zoom.seconds, zoom.moveEasing),
+                                           tween::to(_content, {tween::scale(zoom.toScale)}, zoom.seconds, zoom.easing)}),
+                          tween::call(*this, [this] { DisplayObjectUtil::pivotTo(_content, 0, 0); })});
+}
+
+Point MapArea::underCentre() const {
+    const double scale = _content.scaleX() == 0 ? 1 : _content.scaleX();
+    return {(viewCentre().x - _content.x()) / scale + _content.pivotX(), (viewCentre().y - _content.y()) / scale + _content.pivotY()};
+}
+
+TweenPtr MapArea::showName() {
+    return tween::to(*_name, {tween::alpha(1, 0), tween::x(0, NAME_HIDDEN_X)}, 0.5, easing::quartInOut);
+}
+
+TweenPtr MapArea::hideName() {
+    return tween::to(*_name, {tween::alpha(0), tween::x(NAME_HIDDEN_X)}, 0.5, easing::quartIn);
+}
+
+CommandPtr MapArea::getShowFromOtherArea(Place target, bool isForward, bool useTransition) {
+    return CommandUtil::serial(false, *this, {buildCommand(), [this, target, isForward, useTransition](FunctionCommand& self) {
+                                                  const Point place = target.value_or(middle());
+                                                  const double x = viewCentre().x - place.x, side = isForward ? 1 : -1;
+                                                  _content.setVisible(true);
+                                                  _content.setScale(1);
+                                                  _content.moveTo(x + side * Param::CONTENT_W, viewCentre().y - place.y + Param::lowering());
+                                                  _content.setAlpha(0);
+                                                  _manager.curtain().setCover(0);
+                                                  const TweenPtr slide = tween::parallel(
+                                                      {tween::to(_content, {tween::alpha(1), tween::x(x)}, 1, easing::quartOut),
+                                                       tween::delay(0.2, showName())});
+                                                  self.parent()->insert({play(slide, useTransition)});
+                                              },
+                                              [this] { startScroll(); }});
+}
+
+CommandPtr MapArea::getHideToOtherArea(bool isForward, bool useTransition) {
+    return CommandUtil::serial(false, *this, {[this, isForward, useTransition](FunctionCommand& self) {
+                                                  stopScroll();
+                                                  if (!_isBuilt) return;
+                                                  const double x = _content.x() - (isForward ? 1 : -1) * Param::CONTENT_W;
+                                                  const TweenPtr slide = tween::parallel(
+                                                      {tween::to(_content, {tween::alpha(0), tween::x(x)}, 0.5, easing::quartIn), hideName()});
+                                                  self.parent()->insert({play(slide, useTransition)});
+                                              },
+                                              [this] {
+                                                  _content.setVisible(false);
+                                                  destroy();
+                                              },
+                                              0.1});
+}
+
+CommandPtr MapArea::zoomIn(Place place, bool isFromMiddle, bool useTransition) {
+    return CommandUtil::serial(false, *this, {[this, place, isFromMiddle, useTransition](FunctionCommand& self) {
+        stopScroll();
+        MapCurtain& curtain = _manager.curtain();
+        _manager.view().setVisible(true);
+        _content.setVisible(false);
+        _content.setAlpha(1);
+        curtain.setCover(isFromMiddle ? 1 : 0);
+        const TweenPtr approach = zoom({middle(), 0.1, place.value_or(middle()), 1, 2, easing::quartInOut, easing::quartInOut});
+        self.parent()->insert({useTransition ? PAUSE : 0, play(curtain.close(0.2), useTransition), [this] { _content.setVisible(true); },
+                               play(tween::parallel({curtain.open(2), curtain.sweep(2, true), approach}), useTransition)});
+    }});
+}
+
+CommandPtr MapArea::getShowFromTitle(Place place, bool useTransition) {
+    return CommandUtil::serial(false, *this, {buildCommand(), zoomIn(place, false, useTransition)});
+}
+
+CommandPtr MapArea::getHideToAnotherStageMode(bool useTransition) {
+    return CommandUtil::serial(false, *this, {[this, useTransition](FunctionCommand& self) {
+                                                  stopScroll();
+                                                  MapCurtain& curtain = _manager.curtain();
+                                                  const TweenPtr leave = zoom({underCentre(), 1, middle(), 0, 2, easing::quartInOut, easing::quartInOut});
+                                                  self.parent()->insert({play(tween::parallel({curtain.close(2), curtain.sweep(2, false), leave, hideName()}),
+                                                                              useTransition)});
+                                              },
+                                              [this] {
+                                                  _content.setVisible(false);
+                                                  destroy();
+                                              }});
+}
+
+CommandPtr MapArea::getShowFromAnotherStageMode(Place target, bool useTransition) {
+    return CommandUtil::serial(false, *this, {buildCommand(),
+                                              {zoomIn(target, true, useTransition), _manager.changeSeaColor(useTransition)},
+                                              [this, useTransition](FunctionCommand& self) {
+                                                  self.parent()->insert({play(showName(), useTransition)});
+                                              },
+                                              [this] { startScroll(); }});
+}
+
+CommandPtr MapArea::getShowFromGame(Place place, bool useTransition) {
+    return CommandUtil::serial(false, *this, {buildCommand(), [this, place, useTransition](FunctionCommand& self) {
+        stopScroll();
+        const Point point = place.value_or(underCentre());
+        MapCurtain& curtain = _manager.curtain();
+        _manager.view().setVisible(true);
+        _content.setVisible(true);
+        _content.setAlpha(1);
+        curtain.setCover(1);
+        const TweenPtr retreat = zoom({point, 12, point, 1, 1, easing::expoOut, easing::expoOut});
+        self.parent()->insert({play(tween::parallel({curtain.open(1), curtain.sweep(1, false), retreat, showName()}), useTransition)});
+    }});
+}
+
+CommandPtr MapArea::getHideToGame(Place place, bool useTransition) {
+    return CommandUtil::serial(false, *this, {[this, place, useTransition](FunctionCommand& self) {
+                                                  stopScroll();
+                                                  const Point from = underCentre();
+                                                  const TweenPtr approach = zoom({from, _content.scaleX(), place.value_or(from), 20, 0.8,
+                                                                                  easing::expoIn, easing::quartOut});
+                                                  self.parent()->insert({play(tween::parallel({_manager.curtain().close(0.8), approach, hideName()}),
+                                                                              useTransition),
+                                                                         useTransition ? PAUSE : 0});
+                                              },
+                                              [this] { _manager.view().setVisible(false); }});
+}
+
+CommandPtr MapArea::getMoveToSpecifiedLevel(Point place, bool useTransition) {
+    return CommandUtil::serial(false, *this, {[this, place, useTransition](FunctionCommand& self) {
+        stopScroll();
+        const TweenPtr pan = zoom({underCentre(), _content.scaleX(), place, 1, 1.5, easing::quartInOut, easing::quartInOut});
+        self.parent()->insert({play(pan, useTransition)});
+    }});
+}
+
+void MapArea::startScroll() {
+    if (!_scroll) return;
+    _scroll->start({.maxScale = 1});
+    _scroll->setTargetRect(_content.x(), _content.y(), _content.scaleX());
+    _scroll->update(false);
+}
+
+void MapArea::stopScroll() {
+    if (_scroll) _scroll->stop(true);
+}
+
+void MapArea::onScrollEnd() {
+    _content.moveTo(std::trunc(_content.x()), std::trunc(_content.y()));
+}
+
+void MapArea::notifyLevelTap(const std::shared_ptr<LevelContext>& level) {
+    _manager.notifyLevelTap(level);
+}
+
+void MapArea::notifyCheckPointTap(const std::shared_ptr<CheckPointContext>& checkPoint) {
+    _manager.notifyCheckPointTap(checkPoint);
+}

@@ -1,0 +1,95 @@
+#include "map/MapScrollContent.h"
+
+#include <cmath>
+
+#include "data/MapType.h"
+#include "map/MapArea.h"
+#include "map/MapCheckPointButton.h"
+#include "map/MapLevelButton.h"
+#include "media/TextureManager.h"
+
+void MapScrollContent::build(const MapGeometry::Area& area) {
+    _ground.setTouchable(false);
+    addChildAt(_ground, 0);
+    buildLand(area.ground);
+    buildLines(area.cells);
+    _blendEffectLayer.setTouchable(false);
+    _blendEffectLayer.setBlendMode("CUSTOM_ADD");
+    addChild(_blendEffectLayer);
+    buildButtons(area);
+    _ground.flatten();
+}
+
+Image& MapScrollContent::addToGround(TexturePtr texture) {
+    Image& image = *_groundImages.emplace_back(make<Image>(std::move(texture)));
+    image.setTouchable(false);
+    _ground.addChild(image);
+    return image;
+}
+
+void MapScrollContent::buildLand(const MapAreaGeometory& ground) {
+    _originalWidth = ground.width;
+    _originalHeight = ground.height;
+    const std::string name = "map_" + std::to_string(ground.areaId) + "_";
+    for (const MapTipGeometory& tip : ground.tipGeometories) {
+        const bool isFlat = tip.type == MapTipType::FLAT;
+        const std::string part = isFlat ? "color_" + std::to_string(tip.color) : std::to_string(tip.tipIndex);
+        const TexturePtr texture = TextureManager::instance().getMapTexture(name + part, ground.areaId);
+        Image& image = addToGround(isFlat ? Texture::region(texture, {1, 1, 2, 2}) : texture);
+        image.setSmoothing(false);
+        image.moveTo(tip.x, tip.y);
+        if (isFlat) {
+            image.setWidth(tip.width);
+            image.setHeight(tip.height);
+        } else {
+            image.setScale(1 / TextureManager::mapScale());
+        }
+    }
+}
+
+void MapScrollContent::buildLines(const std::vector<MapCellGeometory>& cells) {
+    const TexturePtr whole = TextureManager::instance().getTexture("map_line");
+    const TexturePtr line = Texture::region(whole, {1, 1, whole->width() - 2, whole->height() - 2});
+    for (std::size_t i = 1; i < cells.size(); ++i) {
+        const Point from = cells[i - 1].position, to = cells[i].position;
+        Image& image = addToGround(line);
+        image.setPivotY(line->height() / 2);
+        image.moveTo(from.x, from.y);
+        image.setWidth(std::hypot(to.x - from.x, to.y - from.y));
+        image.setRotation(std::atan2(to.y - from.y, to.x - from.x));
+    }
+}
+
+void MapScrollContent::buildButtons(const MapGeometry::Area& area) {
+    for (const MapCellGeometory& cell : area.cells) {
+        Owned<MapCellButton>& button = _cellButtonsByMapId[cell.mapId];
+        if (cell.mapType == MapType::LEVEL) {
+            button = make<MapLevelButton>(*this, cell);
+        } else {
+            button = make<MapCheckPointButton>(*this, cell);
+        }
+        button->initialize();
+        button->show(false);
+        addChild(*button);
+    }
+}
+
+void MapScrollContent::destroy() {
+    destroyButtons();
+    _groundImages.clear();
+    _ground.removeFromParent();
+    _blendEffectLayer.removeFromParent();
+}
+
+MapCellButton* MapScrollContent::cell(int mapId) const {
+    const auto found = _cellButtonsByMapId.find(mapId);
+    return found == _cellButtonsByMapId.end() ? nullptr : found->second.get();
+}
+
+void MapScrollContent::notifyLevelTap(const std::shared_ptr<LevelContext>& level) {
+    _manager.notifyLevelTap(level);
+}
+
+void MapScrollContent::notifyCheckPointTap(const std::shared_ptr<CheckPointContext>& checkPoint) {
+    _manager.notifyCheckPointTap(checkPoint);
+}

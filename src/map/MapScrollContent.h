@@ -1,0 +1,43 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <vector>
+
+#include "map/MapCellButton.h"
+#include "platform/drawing/Image.h"
+
+class MapArea;
+struct CheckPointContext;
+
+// The picture of one area that scrolls: its ground, the road, and the cells.
+class MapScrollContent : public Sprite {
+public:
+    explicit MapScrollContent(MapArea& manager) : _manager(manager) {}
+
+    void build(const MapGeometry::Area& area);
+    void destroy();
+    void destroyButtons() { _cellButtonsByMapId.clear(); }
+    void buildButtons(const MapGeometry::Area& area);
+
+    double originalWidth() const { return _originalWidth; }
+    double originalHeight() const { return _originalHeight; }
+    Sprite& blendEffectLayer() { return _blendEffectLayer; }
+    void addEffectLayerAtFront() { addChild(_blendEffectLayer); }
+
+    MapCellButton* cell(int mapId) const;  // null when it stands in another area
+
+    void notifyLevelTap(const std::shared_ptr<LevelContext>& level);
+    void notifyCheckPointTap(const std::shared_ptr<CheckPointContext>& checkPoint);
+
+private:
+    void buildLand(const MapAreaGeometory& ground);
+    void buildLines(const std::vector<MapCellGeometory>& cells);
+    Image& addToGround(TexturePtr texture);
+
+    MapArea& _manager;
+    Sprite _ground, _blendEffectLayer;
+    std::vector<Owned<Image>> _groundImages;
+    std::map<int, Owned<MapCellButton>> _cellButtonsByMapId;
+    double _originalWidth = 0, _originalHeight = 0;
+};

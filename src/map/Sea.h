@@ -1,0 +1,9 @@
+#pragma once
+
+#include "platform/drawing/DisplayObject.h"
+
+// The water around all lands: blue, and glowing in the hard mode.
+namespace Sea {
+Owned<DisplayObject> normal();
+Owned<DisplayObject> extra();
+}  // namespace Sea

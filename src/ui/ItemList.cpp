@@ -1,0 +1,57 @@
+#include "ui/ItemList.h"
+
+#include <algorithm>
+
+#include "ui/BaseWindow.h"
+
+namespace {
+
+constexpr double PITCH = 91, SHOP_PITCH = 80;
+
+}  // namespace
+
+ItemList::ItemList(BaseWindow& window, std::vector<ItemContext> items, double centreX, double top, bool isShop, OnTap onTap)
+    : _window(window), _items(std::move(items)) {
+    const auto held = std::ranges::count_if(_items, [](const ItemContext& item) { return item.totalCount > 0; });
+    const double places = static_cast<double>(isShop ? held : static_cast<std::ptrdiff_t>(_items.size()));
+    double place = 0;
+    for (int i = 0; i < count(); ++i) {
+        const ItemContext& item = getItemContext(i);
+        auto tile = make<ItemListArticle>(item, isShop);
+        _articles.push_back(tile.get());
+        tile->addEventListener(ButtonEvent::TAP, *this, [this, i, onTap](const Event&) {
+            if (onTap) onTap(i, article(i).isSelected());
+        });
+        const double x = centreX + (place - (places - 1) / 2) * (isShop ? SHOP_PITCH : PITCH);
+        if (!isShop || item.totalCount > 0) ++place;
+        const double y = top + tile->pivotY();
+        window.addEntity(std::move(tile), x, y);
+    }
+}
+
+void ItemList::selectArticle(int index, bool useSelect) {
+    if (_lastTapped >= 0) article(_lastTapped).setBalloonVisible(false);
+    if (useSelect) article(index).select();
+    article(index).setBalloonVisible(true);
+    _lastTapped = index;
+}
+
+void ItemList::unselectArticle(int index) {
+    article(index).unselect();
+    article(index).setBalloonVisible(false);
+}
+
+std::vector<ItemContext> ItemList::getSelectedItemContexts() const {
+    std::vector<ItemContext> selected;
+    for (int i = 0; i < count(); ++i) {
+        if (article(i).isSelected()) selected.push_back(getItemContext(i));
+    }
+    return selected;
+}
+
+void ItemList::remove() {
+    for (ItemListArticle* tile : _articles) _window.removeEntity(*tile, false);
+    _articles.clear();
+    _items.clear();
+    _lastTapped = -1;
+}

@@ -1,0 +1,112 @@
+#include "ui/ItemListArticle.h"
+
+#include "data/ItemID.h"
+#include "media/DisplayObjectUtil.h"
+#include "media/TextureManager.h"
+#include "media/texts/Items.h"
+
+namespace {
+
+constexpr std::string_view BASES = "window_game_start_item_base_";
+
+// Some items have no picture of their own, and come only from elsewhere: their tile is silver.
+std::string_view borrowedIcon(int itemId) {
+    switch (itemId) {
+    case 10006: return "item_icon_51001";
+    case 10007: return "item_icon_52001";
+    case 10008: return "item_icon_30001";
+    default: return {};
+    }
+}
+
+}  // namespace
+
+ItemListArticle::ItemListArticle(const ItemContext& item, bool isShop) {
+    const std::string_view borrowed = borrowedIcon(item.id);
+    if (isShop) {
+        addImage("window_common_itemlist_article_base", 0, 64.5, 0.65);
+    } else {
+        addImage(std::string(BASES) + (borrowed.empty() ? "yellow" : "silver"), 0, 41.5);
+        _chosenBase = &addImage(std::string(BASES) + "green", 0, 41.5);
+    }
+    Image& icon = addImage(borrowed.empty() ? "item_icon_" + std::to_string(item.id) : std::string(borrowed), 0, 33.5, isShop ? 0.47 : 0.4);
+    setPivotY(icon.texture()->height() / 2);
+    addCount(item, isShop);
+    if (!isShop) {
+        swing(icon);
+        _check = &addImage("window_game_start_item_check", 0, 25);
+        _balloon = TextureManager::instance().createImage("window_game_start_item_balloon", true);
+        _balloon->setPivotY(_balloon->height());
+        _balloon->moveTo(0, 2);
+        _balloonText = make<EmbedFontMultiLineText>(StringBuilder::gameItemDescription(&item, 1, item.freeUse), 200, 0.91, 18);
+        _balloonText->moveTo(0, 2 - 50);
+        _balloonText->setTouchable(false);
+        addChild(*_balloon);
+        addChild(*_balloonText);
+        setBalloonVisible(false);
+    }
+    initialize();
+    setTouchable(!isShop);
+    setVisible(!isShop || item.totalCount > 0);
+    tapSoundId = "effect_submit_0";
+}
+
+Image& ItemListArticle::addImage(std::string_view texture, double x, double y, double scale) {
+    auto image = TextureManager::instance().createImage(texture, true);
+    Image& reference = *image;
+    reference.setTouchable(true);
+    reference.setScale(scale);
+    reference.moveTo(DisplayObjectUtil::pixelFit(x, reference.pivotX() * scale), DisplayObjectUtil::pixelFit(y, reference.pivotY() * scale));
+    keep(std::move(image));
+    return reference;
+}
+
+// Larger counts are written smaller, in the middle of the same place.
+void ItemListArticle::addCount(const ItemContext& item, bool isShop) {
+    constexpr double WIDTH = 150, HEIGHT = 50;
+    const double top = isShop ? 54 : 40;
+    if (item.freeUse) {
+        auto free = TextureManager::instance().createImage("window_game_start_free_text");
+        free->moveTo(isShop ? -35 : -32, isShop ? 64 : 50);
+        return keep(std::move(free));
+    }
+    if (item.itemType == "special") return;
+    const double scale = item.totalCount >= 100 ? 0.6 : item.totalCount >= 10 ? 0.8 : 1;
+    _number = make<BitmapText>("itemFont", "x" + std::to_string(item.totalCount), WIDTH, HEIGHT);
+    _number->setTouchable(false);
+    _number->setScale(scale);
+    _number->moveTo(-74 + WIDTH * (1 - scale) / 2, top + HEIGHT * (1 - scale) / 2);
+    addChild(*_number);
+}
+
+void ItemListArticle::swing(Image& icon) {
+    constexpr double REST = 0.404, TURN = 0.3, ANGLE = 0.2;
+    const auto turn = [&icon](double angle) { return tween::to(icon, {tween::rotation(angle)}, TURN, easing::sineOut); };
+    tween::repeat(0, tween::serial({tween::wait(REST), turn(ANGLE), tween::wait(REST), turn(0), tween::wait(REST), turn(-ANGLE),
+                                    tween::wait(REST), turn(0)}))
+        ->play();
+}
+
+void ItemListArticle::_implTouch() {
+    if (parent()) parent()->addChild(*this);  // over its neighbours
+}
+
+void ItemListArticle::_implSelectEffect(bool isSelected, bool) {
+    if (!_check) return;
+    _check->setVisible(isSelected);
+    _chosenBase->setVisible(isSelected);
+}
+
+void ItemListArticle::setBalloonVisible(bool isVisible) {
+    if (!_balloon) return;
+    if (_pop) _pop->stop();
+    _balloon->setVisible(isVisible);
+    _balloonText->setVisible(false);
+    if (!isVisible) return;
+    _balloon->setScale(0);
+    _balloon->setRotation(20);
+    _pop = tween::parallel({tween::to(*_balloon, {tween::scale(1)}, 0.12, easing::backOut),
+                            tween::to(*_balloon, {tween::rotation(0)}, 0.16, easing::elasticOut(600, 10)),
+                            tween::delay(0.12, tween::call(*this, [this] { _balloonText->setVisible(true); }))});
+    _pop->play();
+}

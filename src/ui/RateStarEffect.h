@@ -1,0 +1,24 @@
+#pragma once
+
+#include <vector>
+
+#include "platform/drawing/Image.h"
+#include "platform/drawing/Sprite.h"
+
+// A burst of small stars that fall out of the screen. The layer in which it is shown keeps it until then.
+class RateStarEffect : public Sprite {
+public:
+    static void run(Sprite& layer, Point place);
+    static void runSome(Sprite& layer, Point place, double spread);  // one there and three around it
+
+    RateStarEffect();
+
+private:
+    struct Particle {
+        Owned<Image> image;
+        double vx, vy, spin, targetScale;
+    };
+    void onFrame();
+
+    std::vector<Particle> _particles;
+};

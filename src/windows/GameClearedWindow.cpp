@@ -1,0 +1,47 @@
+#include <optional>
+
+#include "media/sound/SoundManager.h"
+#include "media/texts/Names.h"
+#include "ui/RateStar.h"
+#include "ui/WindowManager.h"
+#include "windows/GameResultWindow.h"
+
+namespace {
+
+// A won play: its stars land one after the other while the sum counts up.
+class GameClearedWindow : public GameResultWindow {
+public:
+    GameClearedWindow(WindowManager& manager, std::shared_ptr<LevelResultContext> result)
+        : GameResultWindow(manager, WindowId::GAME_CLEARED, std::move(result)) {}
+
+protected:
+    void _onInit() override {
+        ++_displayCount;
+        _stars.emplace(*this, &manager().effectContainer(), _displayCount % 2 == 1);
+        addBitmapText("levelFont", StringBuilder::gameLevel(_result->levelID), localCenterX(), titleY() + 12);
+        addStaticImage("window_game_cleared_label_cleared", localCenterX(), 290).setScale(0.8);
+        addScore(428);
+        addLabelBalloonButton(WindowButtonType::SMALL, "window_game_cleared_button_share", localCenterX() - 160, buttonBottomY(), [this] {
+            _stars->stopArticles();
+            manager().showShareWindow(_result);
+        });
+        addLabelBalloonButton(WindowButtonType::MEDIUM, "window_game_cleared_button_label_next", localCenterX() + 60, buttonBottomY(),
+                              [this] { requireClosing(true); });
+    }
+
+    void _onReady(bool useTransition) override {
+        GameResultWindow::_onReady(useTransition);
+        _stars->updateRate(_result->getStar, 0.5, useTransition);
+        SoundManager::instance().playOneshot("game_clap02");
+    }
+
+private:
+    static inline int _displayCount = 0;  // the stars turn the other way each time
+    std::optional<RateStar> _stars;
+};
+
+}  // namespace
+
+void WindowManager::showGameClearedWindow(std::shared_ptr<LevelResultContext> result, OnResult onResult) {
+    if (!isOpen(WindowId::GAME_CLEARED, onResult)) exchange<GameClearedWindow>(std::move(onResult), std::move(result));
+}

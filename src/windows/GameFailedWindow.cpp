@@ -1,0 +1,44 @@
+#include "devkit/PlayTweenCommand.h"
+#include "media/texts/Names.h"
+#include "ui/WindowManager.h"
+#include "windows/GameResultWindow.h"
+
+namespace {
+
+// A lost play: the heart drops, and the player may try again.
+class GameFailedWindow : public GameResultWindow {
+public:
+    GameFailedWindow(WindowManager& manager, std::shared_ptr<LevelResultContext> result)
+        : GameResultWindow(manager, WindowId::GAME_FAILED, std::move(result)) {}
+
+protected:
+    void _onInit() override {
+        addBitmapText("levelFont", StringBuilder::gameLevel(_result->levelID), localCenterX(), titleY() + 12);
+        _heart = &addStaticImage("window_game_failed_hart", localCenterX(), 150);
+        addStaticImage("window_game_failed_text", localCenterX(), 318);
+        addScore(442);
+        addLabelBalloonButton(WindowButtonType::MEDIUM, "window_game_failed_button", localCenterX(), buttonBottomY(),
+                              [this] { requireClosing(true); });
+    }
+
+    void _onReady(bool useTransition) override {
+        GameResultWindow::_onReady(useTransition);
+        const TweenPtr fall = tween::to(*_heart, {tween::y(_heart->y() + 50), tween::rotation(-0.2)}, 0.8, easing::bounceOut);
+        _drop = CommandUtil::serial(true, *this, {useTransition ? 1 : 0, std::make_shared<PlayTweenCommand>(fall, useTransition)});
+    }
+
+    void _onLeave(bool useTransition) override {
+        CommandUtil::interrupt(_drop);
+        GameResultWindow::_onLeave(useTransition);
+    }
+
+private:
+    Image* _heart = nullptr;
+    CommandPtr _drop;
+};
+
+}  // namespace
+
+void WindowManager::showGameFailedWindow(std::shared_ptr<LevelResultContext> result, OnResult onResult) {
+    if (!isOpen(WindowId::GAME_FAILED, onResult)) exchange<GameFailedWindow>(std::move(onResult), std::move(result));
+}

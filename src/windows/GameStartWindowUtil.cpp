@@ -1,0 +1,46 @@
+#include "windows/GameStartWindowUtil.h"
+
+#include <vector>
+
+#include "data/GameStageType.h"
+#include "media/texts/Formats.h"
+#include "puzzle/model/LevelVo.h"
+#include "session/GameManager.h"
+#include "ui/BaseWindow.h"
+
+namespace {
+
+struct Goal {
+    std::string icon;
+    std::vector<std::string> lines;
+};
+
+Goal moneyGoal(const LevelVo& stage, bool normalStage, bool isShort, std::string_view weekStageMode) {
+    const std::string sum = StringBuilder::getScoreString(stage.targetScore, true) + "円";
+    Goal goal{"money", {}};
+    if (normalStage) {
+        const unsigned limit = stage.isTimed() ? stage.totalSecond : stage.turnNum;
+        goal.lines = {std::to_string(limit) + (stage.isTimed() ? "秒で" : "ターンで"), sum + (isShort ? "" : "かせぐ")};
+    } else {
+        goal.lines = {sum + (weekStageMode == GameStageType::WEEKLY_STAGE_MONEY ? "以上" : ""), "かせぐ"};
+    }
+    return goal;
+}
+
+}  // namespace
+
+void GameStartWindowUtil::getConditionItemList(BaseWindow& window, const LevelVo& stage, bool normalStage, double baseY,
+                                               std::string_view weekStageMode) {
+    const bool hasTiles = GameManager::existRollPieceByLevelVo(stage), hasConditions = stage.existCondition();
+    std::vector<Goal> goals = {moneyGoal(stage, normalStage, hasTiles && hasConditions, weekStageMode)};
+    if (hasTiles) goals.push_back({"cell", {"青マスを全部", "ひっくり返す"}});
+    if (hasConditions) goals.push_back({"piece", {"指定された", "マスを消す"}});
+
+    const double pitch = goals.size() == 3 ? 150 : 170, y = 302 + (normalStage ? 0 : 90) + baseY;
+    double x = window.localCenterX() - pitch * (static_cast<double>(goals.size()) - 1) / 2;
+    for (const Goal& goal : goals) {
+        window.addStaticImage("window_game_start_condition_" + goal.icon + "_icon", x, y - 20);
+        window.addMulthLineDeviceTextField(goal.lines, x, y + 28, 200, 0.91, 20);
+        x += pitch;
+    }
+}

@@ -1,0 +1,7 @@
+#pragma once
+
+// How often the stages of the map are to be won, in percent: evenly less from area to area. Three of each area are harder,
+// and the two after each are a rest. A harder variant lies below its level.
+namespace Curve {
+int aimedWins(int level, bool isExtra);
+}
