@@ -1,13 +1,11 @@
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
-#include <memory>
 
 #include "app/Content.h"
 #include "app/FirstLevels.h"
 #include "app/Velmoran.h"
 #include "data/tables/DBInitializer.h"
-#include "net/ServerDialogs.h"
 #include "platform/data/Settings.h"
 #include "platform/drawing/Graphics.h"
 #include "platform/drawing/Stage.h"
@@ -17,6 +15,25 @@
 #include "platform/sound/SoundDevice.h"
 #include "platform/window/Window.h"
 #include "server/LocalServer.h"
+
+namespace {
+
+// For developers: straight into a level, without title and server.
+void playFrom(int level) {
+    if (!DBInitializer::makeReady(Settings::instance().text("player.id"))) return RunLoop::instance().exit(EXIT_FAILURE);
+    loadContent();
+    FirstLevels levels(level);
+    levels.start();
+    RunLoop::instance().run();
+}
+
+void play() {
+    Velmoran game;
+    game.start();
+    RunLoop::instance().run();
+}
+
+}  // namespace
 
 int main(int count, char** arguments) {
     const bool hasLevel = count == 3 && std::strcmp(arguments[1], "--level") == 0;
@@ -33,32 +50,15 @@ int main(int count, char** arguments) {
     }
     const auto server = LocalServer::startIfNeeded();
     Stage::instance().setColor(0xFFDB4D);
-    if (!DBInitializer::makeReady(Settings::instance().text("player.id"))) {
-        serverDialogs::showDatabaseError();
-        RunLoop::instance().run();
-        return RunLoop::instance().exitCode();
-    }
     const SoundDevice speakers;
-    {
-        std::unique_ptr<FirstLevels> levels;
-        std::unique_ptr<Velmoran> game;
-        if (hasLevel) {
-            loadContent();
-            levels = std::make_unique<FirstLevels>(std::atoi(arguments[2]));
-            levels->start();
-        } else {
-            game = std::make_unique<Velmoran>();
-            game->start();
-        }
-        RunLoop::instance().launch({arguments + 1, arguments + count});
-        // A screen that goes away ends the program from within, when its pictures can't be put away any more.
-        std::atexit([] {
-            if (!Graphics::isReady()) return;
-            Worker::instance().finish();
-            std::_Exit(EXIT_FAILURE);
-        });
-        RunLoop::instance().run();
-    }
+    RunLoop::instance().launch({arguments + 1, arguments + count});
+    // A screen that goes away ends the program from within, when its pictures can't be put away any more.
+    std::atexit([] {
+        if (!Graphics::isReady()) return;
+        Worker::instance().finish();
+        std::_Exit(EXIT_FAILURE);
+    });
+    hasLevel ? playFrom(std::atoi(arguments[2])) : play();
     freeReleased();
     return RunLoop::instance().exitCode();
 }

@@ -22,16 +22,6 @@ ItemContext ItemAPI::getItem(int itemId) const {
     return Item::getCtx(itemId);
 }
 
-std::vector<ItemContext> ItemAPI::getSituationItemList(unsigned situation, bool isFreeUse) const {
-    std::vector<ItemContext> items;
-    for (const Json& row : Item().find({}, "order_no")) {
-        ItemContext item = ItemContext().fromObject(row);
-        item.freeUse = isFreeUse;
-        if (item.situation & situation) items.push_back(std::move(item));
-    }
-    return items;
-}
-
 void ItemAPI::setTotalCount(int itemId, int count) {
     Item::setTotalCount(itemId, count);
 }

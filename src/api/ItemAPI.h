@@ -12,8 +12,6 @@ class ItemAPI : public BaseAPI {
 public:
     static ItemAPI& getInstance();
 
-    // Those that belong to a place, by the bit of their situation, in the order of the offer.
-    std::vector<ItemContext> getSituationItemList(unsigned situation, bool isFreeUse = false) const;
     ItemContext getItem(int itemId) const;  // with a count of 0 when the player never had any
     void setTotalCount(int itemId, int count);
     void addItemCount(int itemId, int count);

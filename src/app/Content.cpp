@@ -7,11 +7,20 @@
 #include "media/sound/SoundManager.h"
 #include "puzzle/model/DataImportCommand.h"
 
-void loadContent() {
+void loadFirstContent() {
     static GameSound sound;
     IGameSound::setInstance(sound);
+    TextureManager::instance().loadTextureAtlas(TextureName::INIT);
     SoundManager::instance().load();
-    for (const auto atlas : {TextureName::INIT, TextureName::ITEM_ICON}) TextureManager::instance().loadTextureAtlas(atlas);
+}
+
+void loadCommonContent() {
+    TextureManager::instance().loadTextureAtlas(TextureName::ITEM_ICON);
     BitmapFontAsset::registerToTextField();
+}
+
+void loadContent() {
+    loadFirstContent();
+    loadCommonContent();
     std::make_shared<DataImportCommand>()->execute();
 }

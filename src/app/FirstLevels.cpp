@@ -29,7 +29,7 @@ Owned<RootView> makeRoot(FirstLevels::Next next) {
 
 FirstLevels::FirstLevels(int level, Next next)
     : _level(level), _root(makeRoot(next ? std::move(next) : [this](const PlayEnd& end) { return after(end); })),
-      _backKey(_root->windowManager()) {}
+      _backKey(*_root) {}
 
 FirstLevels::~FirstLevels() {
     GameManager::instance().disposeGame();

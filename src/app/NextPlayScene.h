@@ -2,7 +2,6 @@
 
 #include <functional>
 
-#include "devkit/CommandUtil.h"
 #include "ui/BaseScene.h"
 #include "ui/ISceneManager.h"
 
@@ -11,7 +10,8 @@ class NextPlayScene : public BaseScene {
 public:
     using Next = std::function<PlaySetup(const PlayEnd&)>;
 
-    NextPlayScene(ISceneManager& manager, Next next) : BaseScene(SceneId::MAP), _manager(manager), _next(std::move(next)) {}
+    NextPlayScene(ISceneManager& manager, Next next)
+        : BaseScene(SceneId::MAP), _manager(manager), _next(std::move(next)) {}
 
 protected:
     CommandPtr _implShow(bool, const std::any& arguments) override {

@@ -5,6 +5,7 @@
 #include "app/TitleScene.h"
 #include "data/DeviceInfo.h"
 #include "data/Param.h"
+#include "data/tables/DBInitializer.h"
 #include "devkit/BoundaryResizer.h"
 #include "media/TextureManager.h"
 #include "platform/drawing/Stage.h"
@@ -57,6 +58,13 @@ void RootView::setPattern(TexturePtr pattern) {
     fit();
 }
 
+// On the very first play the map gets ready when it is first seen.
+CommandPtr RootView::_implReady(const std::any&) {
+    return CommandUtil::serial(false, *this, {[this](FunctionCommand& self) {
+                                   self.parent()->insert({_sceneManager->getReady(DBInitializer::isFirstPlay())});
+                               }});
+}
+
 CommandPtr RootView::_implShow(bool, const std::any&) {
     return CommandUtil::serial(false, *this, {[this](FunctionCommand& self) {
                                    setVisible(true);
@@ -76,28 +84,32 @@ CommandPtr RootView::getTouchableCommand(bool enabled) {
     return CommandUtil::serial(false, *this, {[this, enabled] { setTouchable(enabled); }});
 }
 
-TitleScene* RootView::shownTitle() const {
-    if (!_sceneManager || _sceneManager->newSceneId() != SceneId::TITLE) return nullptr;
-    return dynamic_cast<TitleScene*>(_sceneManager->getCurrentScene());
+void RootView::setNativeTouchable(bool touchable) {
+    Stage::instance().nativeLayer().setTouchable(touchable);
 }
 
+TitleScene* RootView::title() const {
+    return _sceneManager ? dynamic_cast<TitleScene*>(_sceneManager->getCurrentScene()) : nullptr;
+}
+
+// All messages are made before the first is shown, so each knows how many there are.
 CommandPtr RootView::setLoadingMessage(std::string_view text) {
-    if (_sceneManager && !shownTitle()) return std::make_shared<Command>();
+    if (_sceneManager && !title()) return std::make_shared<Command>();
     ++_loadingMessages;
     return CommandUtil::serial(false, *this, {[this, text = std::string(text)] {
-                                                  if (TitleScene* title = shownTitle()) title->showLoadingInfo(text, _loadingMessages);
+                                                  if (title()) title()->showLoadingInfo(text, _loadingMessages);
                                               },
                                               0.01});
 }
 
 void RootView::changeLoadingMessage(std::string_view text) {
-    if (TitleScene* title = shownTitle()) title->showLoadingInfo(text, _loadingMessages, true);
+    if (title()) title()->showLoadingInfo(text, _loadingMessages, true);
 }
 
 void RootView::hideTitleSceneLoadingInfo() {
-    if (TitleScene* title = shownTitle()) title->hideLoadingInfo();
+    if (title()) title()->hideLoadingInfo();
 }
 
 void RootView::enableTitleScenePlayButton() {
-    if (TitleScene* title = shownTitle()) title->enablePlayButton();
+    if (title()) title()->enablePlayButton();
 }

@@ -21,7 +21,6 @@ public:
     SceneManager& sceneManager() { return *_sceneManager; }
     WindowManager& windowManager() { return *_windowManager; }
 
-    CommandPtr getTouchableCommand(bool enabled) override;
     void setPattern(TexturePtr pattern) override;
 
     // On the title, while it is shown. Whoever builds a list with messages has each counted at once.
@@ -29,19 +28,22 @@ public:
     void changeLoadingMessage(std::string_view text) override;
     void hideTitleSceneLoadingInfo();
     void enableTitleScenePlayButton();
+    CommandPtr getTouchableCommand(bool enabled) override;
+    void setNativeTouchable(bool touchable) override;
 
 protected:
     void _implInitialize(const std::any& arguments) override;
+    CommandPtr _implReady(const std::any& arguments) override;
     CommandPtr _implShow(bool useTransition, const std::any& arguments) override;
     CommandPtr _implHide(bool useTransition, const std::any& arguments) override;
 
 private:
     void fit();
-    TitleScene* shownTitle() const;
+    TitleScene* title() const;  // while it is shown
 
     AddScenes _addScenes;
     TexturePtr _pattern;  // null for the usual one
-    int _loadingMessages = 0;
+    int _loadingMessages = 0;  // those that move the bar
     Owned<TiledImage> _background;
     Sprite _content;
     Sprite _scenes, _menuLayer, _modalLayer, _effectLayer, _addedEffectLayer;

@@ -68,6 +68,6 @@ void SceneManager::updateCurrentMap() {
     if (map()) map()->updateCurrentMap();
 }
 
-void SceneManager::gotoSpecifiedArea(int areaId, bool forceStageMode, bool isForceExtraStageMode) {
-    if (map()) map()->notifyAreaButtonTap(areaId, forceStageMode, isForceExtraStageMode);
+void SceneManager::gotoSpecifiedArea(int areaId, std::optional<bool> isExtraStageMode) {
+    if (map()) map()->notifyAreaButtonTap(areaId, isExtraStageMode);
 }

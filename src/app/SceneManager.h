@@ -27,7 +27,7 @@ public:
     CommandPtr getGotoGameScene(PlaySetup setup, bool serial = true, bool useTransition = true) override;
     void gotoGameScene(PlaySetup setup) override;
     void updateCurrentMap();
-    void gotoSpecifiedArea(int areaId, bool forceStageMode = false, bool isForceExtraStageMode = false) override;
+    void gotoSpecifiedArea(int areaId, std::optional<bool> isExtraStageMode = {}) override;
 
 private:
     IMapScene* map() const { return dynamic_cast<IMapScene*>(scene(SceneId::MAP)); }

@@ -1,50 +1,63 @@
 #include "app/Velmoran.h"
 
-#include "app/Content.h"
 #include "app/TitleScene.h"
-#include "data/tables/DBInitializer.h"
-#include "devkit/CommandUtil.h"
+#include "data/DeviceInfo.h"
 #include "map/MapScene.h"
-#include "media/sound/SoundManager.h"
-#include "media/texts/Loading.h"
-#include "puzzle/rules/cycle/SetPuzzleRetryInfoTask.h"
+#include "net/DailyRoutineManager.h"
+#include "platform/drawing/Graphics.h"
+#include "platform/flow/RunLoop.h"
+#include "platform/sound/SoundPlayer.h"
 #include "session/GameManager.h"
 #include "session/GameScene.h"
+#include "social/TwitterApiUtil.h"
+#include "ui/NativeAlertDialog.h"
 
-Velmoran::Velmoran() {
-    _rootView = make<RootView>([](SceneManager& scenes) {
-        scenes.add(make<GameScene>(scenes));
-        scenes.add(make<MapScene>(scenes));
-        scenes.add(make<TitleScene>(scenes));
-    });
+namespace {
+
+void addScenes(SceneManager& scenes) {
+    scenes.add(make<GameScene>(scenes));
+    scenes.add(make<MapScene>(scenes));
+    scenes.add(make<TitleScene>(scenes));
 }
 
-Velmoran::~Velmoran() {
-    GameManager::instance().disposeGame();
+}  // namespace
+
+Velmoran::Velmoran() : _rootView(make<RootView>(addScenes)), _backKey(make<BackKey>(*_rootView)), _startUp(make<StartUp>(*_rootView)) {
+    RunLoop& loop = RunLoop::instance();
+    loop.addEventListener(RunLoop::ACTIVATE, *this, &Velmoran::activated);
+    loop.addEventListener(RunLoop::DEACTIVATE, *this, &Velmoran::deactivated);
+    Graphics::instance().onCreated = [this] { graphicsLost(); };
 }
 
 void Velmoran::start() {
-    buildStartUp()->execute();
+    _startUp->run([] { _initialized = true; });
 }
 
-// Messages are counted while the list is built, so the bar knows from the first one on how many there are.
-CommandPtr Velmoran::buildStartUp() {
-    const auto message = [this](int id) { return _rootView->setLoadingMessage(StringBuilder::getLoadingInfoText(id)); };
-    return CommandUtil::serial(
-        false, *this,
-        {[this] {
-             loadContent();
-             _rootView->initialize();
-             _backKey = make<BackKey>(_rootView->windowManager());
-         },
-         _rootView->getShow(), message(0), message(1), message(5), message(10),
-         [] { SoundManager::instance().playLoop("loop_map"); }, message(14), message(20), message(19),
-         [this](FunctionCommand& self) {
-             self.parent()->insert({_rootView->sceneManager().getReady(DBInitializer::isFirstPlay())});
-         }, std::make_shared<SetPuzzleRetryInfoTask>(),
-         message(22), 0.1, [this] {
-             _rootView->hideTitleSceneLoadingInfo();
-             _rootView->enableTitleScenePlayButton();
-             _initialized = true;
-         }});
+Velmoran::~Velmoran() {
+    Graphics::instance().onCreated = {};
+    GameManager::instance().disposeGame();
+}
+
+void Velmoran::activated() {
+    if (DeviceInfo::isAndroid()) SoundPlayer::instance().setMasterVolume(1);
+    DailyRoutineManager::instance().getServerTime();
+}
+
+void Velmoran::deactivated() {
+    if (DeviceInfo::isAndroid()) SoundPlayer::instance().setMasterVolume(0);
+}
+
+// The pictures are there again; but a phone that took the GPU away may have thrown out more. While the player links his
+// account in the browser that is to be expected.
+void Velmoran::graphicsLost() {
+    SceneManager* const scenes = _rootView->isInitialized() ? &_rootView->sceneManager() : nullptr;
+    const bool isInPlay = !scenes || scenes->newSceneId() == SceneId::GAME || scenes->newSceneId().empty();
+    const auto linking = TwitterApiUtil::instance().state();
+    if (DeviceInfo::isDeskTop() || linking == TwitterApiUtil::STATE_SET_AUTH) {
+        if (!isInPlay) tween::delayedCall(*scenes, 0.1, [scenes] { scenes->updateCurrentMap(); });
+        if (!isInPlay || DeviceInfo::isDeskTop()) return;
+    } else if (!isInPlay && linking != TwitterApiUtil::STATE_NONE) {
+        return;
+    }
+    NativeAlertDialog::showApplicationErrorDialog();
 }

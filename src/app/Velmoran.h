@@ -2,22 +2,27 @@
 
 #include "app/BackKey.h"
 #include "app/RootView.h"
+#include "app/start/StartUp.h"
 
-// The game: its root view, its keys, and the list of steps that makes everything ready behind the title.
+// The game as a whole: what is seen, how it comes up, and what it does when the system turns to it or away from it.
 class Velmoran : public Owner {
 public:
     Velmoran();
     ~Velmoran() override;  // ends the play
 
-    void start();
+    static bool initialized() { return _initialized; }  // the start has come to its end
 
-    static bool initialized() { return _initialized; }  // once the title can be left
+    void start();
     RootView& rootView() { return *_rootView; }
 
 private:
-    CommandPtr buildStartUp();
+    void activated();
+    void deactivated();
+    void graphicsLost();
 
     static inline bool _initialized = false;
+
     Owned<RootView> _rootView;
     Owned<BackKey> _backKey;
+    Owned<StartUp> _startUp;
 };

@@ -5,6 +5,7 @@
 // The texture atlases that the game ships.
 struct TextureName {
     static constexpr std::string_view INIT = "Init";
+    static constexpr std::string_view TITLE = "Title";
     static constexpr std::string_view COMMON = "Common";
     static constexpr std::string_view ITEM_ICON = "ItemIcon";
     static constexpr std::string_view WINDOW_FACEOOK = "WindowFaceook";

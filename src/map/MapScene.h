@@ -4,20 +4,21 @@
 
 #include "map/Map.h"
 #include "ui/BaseScene.h"
+#include "ui/IMapScene.h"
 #include "ui/ISceneManager.h"
 
 struct LevelResultContext;
 
 // The map, where the player lives between two plays. When it comes back after a play, it shows what was reached, window by
 // window, and leads on to the next cell.
-class MapScene : public BaseScene {
+class MapScene : public BaseScene, public IMapScene {
 public:
     explicit MapScene(ISceneManager& manager) : BaseScene(SceneId::MAP), _manager(manager) {}
 
     void notifyLevelTap(const std::shared_ptr<LevelContext>& level);
     void notifyCheckPointTap(const std::shared_ptr<CheckPointContext>& checkPoint);
-    void notifyAreaButtonTap(int areaId, std::optional<bool> isExtraStageMode = {});
-    void updateCurrentMap();
+    void notifyAreaButtonTap(int areaId, std::optional<bool> isExtraStageMode = {}) override;
+    void updateCurrentMap() override;
 
 protected:
     CommandPtr _implReady(const std::any& arguments) override;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -41,5 +42,5 @@ public:
     virtual void gotoGameScene(PlaySetup setup) = 0;  // no touch gets through meanwhile
 
     // On the map, as if the button of the area had been tapped.
-    virtual void gotoSpecifiedArea(int areaId, bool forceStageMode = false, bool isForceExtraStageMode = false) = 0;
+    virtual void gotoSpecifiedArea(int areaId, std::optional<bool> isExtraStageMode = {}) = 0;
 };

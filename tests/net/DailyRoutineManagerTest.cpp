@@ -15,7 +15,7 @@ struct Scenes : ISceneManager {
     CommandPtr getGotoMapScene(PlayEnd, bool, bool) override { return nullptr; }
     CommandPtr getGotoGameScene(PlaySetup, bool, bool) override { return nullptr; }
     void gotoGameScene(PlaySetup) override {}
-    void gotoSpecifiedArea(int, bool, bool) override {}
+    void gotoSpecifiedArea(int, std::optional<bool>) override {}
 
     std::string_view current = SceneId::MAP;
 };

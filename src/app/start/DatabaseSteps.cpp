@@ -1,0 +1,43 @@
+#include "app/start/DatabaseSteps.h"
+
+#include "api/CallAPI.h"
+#include "assets/FileUtil.h"
+#include "data/SelfStatus.h"
+#include "data/tables/Status.h"
+#include "devkit/CommandUtil.h"
+#include "media/texts/Loading.h"
+#include "media/texts/SystemDialogs.h"
+#include "puzzle/model/PuzzleRetryInfo.h"
+#include "ui/IRootView.h"
+#include "ui/NativeErrorDialog.h"
+
+void DatabaseSteps::create(CommandList& list) {
+    run(list, [this] { _initializer.createDB(); }, StringBuilder::databaseErrorMessage());
+}
+
+void DatabaseSteps::checkMember(CommandList& list) {
+    if (Status::checkMemid(SelfStatus::getInstance().memid())) return;
+    IRootView::instance().changeLoadingMessage(StringBuilder::getLoadingInfoText(4));
+    FileUtil::deleteCache(PuzzleRetryInfo::FILE_NAME);
+    run(list, [this] { _initializer.createDB(true); }, StringBuilder::databaseErrorMessage());
+}
+
+void DatabaseSteps::fill(CommandList& list) {
+    SelfStatus::getInstance().update();
+    _initializer.checkColumn(SelfStatus::getInstance().memid());
+    const auto step = [this](void (DBInitializer::*method)(), int type) {
+        return [this, method, type](FunctionCommand& self) {
+            run(*self.parent(), [this, method] { (_initializer.*method)(); }, StringBuilder::databaseFillingErrorMessage(type));
+        };
+    };
+    list.insert({step(&DBInitializer::insertUpdateCheck, 0), step(&DBInitializer::insertInitalMetaData, 1)});
+}
+
+void DatabaseSteps::run(CommandList& list, std::function<void()> operation, std::string errorMessage) {
+    const auto call = std::make_shared<CallAPI>(_initializer, std::move(operation));
+    list.insert({call, [this, call, errorMessage = std::move(errorMessage)](FunctionCommand& self) {
+                     if (call->isCompleted()) return;
+                     NativeErrorDialog::show(*this, StringBuilder::databaseErrorTitle(), errorMessage, {}, true);
+                     CommandUtil::insertReturn(self.parent());
+                 }});
+}

@@ -1,0 +1,123 @@
+#include "app/start/PlayerSteps.h"
+
+#include "api/CallAPI.h"
+#include "api/ItemAPI.h"
+#include "api/LevelAPI.h"
+#include "api/LifeAPI.h"
+#include "api/LifeTimer.h"
+#include "api/ScratchAPI.h"
+#include "api/SettingAPI.h"
+#include "api/StatusAPI.h"
+#include "api/UserAPI.h"
+#include "data/MapType.h"
+#include "data/SelfStatus.h"
+#include "data/tables/DBInitializer.h"
+#include "devkit/CommandUtil.h"
+#include "media/sound/SoundManager.h"
+#include "media/texts/Loading.h"
+#include "media/texts/SystemDialogs.h"
+#include "net/Authroizer.h"
+#include "net/CallAuthAPI.h"
+#include "net/TaskQueue.h"
+#include "platform/data/Settings.h"
+#include "platform/flow/Clock.h"
+#include "ui/IRootView.h"
+#include "ui/NativeAlertDialog.h"
+
+namespace {
+
+constexpr std::string_view LAST_WITHOUT_VOICE_SWITCH = "2.0.4", HAD_VOICE_SWITCH = "2.0.2";
+
+template <class API>
+CommandPtr call(API& api, void (API::*method)()) {
+    return std::make_shared<CallAPI>(api, [&api, method] { (api.*method)(); });
+}
+
+}  // namespace
+
+void PlayerSteps::login(CommandList& list) {
+    if (DeviceInfo::isDeskTop()) {
+        SelfStatus::getInstance(Settings::instance().text("player.id"));
+        return;
+    }
+    Authroizer& authroizer = Authroizer::getInstance();
+    const auto login = std::make_shared<CallAPI>(authroizer, [&authroizer] { authroizer.qarvelLogin(); });
+    list.insert({login, [login](FunctionCommand& self) {
+                     if (login->isCompleted()) return;
+                     NativeAlertDialog::showNeverCloseDialog(StringBuilder::qarvelLoginFailedTitle(),
+                                                             StringBuilder::qarvelLoginFailedAtStartMessage());
+                     CommandUtil::insertReturn(self.parent());
+                 }});
+}
+
+void PlayerSteps::getSession(CommandList& list) {
+    Session& session = SelfStatus::getInstance().session = {};
+    session.loadSession();
+    if (session.checkSessionExpire()) return;
+    list.insert({std::make_shared<CallAuthAPI>(_auther, [this] { _auther.auth(); })});
+}
+
+void PlayerSteps::checkProgress(CommandList& list) {
+    StatusAPI& status = StatusAPI::getInstance();
+    status.reformExtraAreaOpenInfo();
+    status.reformExtraClearInfo();
+    status.reformExtraHeadMapIDofAreaInfo();
+
+    const bool isNew = SelfStatus::getInstance().isNewMember();
+    if (isNew) status.clearRegisterScoreFailed();
+    // Nobody who has results to send has just installed the game again.
+    if (isNew || !DBInitializer::isFirstPlay() || TaskQueue::getTaskNum() > 0) return;
+    IRootView::instance().changeLoadingMessage(StringBuilder::getLoadingInfoText(8));
+    UserAPI& user = UserAPI::getInstance();
+    list.insert({call(LevelAPI::getInstance(), &LevelAPI::forceUpdateFromServer),
+                 call(ItemAPI::getInstance(), &ItemAPI::getHaveItemList),
+                 std::make_shared<CallAPI>(user, [&user] { user.getUserData(true); }),
+                 [&status] { status.clearRegisterScoreFailed(); }});
+}
+
+void PlayerSteps::applySettings(const VersionChange& version) {
+    SettingAPI& settings = SettingAPI::getInstance();
+    SettingContext setting = settings.getSetting();
+    if (version.isFromAtMost(LAST_WITHOUT_VOICE_SWITCH) && version.old != HAD_VOICE_SWITCH) {
+        setting.voice = setting.effect;
+        settings.saveSetting(setting);
+    }
+    SoundManager& sound = SoundManager::instance();
+    sound.setMusicEnabled(setting.bgm, false);
+    sound.setSoundEffectEnabled(setting.effect, false);
+    sound.setVoiceSoundEnabled(setting.voice, false);
+    sound.playLoop("loop_map", false);
+}
+
+void PlayerSteps::getMember(CommandList& list) {
+    UserAPI& user = UserAPI::getInstance();
+    const auto member = std::make_shared<CallAPI>(user, [&user] { user.getUserData(); });
+    list.insert({member, [member, &user] {
+                     if (!member->isCompleted()) return;
+                     SelfStatus::getInstance().enabledXPromoPopup = user.getEnabledXPromoPopup();
+                     user.updateLatestLoginTime(Clock::instance().sinceEpoch());
+                 }});
+}
+
+void PlayerSteps::getItems(CommandList& list) {
+    // Sharing the game has earned lives, and the game ended before they were given.
+    if (LifeAPI::getInstance().increaseLifeFlag()) LifeAPI::getInstance().increaseLifeByShare();
+    ItemAPI& items = ItemAPI::getInstance();
+    list.insert({std::make_shared<CallAPI>(items, [&items] { items.getItemList(""); })});
+}
+
+void PlayerSteps::refillLives() {
+    LifeAPI::getInstance().checkTempUsedLife();
+    LifeTimer::getInstance().initialize();
+    LifeTimer::getInstance().start();
+}
+
+void PlayerSteps::followUpdate(const VersionChange& version) {
+    if (!version.isUpdate) return;
+    StatusAPI& status = StatusAPI::getInstance();
+    status.setLastPlayStageMode(false);
+    auto head = LevelAPI::getFromMapID(status.getNormalHeadMapID());
+    if (head && head->mapType != MapType::LEVEL) head = LevelAPI::getFromMapID(head->prevMapID);
+    if (const auto* level = dynamic_cast<const LevelContext*>(head.get())) status.setLastPlayLevel(level->levelID);
+    ScratchAPI::getInstance().setOnetimeItem(0);
+}

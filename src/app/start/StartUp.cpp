@@ -1,0 +1,91 @@
+#include "app/start/StartUp.h"
+
+#include "api/StatusUpdater.h"
+#include "api/UpdateAPI.h"
+#include "app/Content.h"
+#include "data/AppConfig.h"
+#include "data/DeviceInfo.h"
+#include "media/texts/Loading.h"
+#include "media/texts/SystemDialogs.h"
+#include "net/QarvelConnecter.h"
+#include "puzzle/model/DataImportCommand.h"
+#include "puzzle/model/LevelDao.h"
+#include "puzzle/rules/cycle/SetPuzzleRetryInfoTask.h"
+#include "social/FacebookManager.h"
+#include "social/SNSConnectionObserver.h"
+#include "social/TwitterManager.h"
+#include "ui/NativeErrorDialog.h"
+
+namespace {
+
+constexpr std::string_view LAST_WITH_TEXT_SAVES = "2.2.0";
+
+}  // namespace
+
+// All messages are made before the first is shown, so the bar knows how many there will be.
+void StartUp::run(std::function<void()> finished) {
+    _finished = std::move(finished);
+    const auto message = [this](int id) { return _root.setLoadingMessage(StringBuilder::getLoadingInfoText(id)); };
+    const auto step = [](auto& owner, auto method) {
+        return CommandItem([&owner, method](FunctionCommand& self) { (owner.*method)(*self.parent()); });
+    };
+    CommandUtil::serial(true, *this, {
+        [] { loadFirstContent(); },
+        step(*this, &StartUp::showTitle),
+        message(0),
+        message(1), step(_databases, &DatabaseSteps::create),
+        message(2), step(_player, &PlayerSteps::login),
+        message(3), step(_databases, &DatabaseSteps::checkMember),
+        message(5), step(_databases, &DatabaseSteps::fill), [this] { checkVersion(); },
+        message(6), step(_player, &PlayerSteps::getSession),
+        message(7), step(_player, &PlayerSteps::checkProgress),
+        message(10), [this] { _player.applySettings(_version); },
+        message(12), [] {
+            FacebookManager::initialize();
+            TwitterManager::initialize();
+            SNSConnectionObserver::instance().update();
+        },
+        message(13), StatusUpdater::instance().update(false),
+        message(16), step(_player, &PlayerSteps::getMember), step(_links, &LinkSteps::renewFacebook),
+        step(_links, &LinkSteps::renewTwitter),
+        message(17), step(_player, &PlayerSteps::getItems), [] { loadCommonContent(); },
+        message(18), [this] { _player.refillLives(); },
+        step(*this, &StartUp::loadStages),
+        message(19), [this] { _player.followUpdate(_version); },
+        _root.getReady(), step(*this, &StartUp::findInterruptedPlay),
+        message(22), 0.1, [this] { finish(); },
+    });
+}
+
+void StartUp::showTitle(CommandList& list) {
+    _root.initialize();
+    list.insert({_root.getShow()});
+}
+
+// Until the start has come to its end, everything is fetched from the server again.
+void StartUp::checkVersion() {
+    UpdateAPI& api = UpdateAPI::getInstance();
+    _version.old = api.getAppVersion();
+    _version.isUpdate = api.setAppVersion(AppConfig::VERSION);
+    const auto state = api.getContext();
+    if (_version.isUpdate || (state && state->forceServer)) api.setForceServer(true);
+}
+
+void StartUp::loadStages(CommandList& list) {
+    std::make_shared<DataImportCommand>()->execute();
+    if (LevelDao::getItemNum() > 0) return;
+    NativeErrorDialog::show(*this, StringBuilder::databaseErrorTitle(), StringBuilder::errorApplicationFailedMessage(), {}, true);
+    CommandUtil::insertReturn(&list);
+}
+
+void StartUp::findInterruptedPlay(CommandList& list) {
+    list.insert({std::make_shared<SetPuzzleRetryInfoTask>(_version.isFromAtMost(LAST_WITH_TEXT_SAVES))});
+}
+
+void StartUp::finish() {
+    _root.hideTitleSceneLoadingInfo();
+    _root.enableTitleScenePlayButton();
+    UpdateAPI::getInstance().setForceServer(false);
+    if (!DeviceInfo::isDeskTop()) QarvelConnecter::initialize().isGameStarted = true;
+    _finished();
+}

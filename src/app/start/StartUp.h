@@ -1,0 +1,31 @@
+#pragma once
+
+#include <functional>
+
+#include "app/RootView.h"
+#include "app/start/DatabaseSteps.h"
+#include "app/start/LinkSteps.h"
+#include "app/start/PlayerSteps.h"
+
+// Brings the game up step by step, behind the title. What it can't do without ends it with a dialog; the title then stays
+// as it is.
+class StartUp : public Owner {
+public:
+    explicit StartUp(RootView& root) : _root(root) {}
+
+    void run(std::function<void()> finished);
+
+private:
+    void showTitle(CommandList& list);
+    void checkVersion();
+    void loadStages(CommandList& list);
+    void findInterruptedPlay(CommandList& list);
+    void finish();
+
+    RootView& _root;
+    DatabaseSteps _databases;
+    PlayerSteps _player;
+    LinkSteps _links;
+    VersionChange _version;
+    std::function<void()> _finished;
+};

@@ -1,0 +1,25 @@
+#include "ui/LoadingForDisplayList.h"
+
+#include "platform/drawing/Stage.h"
+#include "platform/flow/RunLoop.h"
+
+LoadingForDisplayList::LoadingForDisplayList() {
+    addChild(_black);
+    _black.setAlpha(0.5);
+    RunLoop::instance().addEventListener(RunLoop::RESIZE, *this, &LoadingForDisplayList::fit);
+    fit();
+}
+
+void LoadingForDisplayList::fit() {
+    _black.setScaleX(Stage::WIDTH);
+    _black.setScaleY(Stage::instance().height());
+}
+
+void LoadingForDisplayList::show() {
+    if (!_shown) _shown = make<LoadingForDisplayList>();
+    Stage::instance().nativeLayer().addChild(*_shown);
+}
+
+void LoadingForDisplayList::hide() {
+    _shown.reset();
+}

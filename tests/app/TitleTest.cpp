@@ -1,0 +1,129 @@
+#include <gtest/gtest.h>
+
+#include "api/LevelAPI.h"
+#include "api/LifeAPI.h"
+#include "api/StatusAPI.h"
+#include "app/Velmoran.h"
+#include "assets/FileUtil.h"
+#include "data/CoreConfig.h"
+#include "data/SelfStatus.h"
+#include "data/tables/Level.h"
+#include "data/tables/Status.h"
+#include "platform/data/Amf.h"
+#include "platform/data/Files.h"
+#include "platform/flow/RunLoop.h"
+#include "platform/window/AlertDialogs.h"
+#include "player/Finger.h"
+#include "player/Player.h"
+#include "player/TestServer.h"
+#include "puzzle/model/PuzzlePlayInfo.h"
+#include "puzzle/model/PuzzleRetryInfo.h"
+#include "puzzle/model/PuzzleScoreInfo.h"
+#include "session/GameManager.h"
+
+namespace {
+
+class TitleTest : public testing::Test {
+protected:
+    static constexpr Point START{320, 862}, NO{202, 722}, YES{437, 722};
+
+    static constexpr int PLAYED = 12;
+
+    TitleTest() { ARDatabase::instance().keepInMemory({}); }
+    ~TitleTest() override { end(); }
+
+    static void waitFor(const std::function<bool()>& isTrue) {
+        for (int frame = 0; frame < 1200 && !isTrue(); ++frame) RunLoop::instance().advanceFrame();
+        ASSERT_TRUE(isTrue());
+    }
+    void start() {
+        game = make<Velmoran>();
+        game->start();
+        waitFor(Velmoran::initialized);
+        RunLoop::instance().advanceFrames(60);
+    }
+    void end() {
+        game.reset();
+        freeReleased();
+    }
+    void tapStart() { Finger::drag({START}); }
+    static bool isRunning() { return GameManager::instance().isRunning(); }
+
+    // The game comes up with a play that was left in the middle, and asks about it.
+    void startAfterInterruption() {
+        start();
+        Level().update({{"level_id", 0}}, {{"high_score", 1}});  // not his first play
+        tapStart();
+        RunLoop::instance().advanceFrames(300);
+        game->rootView().sceneManager().gotoGameScene({.level = LevelAPI::getInstance().getLevel(PLAYED)});
+        waitFor(isRunning);
+        RunLoop::instance().advanceFrames(150);
+        Finger::drag({{320, 480}});  // past the goal of the stage
+        for (int turn = 0; turn < 3; ++turn) ASSERT_TRUE(Player::playTurn());
+        end();
+        saved = amf::read(FileUtil::loadAsset(PuzzleRetryInfo::FILE_NAME).value_or("")).value_or(nullptr);
+        ASSERT_GT(saved["totalScore"].toInt(), 0);
+
+        start();
+        tapStart();
+        waitFor([this] { return windows().topWindow() != nullptr; });
+        RunLoop::instance().advanceFrames(60);
+        EXPECT_FALSE(isRunning());
+    }
+    WindowManager& windows() { return game->rootView().windowManager(); }
+
+    TestServer server;
+    Owned<Velmoran> game;
+    Json saved;
+};
+
+TEST_F(TitleTest, ANewPlayerBeginsWithTheFirstLevel) {
+    start();
+    tapStart();
+    waitFor(isRunning);
+    EXPECT_EQ(PuzzlePlayInfo::stageData->level, 0U);
+}
+
+TEST_F(TitleTest, AnInterruptedPlayGoesOnWhereItWas) {
+    startAfterInterruption();
+    Finger::drag({YES});
+    waitFor(isRunning);
+    EXPECT_EQ(PuzzleScoreInfo::totalScore(), saved["totalScore"].toInt());
+    EXPECT_EQ(LifeAPI::getInstance().getLife(), CoreConfig::MAX_LIFE);
+}
+
+TEST_F(TitleTest, GivingItUpCostsALife) {
+    startAfterInterruption();
+    Finger::drag({NO});
+    RunLoop::instance().advanceFrames(60);
+    EXPECT_EQ(LifeAPI::getInstance().getLife(), CoreConfig::MAX_LIFE - 1);
+    EXPECT_FALSE(PuzzleRetryInfo::enabled());
+    EXPECT_FALSE(FileUtil::existAsset(PuzzleRetryInfo::FILE_NAME));
+}
+
+TEST_F(TitleTest, AnotherMemberBeginsAnew) {
+    start();
+    Status().update({{"memid", SelfStatus::getInstance().memid()}}, {{"cleared_stage", 30}});
+    FileUtil::savePlay("left by somebody else");
+    end();
+    // Who plays is decided once in a run, so the tables change hands instead.
+    Status().update({{"memid", SelfStatus::getInstance().memid()}}, {{"memid", "somebody"}});
+
+    start();
+    EXPECT_LT(StatusAPI::getInstance().getCleardLevel(), 30);
+    EXPECT_FALSE(FileUtil::existAsset(PuzzleRetryInfo::FILE_NAME));
+}
+
+TEST_F(TitleTest, WithoutTablesTheGameEndsAndSaysWhy) {
+    ARDatabase::instance().keepInFiles();
+    Files::player().setFolder("/dev/null");
+    game = make<Velmoran>();
+    game->start();
+    waitFor([] { return AlertDialogs::instance().current() != nullptr; });
+    EXPECT_EQ(AlertDialogs::instance().current()->title, "データベースエラー");
+    EXPECT_FALSE(Velmoran::initialized());
+    AlertDialogs::instance().press(0);
+    EXPECT_TRUE(RunLoop::instance().isExiting());
+}
+
+}  // namespace
