@@ -1,9 +1,12 @@
 #include "app/Velmoran.h"
 
 #include "app/TitleScene.h"
+#include "data/AppConfig.h"
 #include "data/DeviceInfo.h"
 #include "map/MapScene.h"
 #include "net/DailyRoutineManager.h"
+#include "platform/data/Files.h"
+#include "platform/data/Xml.h"
 #include "platform/drawing/Graphics.h"
 #include "platform/flow/RunLoop.h"
 #include "platform/sound/SoundPlayer.h"
@@ -13,6 +16,13 @@
 #include "ui/NativeAlertDialog.h"
 
 namespace {
+
+// Which build this is.
+void readDescriptor() {
+    const auto descriptor = Xml::parse(Files::builtIn().read("application.xml").value_or(""));
+    const Xml* version = descriptor ? descriptor->child("versionNumber") : nullptr;
+    if (version) AppConfig::VERSION = version->text;
+}
 
 void addScenes(SceneManager& scenes) {
     scenes.add(make<GameScene>(scenes));
@@ -30,6 +40,7 @@ Velmoran::Velmoran() : _rootView(make<RootView>(addScenes)), _backKey(make<BackK
 }
 
 void Velmoran::start() {
+    readDescriptor();
     _startUp->run([] { _initialized = true; });
 }
 

@@ -1,17 +1,23 @@
 #pragma once
 
-#include "assets/BaseLoadCommand.h"
 #include "assets/LoadGameAssetData.h"
+#include "assets/LoadItemsCommand.h"
 
-// Brings the background and the music of the coming play. Until areas are downloaded all have those of the first, which
-// are built in.
-class LoadGameAssetCommand : public BaseLoadCommand {
+// Brings the background and the music of the coming play. Until it has come, or where the server has none, the background
+// is that of the first area, which is built in.
+class LoadGameAssetCommand : public LoadItemsCommand {
 public:
-    explicit LoadGameAssetCommand(LoadGameAssetData data, bool isSetAsset = true)
-        : _data(std::move(data)), _isSetAsset(isSetAsset) {}
+    // Without `isSetAsset` it only stores them.
+    explicit LoadGameAssetCommand(LoadGameAssetData data, bool force = false, bool isSetAsset = true, bool isCancelable = false);
+
+    static std::string backgroundOf(const LoadGameAssetData& data);
+    static std::string musicOf(const LoadGameAssetData& data);
 
 protected:
     void _implExecute() override;
+    std::vector<std::string> _ids() const override { return {backgroundOf(_data), musicOf(_data)}; }
+    void _take(Asset& asset) override;
+    void _showProgress(double loadedRatio) override;
 
 private:
     LoadGameAssetData _data;

@@ -1,49 +1,63 @@
 #include "assets/LoadMapAssetCommand.h"
 
-#include "api/LevelAPI.h"
+#include "assets/CacheData.h"
+#include "assets/LoadGameAssetCommand.h"
 #include "assets/MapTint.h"
+#include "data/MapPoints.h"
 #include "data/Param.h"
 #include "media/TextureManager.h"
-#include "platform/data/Files.h"
+#include "media/texts/Loading.h"
+#include "puzzle/model/PuzzleStageTypeInfo.h"
+#include "ui/IRootView.h"
 
-namespace {
-
-std::string fileOf(int areaId, std::size_t half, std::string_view ending) {
-    return "served/assets/map_" + std::to_string(areaId) + "_" + std::to_string(half) + std::string(ending);
-}
-
-}  // namespace
-
-LoadMapAssetCommand::LoadMapAssetCommand(int areaId) : _areaId(areaId), _isAreaOpened(LevelAPI::isNormalAreaOpened(areaId)) {}
-
-void LoadMapAssetCommand::_implExecute() {
-    if (_areaId == 0) return BaseLoadCommand::_implExecute();
-    _waiting = static_cast<int>(_halves.size());
-    const std::string_view ending = Param::MAP_SIZE_USE_RETINA ? "_img.png" : "_img_mini.png";
-    for (std::size_t half = 0; half < _halves.size(); ++half) {
-        Bitmap::decodeLater(*this, Files::builtIn().read(fileOf(_areaId, half, ending)).value_or(""),
-                            [this, half](std::optional<Bitmap> picture) { take(half, std::move(picture)); });
+LoadMapAssetCommand::LoadMapAssetCommand(int areaId, bool force, std::function<void(const std::string&)> progressFunc)
+    : LoadItemsCommand(ManifestType::GAME_MAP, {.rawBitmap = true}, force), _areaId(areaId),
+      _isAreaOpened(MapPoints::isNormalAreaOpened(areaId)), _progressFunc(std::move(progressFunc)) {
+    for (std::size_t number = 0; number < _halves.size(); ++number) {
+        const std::string stem = "map_" + std::to_string(areaId) + "_" + std::to_string(number);
+        _halves[number] = {stem + (Param::MAP_SIZE_USE_RETINA ? "_img" : "_img_mini"), stem + "_xml"};
     }
 }
 
-void LoadMapAssetCommand::take(std::size_t half, std::optional<Bitmap> picture) {
-    if (picture && Param::extraStageMode) {
-        picture = MapTint::forHardMode(std::move(*picture));
-    } else if (picture && !_isAreaOpened) {
-        picture = MapTint::forClosedArea(std::move(*picture), _areaId);
-    }
-    _halves[half] = std::move(picture);
-    if (--_waiting == 0) finish();
+std::vector<std::string> LoadMapAssetCommand::_ids() const {
+    const LoadGameAssetData play{_areaId, PuzzleStageTypeInfo::type, Param::extraStageMode};
+    std::vector<std::string> ids;
+    for (const Half& half : _halves) ids.insert(ids.end(), {half.picture, half.list});
+    if (Param::extraStageMode || _areaId != 0) ids.push_back(LoadGameAssetCommand::backgroundOf(play));
+    ids.push_back(LoadGameAssetCommand::musicOf(play));
+    return ids;
 }
 
-void LoadMapAssetCommand::finish() {
+void LoadMapAssetCommand::_take(Asset& asset) {
+    for (Half& half : _halves) {
+        if (asset.name == half.picture && asset.bitmap) half.texture = tinted(std::move(*asset.bitmap));
+        if (asset.name == half.list) half.xml = std::move(asset.bytes);
+    }
+}
+
+TexturePtr LoadMapAssetCommand::tinted(Bitmap picture) const {
+    if (Param::extraStageMode) return Texture::fromBitmap(MapTint::forHardMode(std::move(picture)));
+    return Texture::fromBitmap(_isAreaOpened ? std::move(picture) : MapTint::forClosedArea(std::move(picture), _areaId));
+}
+
+void LoadMapAssetCommand::_end() {
+    if (_areaId == 0) return;
     TextureManager::Atlases atlases;
-    for (std::size_t half = 0; half < _halves.size(); ++half) {
-        const auto list = Files::builtIn().read(fileOf(_areaId, half, "_xml.xml"));
-        if (!_halves[half] || !list) continue;
-        atlases.push_back(std::make_shared<TextureAtlas>(Texture::fromBitmap(*_halves[half]), *list, TextureManager::mapScale()));
-        _halves[half].reset();
+    for (const Half& half : _halves) {
+        if (!half.texture || half.xml.empty()) continue;
+        atlases.push_back(std::make_shared<TextureAtlas>(half.texture, half.xml, TextureManager::mapScale()));
     }
     TextureManager::instance().loadMapFromTextureAtlas(_areaId, atlases);
-    BaseLoadCommand::_implExecute();
+}
+
+// On the title, and where the map shows it.
+void LoadMapAssetCommand::_showProgress(double loadedRatio) {
+    const std::size_t ofMap = 2 * _halves.size();
+    if (_loadedAssetNum > ofMap + 1) return;
+    const bool isMap = _loadedAssetNum < ofMap;
+    const double ratio = isMap ? (loadedRatio + static_cast<double>(_loadedAssetNum)) / static_cast<double>(ofMap) : loadedRatio;
+    const int text = isMap ? 0 : static_cast<int>(_loadedAssetNum - ofMap) + 1;
+    const std::string message = _progressText(StringBuilder::getMapLoadingInfoText(text), ratio);
+    IRootView::instance().changeLoadingMessage(message);
+    if (_progressFunc) _progressFunc(message);
 }

@@ -61,7 +61,7 @@ void MapArea::rebuildButtons() {
 
 CommandPtr MapArea::buildCommand() {
     if (_isBuilt) return nullptr;
-    return CommandUtil::serial(false, *this, {[this] { _manager.showLoading(); }, std::make_shared<LoadMapAssetCommand>(_areaId), PAUSE,
+    return CommandUtil::serial(false, *this, {[this] { _manager.showLoading(); }, std::make_shared<LoadMapAssetCommand>(_areaId, true), PAUSE,
                                               [this] { build(); }, PAUSE, [this] { _manager.hideLoading(); }});
 }
 

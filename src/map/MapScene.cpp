@@ -46,7 +46,7 @@ CommandPtr MapScene::_implReady(const std::any&) {
         _map = make<Map>(*this);
         addChild(_map->view());
         const int area = LevelAPI::getAreaID(StatusAPI::getInstance().getlastPlayLevelID());
-        self.parent()->insert({std::make_shared<LoadMapAssetCommand>(area), [this, area] { _map->build(area); }});
+        self.parent()->insert({std::make_shared<LoadMapAssetCommand>(area, true), [this, area] { _map->build(area); }});
     }});
 }
 

@@ -104,7 +104,10 @@ int main(int count, char** arguments) {
     TestServer server;
     const Window window(options.window);
     Stage::instance().setColor(0xFFDB4D);
-    if (options.reached > 0) newPlayer::reach(options.reached);
+    if (options.reached > 0) {
+        DBInitializer::makeReady(Settings::instance().text("player.id"));
+        newPlayer::reach(options.reached);
+    }
     const bool isDone = options.level || !options.items.empty()
                             ? runInLevel(options.level.value_or(0), options.items, script, server)
                             : runFromTitle(script, server);

@@ -3,8 +3,13 @@
 #include "api/StatusUpdater.h"
 #include "api/UpdateAPI.h"
 #include "app/Content.h"
+#include "assets/FileUtil.h"
+#include "assets/ManifestCommands.h"
+#include "assets/ManifestType.h"
+#include "assets/PictureCommands.h"
 #include "data/AppConfig.h"
 #include "data/DeviceInfo.h"
+#include "data/Param.h"
 #include "media/texts/Loading.h"
 #include "media/texts/SystemDialogs.h"
 #include "net/QarvelConnecter.h"
@@ -51,6 +56,10 @@ void StartUp::run(std::function<void()> finished) {
         message(17), step(_player, &PlayerSteps::getItems), [] { loadCommonContent(); },
         message(18), [this] { _player.refillLives(); },
         step(*this, &StartUp::loadStages),
+        message(20), std::make_shared<UpdateMasterManifestCommand>(),
+        std::make_shared<UpdateManifestCommand>(ManifestType::GAME_MAP),
+        message(21), std::make_shared<UpdateLocalAssetCommand>(ManifestType::GAME_MAP),
+        std::make_shared<UpdateManifestCommand>(ManifestType::COMMON), std::make_shared<LoadBannerAssetCommand>(),
         message(19), [this] { _player.followUpdate(_version); },
         _root.getReady(), step(*this, &StartUp::findInterruptedPlay),
         message(22), 0.1, [this] { finish(); },
@@ -68,7 +77,8 @@ void StartUp::checkVersion() {
     _version.old = api.getAppVersion();
     _version.isUpdate = api.setAppVersion(AppConfig::VERSION);
     const auto state = api.getContext();
-    if (_version.isUpdate || (state && state->forceServer)) api.setForceServer(true);
+    const bool isIncomplete = (state && state->forceServer) || !FileUtil::existAsset(Param::LOCAL_MANIFEST_FILE_NAME);
+    if (_version.isUpdate || isIncomplete) api.setForceServer(true);
 }
 
 void StartUp::loadStages(CommandList& list) {

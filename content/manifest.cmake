@@ -1,0 +1,15 @@
+# Lists the files that the asset server has: `cmake -DFOLDER=… -P manifest.cmake`. The stamp of each is that of its content,
+# so players fetch again what has changed, and nothing else.
+file(GLOB FILES RELATIVE ${FOLDER} ${FOLDER}/map_[0-9]* ${FOLDER}/game_bg*)
+list(SORT FILES)
+set(ITEMS "")
+set(STAMPS "")
+foreach(FILE IN LISTS FILES)
+  file(MD5 ${FOLDER}/${FILE} STAMP)
+  get_filename_component(ID ${FILE} NAME_WE)
+  string(APPEND ITEMS "    <item id=\"${ID}\" src=\"${FILE}\" update=\"${STAMP}\" preload=\"0\" description=\"\"/>\n")
+  string(APPEND STAMPS ${STAMP})
+endforeach()
+string(MD5 STAMP "${STAMPS}")
+file(WRITE ${FOLDER}/manifest/area.xml
+  "<?xml version=\"1.0\" encoding=\"UTF-8\"?>\n<update update=\"${STAMP}\">\n  <cache>\n${ITEMS}  </cache>\n</update>\n")

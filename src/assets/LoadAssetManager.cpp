@@ -1,0 +1,63 @@
+#include "assets/LoadAssetManager.h"
+
+#include <cstdio>
+#include <utility>
+
+#include "assets/CacheData.h"
+#include "assets/FileUtil.h"
+#include "assets/RetryQuestion.h"
+#include "platform/network/Http.h"
+
+void LoadAssetManager::load(std::vector<AssetURLRequest> requests, const LoadAssetOption& option) {
+    _requests = std::move(requests);
+    _option = option;
+    _index = 0;
+    _retries = 0;
+    _requests.empty() ? onCompleteAll(true) : start();
+}
+
+void LoadAssetManager::next() {
+    _retries = 0;
+    ++_index < _requests.size() ? start() : onCompleteAll(true);
+}
+
+void LoadAssetManager::start() {
+    const bool isFromServer =
+        CacheData::detectUpdateById(current().id, _manifestType) || !FileUtil::existAsset(current().id);
+    Http::instance().send(
+        *this, {isFromServer ? current().src : FileUtil::getAssetUrl(current().id)},
+        [this, isFromServer](const HttpAnswer& answer) { answer.isDone() ? fetched(answer.body, isFromServer) : failed(); },
+        [this](std::size_t loaded, std::size_t expected) {
+            if (onProgress) onProgress(expected > 0 ? static_cast<double>(loaded) / static_cast<double>(expected) : 0);
+        });
+}
+
+void LoadAssetManager::fetched(std::string bytes, bool isFromServer) {
+    if (isFromServer) CacheData::setLoaded(current().id, _manifestType, FileUtil::saveAsset(current().id, bytes));
+    const std::string extension = ParserUtil::getExtention(current().src);
+    if (!ParserUtil::isKnown(extension)) {
+        std::fprintf(stderr, "The file %s is of no kind that the game knows.\n", current().src.c_str());
+        return next();
+    }
+    ParserUtil::parse(*this, std::move(bytes), extension, _option,
+                      [this](std::optional<Asset> asset) { parsed(std::move(asset)); });
+}
+
+// A damaged file goes, so that the next attempt fetches it.
+void LoadAssetManager::parsed(std::optional<Asset> asset) {
+    if (!asset) {
+        FileUtil::deleteCache(current().id);
+        CacheData::setLoaded(current().id, _manifestType, false);
+        return failed();
+    }
+    asset->name = current().id;
+    if (onAsset) onAsset(*asset);
+    next();
+}
+
+void LoadAssetManager::failed() {
+    std::fprintf(stderr, "The file %s could not be loaded.\n", current().id.c_str());
+    if (!_force) return next();
+    if (++_retries <= TOTAL_RETRY_TIMES) return start();
+    RetryQuestion::ask(*this, _isCancelable, [this](bool triesAgain) { triesAgain ? start() : onCompleteAll(false); });
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <vector>
+
+#include "assets/Asset.h"
+
+// One file to load, by its id and the address that it has on the server.
+struct AssetURLRequest {
+    std::string id, src;
+};
+
+// Loads files of one manifest, one after another: what is stored and current from here, all else from the server, which is
+// stored then. A file that doesn't come is left out; forced, it is tried again until it comes or the player gives up.
+class LoadAssetManager : public Owner {
+public:
+    explicit LoadAssetManager(std::string_view manifestType, bool force = false, bool isCancelable = false)
+        : _manifestType(manifestType), _force(force), _isCancelable(isCancelable) {}
+
+    std::function<void(Asset&)> onAsset;                    // for each that came
+    std::function<void(double loadedRatio)> onProgress;     // of the current one
+    std::function<void(bool completed)> onCompleteAll;      // false when the player gave up
+
+    void load(std::vector<AssetURLRequest> requests, const LoadAssetOption& option = {});
+
+private:
+    void next();
+    void start();
+    void fetched(std::string bytes, bool isFromServer);
+    void parsed(std::optional<Asset> asset);
+    void failed();
+    const AssetURLRequest& current() const { return _requests[_index]; }
+
+    static constexpr int TOTAL_RETRY_TIMES = 2;
+
+    std::string _manifestType;
+    bool _force, _isCancelable;
+    std::vector<AssetURLRequest> _requests;
+    LoadAssetOption _option;
+    std::size_t _index = 0;
+    int _retries = 0;
+};
