@@ -1,5 +1,8 @@
 #include "session/GameAssetManager.h"
 
+#include <utility>
+
+#include "media/SkinDressUp.h"
 #include "media/TextureManager.h"
 #include "media/sound/ExternalVoiceManager.h"
 
@@ -18,8 +21,8 @@ CommandPtr GameAssetManager::initializeGameTexture(bool execute, bool changeDefa
 
 void GameAssetManager::build(bool changeDefaultSkin) {
     if (!_base) _base = TextureManager::readAtlas("BaseParts");
-    if (const Builder builder = std::exchange(_createDressUp, {})) {
-        _dressUp = builder();
+    if (const AtlasPtr ofSkin = std::exchange(SkinDressUp::next, nullptr)) {
+        _dressUp = ofSkin;
     } else if (!_dressUp || changeDefaultSkin) {
         _dressUp = TextureManager::readAtlas("DressUp");
     }
@@ -27,13 +30,6 @@ void GameAssetManager::build(bool changeDefaultSkin) {
 
 const GameAssetManager::AtlasPtr& GameAssetManager::getTextureAtlas(GameAssetType type) const {
     return type == COMMON_TEXTURE ? _common : type == DRESSUP_TEXTURE ? _dressUp : _base;
-}
-
-GameAssetManager::Builder GameAssetManager::getCreateDressUpFunc(Bitmap picture, std::string list) {
-    return [picture = std::move(picture), list = std::move(list)]() -> AtlasPtr {
-        if (picture.width() == 0 || picture.height() == 0) return TextureManager::readAtlas("DressUp");
-        return std::make_shared<TextureAtlas>(Texture::fromBitmap(picture), list);
-    };
 }
 
 void GameAssetManager::dispose(bool all) {

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <functional>
-
 #include "devkit/CommandUtil.h"
 #include "platform/drawing/TextureAtlas.h"
 
@@ -11,19 +9,15 @@ class GameAssetManager : public Owner {
 public:
     enum GameAssetType { COMMON_TEXTURE, BASE_TEXTURE, DRESSUP_TEXTURE };
     using AtlasPtr = std::shared_ptr<const TextureAtlas>;
-    using Builder = std::function<AtlasPtr()>;
 
     static GameAssetManager& instance();
 
     void initializeCommonTexture();  // once in a run
-    // Builds what is missing; with `changeDefaultSkin` the dress-up atlas anew. A skin's own comes from the builder that was
-    // set for this one time.
+    // Builds what is missing; with `changeDefaultSkin` the dress-up atlas anew. A skin that brings its
+    // own goes before that.
     CommandPtr initializeGameTexture(bool execute = true, bool changeDefaultSkin = false);
 
     const AtlasPtr& getTextureAtlas(GameAssetType type = COMMON_TEXTURE) const;  // null while it isn't built
-
-    void setCreateDressUpFunc(Builder builder) { _createDressUp = std::move(builder); }
-    static Builder getCreateDressUpFunc(Bitmap picture, std::string list);  // from a downloaded picture and its list
 
     void dispose(bool all = true);  // what belongs to the skin, and with `all` the game's atlas too
 
@@ -34,5 +28,4 @@ private:
     AtlasPtr _common;
     AtlasPtr _base;
     AtlasPtr _dressUp;
-    Builder _createDressUp;
 };

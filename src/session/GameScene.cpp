@@ -5,9 +5,11 @@
 
 #include "api/LevelAPI.h"
 #include "assets/LoadGameAssetCommand.h"
+#include "assets/PreloadSkinAssetCommand.h"
 #include "data/DeviceInfo.h"
 #include "data/LevelResultContext.h"
 #include "data/Param.h"
+#include "data/SkinIDUtil.h"
 #include "data/SkinIDUtil.h"
 #include "devkit/PlayTweenCommand.h"
 #include "media/TextureManager.h"
@@ -28,6 +30,12 @@
 namespace {
 
 constexpr double CENTRE_X = 320, FAR = 20;
+
+CommandPtr loadSkin(const std::string& id) {
+    if (id == SkinIDUtil::DEFAULT_SKIN_ID) return nullptr;
+    return std::make_shared<PreloadSkinAssetCommand>(
+        id, PreloadSkinAssetCommand::Options{.isSetAsset = true, .isFromGame = true});
+}
 
 Owned<Image> makeWhiteScreen() {
     auto white = make<Image>(Texture::color(1, 1, 0xFFFFFFFF));
@@ -59,7 +67,7 @@ CommandPtr GameScene::_implShow(bool useTransition, const std::any& arguments) {
 
     const auto zoomIn = tween::to(*this, {tween::scale(1, FAR)}, 0.7, easing::quartOut);
     return CommandUtil::serial(false, *this, {[this] { addLoading(); }, 0.1,
-                                              std::make_shared<LoadGameAssetCommand>(assets),
+                                              std::make_shared<LoadGameAssetCommand>(assets), loadSkin(start->skinId),
                                               GameAssetManager::instance().initializeGameTexture(false, true),
                                               [this, start] { buildPlay(*start); },
                                               std::make_shared<PlayTweenCommand>(zoomIn, useTransition),

@@ -1,5 +1,6 @@
 #include "app/start/StartUp.h"
 
+#include "api/StatusAPI.h"
 #include "api/StatusUpdater.h"
 #include "api/UpdateAPI.h"
 #include "app/Content.h"
@@ -7,9 +8,11 @@
 #include "assets/ManifestCommands.h"
 #include "assets/ManifestType.h"
 #include "assets/PictureCommands.h"
+#include "assets/PreloadSkinAssetCommand.h"
 #include "data/AppConfig.h"
 #include "data/DeviceInfo.h"
 #include "data/Param.h"
+#include "data/SkinIDUtil.h"
 #include "media/texts/Loading.h"
 #include "media/texts/SystemDialogs.h"
 #include "net/QarvelConnecter.h"
@@ -60,6 +63,7 @@ void StartUp::run(std::function<void()> finished) {
         std::make_shared<UpdateManifestCommand>(ManifestType::GAME_MAP),
         message(21), std::make_shared<UpdateLocalAssetCommand>(ManifestType::GAME_MAP),
         std::make_shared<UpdateManifestCommand>(ManifestType::COMMON), std::make_shared<LoadBannerAssetCommand>(),
+        step(*this, &StartUp::preloadSkin),
         message(19), [this] { _player.followUpdate(_version); },
         _root.getReady(), step(*this, &StartUp::findInterruptedPlay),
         message(22), 0.1, [this] { finish(); },
@@ -86,6 +90,12 @@ void StartUp::loadStages(CommandList& list) {
     if (LevelDao::getItemNum() > 0) return;
     NativeErrorDialog::show(*this, StringBuilder::databaseErrorTitle(), StringBuilder::errorApplicationFailedMessage(), {}, true);
     CommandUtil::insertReturn(&list);
+}
+
+void StartUp::preloadSkin(CommandList& list) {
+    const std::string skin = StatusAPI::getInstance().getSkinID({}, true);
+    if (skin == SkinIDUtil::DEFAULT_SKIN_ID) return;
+    list.insert({std::make_shared<PreloadSkinAssetCommand>(skin, PreloadSkinAssetCommand::Options{})});
 }
 
 void StartUp::findInterruptedPlay(CommandList& list) {

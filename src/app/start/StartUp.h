@@ -19,6 +19,7 @@ private:
     void showTitle(CommandList& list);
     void checkVersion();
     void loadStages(CommandList& list);
+    void preloadSkin(CommandList& list);
     void findInterruptedPlay(CommandList& list);
     void finish();
 

@@ -1,0 +1,125 @@
+#include <gtest/gtest.h>
+
+#include <map>
+
+#include "assets/CacheData.h"
+#include "assets/FileUtil.h"
+#include "assets/LoadAssetManager.h"
+#include "platform/data/Files.h"
+#include "platform/flow/RunLoop.h"
+#include "platform/network/Http.h"
+
+namespace {
+
+// A file server; what it doesn't have fails.
+class FileServer : public Http {
+public:
+    std::map<std::string, std::string> files;
+    std::string asked;  // by the ids of the files, one after another
+
+protected:
+    void start(int, Owner& owner, HttpRequest request, Answered answered, Progress) override {
+        HttpAnswer answer{HttpAnswer::Outcome::DONE, 200};
+        if (const auto stored = Files::player().readAddress(request.address)) {
+            answer.body = *stored;
+        } else {
+            asked += request.address + " ";
+            const auto file = files.find(request.address);
+            if (file == files.end()) answer.outcome = HttpAnswer::Outcome::FAILED;
+            if (file != files.end()) answer.body = file->second;
+        }
+        RunLoop::instance().later(owner, [answered = std::move(answered), answer] { answered(answer); });
+    }
+};
+
+class AssetsTest : public testing::Test, public Owner {
+protected:
+    AssetsTest() {
+        auto http = std::make_unique<FileServer>();
+        server = http.get();
+        Http::replace(std::move(http));
+    }
+
+    static std::string manifest(const std::string& items) {
+        std::string text = "<update update='" + std::to_string(items.size()) + "'><cache>";
+        for (const char item : items) {
+            const std::string id(1, static_cast<char>(std::tolower(item)));  // a capital is a newer version
+            text += "<item id='" + id + "' src='" + id + ".json' update='" + item + "'/>";
+        }
+        return text + "</cache></update>";
+    }
+    static bool update(const std::string& items) { return CacheData::setServerManifest(manifest(items), ManifestType::COMMON); }
+    static void startAgain() {
+        const auto stored = FileUtil::loadAsset(CacheData::fileOf(ManifestType::COMMON));
+        ASSERT_TRUE(stored && CacheData::setStoredManifest(*stored, ManifestType::COMMON));
+    }
+
+    // What came, in its order, and "!" at the end; "?" when the loading has not ended.
+    std::string load(const std::string& ids, bool force = false, int milliseconds = 1000) {
+        std::string came;
+        bool isOver = false;
+        const Owned<LoadAssetManager> manager = make<LoadAssetManager>(ManifestType::COMMON, force);
+        manager->onAsset = [&](Asset& asset) { came += asset.name + asset.rootNode.toText(); };
+        manager->onCompleteAll = [&](bool) { isOver = true; };
+        std::vector<AssetURLRequest> requests;
+        for (const char id : ids) requests.push_back({std::string(1, id), std::string(1, id) + ".json"});
+        server->asked.clear();
+        manager->load(requests);
+        RunLoop::instance().advanceMilliseconds(milliseconds);
+        return came + (isOver ? "!" : "?");
+    }
+
+    FileServer* server;
+};
+
+TEST_F(AssetsTest, FetchesWhatIsNewAndReadsTheRestFromHere) {
+    server->files = {{"a.json", "1"}, {"b.json", "2"}};
+    ASSERT_TRUE(update("ab"));
+    EXPECT_EQ(load("ab"), "a1b2!");
+    EXPECT_EQ(server->asked, "a.json b.json ");
+    EXPECT_EQ(load("ab"), "a1b2!");
+    EXPECT_EQ(server->asked, "");
+
+    startAgain();
+    server->files["b.json"] = "3";
+    ASSERT_TRUE(update("aB"));
+    EXPECT_EQ(load("ab"), "a1b3!");
+    EXPECT_EQ(server->asked, "b.json ");
+}
+
+TEST_F(AssetsTest, ADamagedFileIsFetchedAgain) {
+    server->files = {{"a.json", "{"}};
+    ASSERT_TRUE(update("a"));
+    EXPECT_EQ(load("a"), "!");
+    server->files["a.json"] = "1";
+    EXPECT_EQ(load("a"), "a1!");
+}
+
+TEST_F(AssetsTest, WhatIsMissingIsLeftOutUnlessItIsForced) {
+    server->files = {{"b.json", "2"}};
+    ASSERT_TRUE(update("ab"));
+    EXPECT_EQ(load("ab"), "b2!");
+    EXPECT_EQ(load("ab", true), "?");
+    EXPECT_EQ(server->asked, "a.json a.json a.json ");
+    EXPECT_EQ(load("ab", true, 3500), "?");
+    EXPECT_EQ(server->asked, "a.json a.json a.json a.json ") << "then once in three seconds";
+}
+
+TEST_F(AssetsTest, FindsTheParserByTheEnding) {
+    EXPECT_EQ(ParserUtil::getExtention("x/y.PNG?v=1.xml"), "png");
+    EXPECT_EQ(ParserUtil::getExtention("nothing"), "nothing");
+    EXPECT_EQ(ParserUtil::getExtention(""), "");
+}
+
+TEST_F(AssetsTest, TheMasterManifestServesTheNearestVersion) {
+    ASSERT_TRUE(CacheData::setMasterManifest(
+        R"({"items":[{"version":"2.6.0","area_manifest":"old"},{"version":"2.8.0","skin_manifest_set":[{"skin_id":"x"}]}]})"));
+    EXPECT_EQ(CacheData::getMasterManifest("2.7.0")->area_manifest, "old");
+    EXPECT_TRUE(CacheData::getSkinManifests("2.7.0").empty());
+    const auto skins = CacheData::getSkinManifests("2.9.0");
+    ASSERT_EQ(skins.size(), 15U);
+    EXPECT_EQ(skins[4].skin_id, "0_area_3");
+    EXPECT_TRUE(skins[4].isAreaContext());
+}
+
+}  // namespace
