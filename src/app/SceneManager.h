@@ -8,7 +8,7 @@
 #include "ui/ISceneManager.h"
 
 // Owns the scenes and switches between them.
-class SceneManager : public Owner, public ISceneManager {
+class SceneManager : public ISceneManager {
 public:
     SceneManager(Sprite& container, WindowManager& windowManager) : _container(container), _windowManager(windowManager) {}
 

@@ -4,6 +4,7 @@
 #include "api/LevelAPI.h"
 #include "api/LifeAPI.h"
 #include "api/StatusAPI.h"
+#include "api/StatusUpdater.h"
 #include "assets/LoadMapAssetCommand.h"
 #include "data/CheckPointContext.h"
 #include "data/CoreConfig.h"
@@ -16,6 +17,8 @@
 #include "map/ProgressRepair.h"
 #include "media/TextureManager.h"
 #include "media/sound/SoundManager.h"
+#include "net/DailyRoutineManager.h"
+#include "net/TaskQueue.h"
 #include "ui/IRootView.h"
 #include "ui/WindowManager.h"
 #include "ui/WindowShowCommand.h"
@@ -52,7 +55,8 @@ CommandPtr MapScene::_implReady(const std::any&) {
 
 CommandPtr MapScene::_implShow(bool useTransition, const std::any& arguments) {
     const auto end = arguments.has_value() ? std::any_cast<PlayEnd>(arguments) : PlayEnd();
-    return CommandUtil::serial(false, *this, {isReadied() ? nullptr : getReady(), [this, end, useTransition](FunctionCommand& self) {
+    DailyRoutineManager::instance().startObservation(_manager);
+    return CommandUtil::serial(false, *this, {isReadied() ? askServer() : getReady(), [this, end, useTransition](FunctionCommand& self) {
         setVisible(true);
         _map->stopScroll();
         IRootView::instance().hideRanking(useTransition);
@@ -62,6 +66,12 @@ CommandPtr MapScene::_implShow(bool useTransition, const std::any& arguments) {
             showFromGame(*self.parent(), end, useTransition);
         }
     }});
+}
+
+// Tells it what it hasn't heard, and hears what is new.
+CommandPtr MapScene::askServer() {
+    return CommandUtil::serial(false, *this, {[] { TaskQueue::getInstance().fromByOffline(); },
+                                              StatusUpdater::instance().update(false)});
 }
 
 void MapScene::showFromTitle(CommandList& list, bool useTransition) {

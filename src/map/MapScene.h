@@ -28,6 +28,7 @@ protected:
 private:
     static inline const EventType RESULT_WINDOW_CLOSED{"resultWindowClosed"};
 
+    CommandPtr askServer();
     void activateInterface(bool useTransition, std::string_view gameStageType = {});
     void showFromTitle(CommandList& list, bool useTransition);
     void showFromGame(CommandList& list, const PlayEnd& end, bool useTransition);

@@ -38,13 +38,14 @@ void DailyRoutineManager::registerJob(MakeJob makeJob, int executeHour) {
 }
 
 void DailyRoutineManager::startObservation(const ISceneManager& scenes) {
-    if (std::exchange(_scenes, &scenes)) return;
+    _scenes = scenes;
+    if (std::exchange(_isObserving, true)) return;
     RunLoop::instance().setTimer(*this, SERVER_TIME_INTERVAL, [this] { getServerTime(); }, true);
     getServerTime([this] { startJobs(); });
 }
 
 void DailyRoutineManager::getServerTime(std::function<void()> handler) {
-    if (!_scenes) return;
+    if (!_isObserving) return;
     serverClock::forget();
     _waiting.push_back(std::move(handler));
     SelfStatus& self = SelfStatus::getInstance();
@@ -73,7 +74,7 @@ void DailyRoutineManager::startJobs() {
 }
 
 void DailyRoutineManager::checkJobs() {
-    if (_scenes->newSceneId() != SceneId::MAP || !serverClock::isKnown()) return;
+    if (!_scenes || _scenes->newSceneId() != SceneId::MAP || !serverClock::isKnown()) return;
     const std::int64_t now = serverClock::now();
     for (Job& job : _jobs) {
         if (isSameDay(job.lastTime, now, job.executeHour)) continue;

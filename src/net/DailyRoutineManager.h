@@ -34,7 +34,8 @@ private:
 
     static constexpr int SERVER_TIME_INTERVAL = 600'000, JOB_INTERVAL = 1000;
 
-    const ISceneManager* _scenes = nullptr;  // since the observation has begun
+    bool _isObserving = false;
+    Ref<const ISceneManager> _scenes;
     std::vector<std::function<void()>> _waiting;
     std::vector<Job> _jobs;
 };

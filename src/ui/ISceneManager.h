@@ -23,10 +23,8 @@ struct PlayEnd {
 
 // Who switches between the scenes. The scene that is left and the one that is entered get the same arguments: a PlaySetup
 // on the way to a play, a PlayEnd on the way to the map.
-class ISceneManager {
+class ISceneManager : public Owner {
 public:
-    virtual ~ISceneManager() = default;
-
     virtual WindowManager& windowManager() = 0;
 
     // `newSceneId` changes when a switch is built, not when it runs.

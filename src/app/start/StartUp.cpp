@@ -13,9 +13,11 @@
 #include "data/DeviceInfo.h"
 #include "data/Param.h"
 #include "data/SkinIDUtil.h"
+#include "data/Tracker.h"
 #include "media/texts/Loading.h"
 #include "media/texts/SystemDialogs.h"
 #include "net/QarvelConnecter.h"
+#include "platform/data/Settings.h"
 #include "puzzle/model/DataImportCommand.h"
 #include "puzzle/model/LevelDao.h"
 #include "puzzle/rules/cycle/SetPuzzleRetryInfoTask.h"
@@ -48,6 +50,7 @@ void StartUp::run(std::function<void()> finished) {
         message(6), step(_player, &PlayerSteps::getSession),
         message(7), step(_player, &PlayerSteps::checkProgress),
         message(10), [this] { _player.applySettings(_version); },
+        message(11), [] { Tracker::instance().initTracker(Settings::instance().text("analytics.id")); },
         message(12), [] {
             FacebookManager::initialize();
             TwitterManager::initialize();
