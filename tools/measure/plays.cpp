@@ -6,9 +6,9 @@
 namespace {
 
 // A thousand times as fast as a person sees it.
-const Figure FRAMES("1,000 frames of plays, over a win of each stage", 1000.0 / 60, "ms", [] {
+const Figure FRAMES("1,000 frames of plays, over a win of each stage of Japan", 1000.0 / 60, "ms", [] {
     loadContent();
-    const std::vector<Recording> wins = Recording::storedWins();
+    const std::vector<Recording> wins = Recording::storedWins(0);
     const auto start = Clock::instance().sinceStart();
     constexpr int RUNS = 3;
     const double best = millisecondsOf([&] { for (const Recording& win : wins) Player::replay(win); }, RUNS);
