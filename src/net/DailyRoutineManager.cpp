@@ -30,7 +30,7 @@ DailyRoutineManager& DailyRoutineManager::instance() {
 }
 
 DailyRoutineManager::DailyRoutineManager() {
-    registerJob([] { return std::make_shared<UserGetMemberAPIJob>(); }, MORNING);
+    registerJob([] { return make<UserGetMemberAPIJob>(); }, MORNING);
 }
 
 void DailyRoutineManager::registerJob(MakeJob makeJob, int executeHour) {

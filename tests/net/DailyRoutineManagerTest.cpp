@@ -32,7 +32,7 @@ struct DailyRoutineManagerTest : Client {
     void startAt(int hour) {
         Clock::instance().setTimeZone(0);
         passTo(hour);
-        manager.registerJob([] { return std::make_shared<CountedJob>(); }, 4);
+        manager.registerJob([] { return make<CountedJob>(); }, 4);
         manager.startObservation(scenes);
         RunLoop::instance().advanceMilliseconds(5000);
         ASSERT_TRUE(serverClock::isKnown());
