@@ -8,8 +8,6 @@
 
 namespace {
 
-constexpr std::uint32_t WHITE = 0xFFFFFFFF;
-
 // One pixel of the screen for each unit of the layout.
 class Figures : public testing::Test {
 protected:
@@ -55,7 +53,10 @@ TEST_F(Figures, ShapesAreFilledToTheirEdgeAndMeasuredWithTheirLine) {
 
 TEST_F(Figures, ATriangleTakesOnePixelOfItsTextureForEachUnit) {
     Shape ray;
-    ray.drawTriangle({0, 50}, {100, 0}, {100, 100}, *Texture::fromBitmap(Bitmap::linearGradient(5, 1, WHITE)));
+    Bitmap line(5, 1, Bitmap::pixel(0xFF333333));
+    line.at(1, 0) = line.at(3, 0) = Bitmap::pixel(0xFF999999);
+    line.at(2, 0) = ~0U;
+    ray.drawTriangle({0, 50}, {100, 0}, {100, 100}, *Texture::fromBitmap(line));
     ray.moveTo(100, 100);
     ray.setScale(4);
     show(ray);
@@ -87,10 +88,10 @@ TEST_F(Figures, TilesRepeatARegionOfAnAtlasWithoutSeams) {
 }
 
 TEST_F(Figures, TexturesMadeAtRunTime) {
-    const Bitmap line = Bitmap::linearGradient(5, 1, 0xFFFF0000);
-    for (const auto& [x, light] : {std::pair{0, 51}, {1, 153}, {2, 255}, {3, 153}, {4, 51}}) {
-        EXPECT_EQ(line.at(x, 0), Bitmap::pixel(0xFF000000U | static_cast<unsigned>(light) << 16));
-    }
+    const Bitmap ray = Bitmap::ray(64, 0xFF0000);
+    const auto red = [&ray](int x, int y) { return ray.at(x, y) & 255; };
+    EXPECT_GT(red(16, 32), 240U);
+    for (const auto& [x, y] : {std::pair{0, 0}, {16, 23}, {32, 15}, {63, 32}, {63, 0}}) EXPECT_LT(red(x, y), 10U) << x << ", " << y;
     const Bitmap ball = Bitmap::radialGradient(100, 100, 50, 50, 80, 0.5);
     EXPECT_GT(ball.at(50, 50) & 255, 120U);
     EXPECT_EQ(ball.at(95, 50), Bitmap::pixel(0x80000000));

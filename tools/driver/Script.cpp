@@ -12,6 +12,7 @@
 #include "ServerWords.h"
 #include "data/ItemID.h"
 #include "media/TextureManager.h"
+#include "media/sound/SoundManager.h"
 #include "platform/data/Settings.h"
 #include "platform/drawing/Stage.h"
 #include "platform/flow/RunLoop.h"
@@ -42,6 +43,13 @@ bool announce(const std::string& name) {
     if (cutin) cutin->play();
     if (name == "retry") GameGlobal::retryMessageWindow->show();
     return cutin || name == "retry";
+}
+
+void hearOnly(const std::string& group) {
+    SoundManager& sounds = SoundManager::instance();
+    if (group != "music") sounds.setMusicEnabled(false, false);
+    if (group != "effects") sounds.setSoundEffectEnabled(false, false);
+    if (group != "voices") sounds.setVoiceSoundEnabled(false, false);
 }
 
 // Those that need no record of a play or a person.
@@ -128,6 +136,7 @@ bool Script::perform(const std::string& line) {
         loop.removeEventListener(RunLoop::ENTER_FRAME, *this, &Script::film);
         saveStrip(rest[0]);
     } else if (verb == "listen") {
+        if (!rest.empty()) hearOnly(rest[0]);
         _recorder.start();
     } else if (verb == "sound" && !rest.empty()) {
         _recorder.save(rest[0]);

@@ -32,7 +32,7 @@
 //   picture FILE              what is seen now, as a PNG
 //   film FRAMES               from now on, a small picture every so many frames
 //   strip FILE                all of them in one PNG, and no more
-//   listen                    from now on, what is heard
+//   listen [GROUP]            from now on, what is heard; or only music, effects or voices
 //   sound FILE                all of that as a WAV, and no more
 class Script : public Owner {
 public:

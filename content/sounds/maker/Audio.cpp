@@ -108,6 +108,7 @@ void Audio::normalise(double loudness) {
         best = std::max(best, sum / static_cast<double>(window));
         peak = std::max({peak, double(std::abs(left[i])), double(std::abs(right[i]))});
     }
+    if (!std::isfinite(sum)) throw std::runtime_error("a filter runs away");
     if (peak <= 0) throw std::runtime_error("the sound is silent");
     constexpr double HIGHEST = 0.93;
     const auto gain = static_cast<float>(std::min(loudness / std::sqrt(best), 2.2 * HIGHEST / peak));

@@ -4,6 +4,8 @@
 
 namespace {
 
+constexpr double HIGHEST_CUTOFF = 8000;  // the filter runs away a little above
+
 // A falling edge between two samples, rounded so that nothing folds back.
 double edge(double phase, double step) {
     if (phase < step) {
@@ -53,7 +55,7 @@ void SawLayer::add(Audio& audio, const Note& note, double side) const {
         const double pitch = hertz(note, time) * (1 + side * _detune);
         const double step = pitch / RATE;
         phase = std::fmod(phase + step, 1);
-        const double cutoff = std::min(9000.0, pitch * _cutoff * (1 + _sweep * std::exp(-time / _sweepTime)));
+        const double cutoff = std::min(HIGHEST_CUTOFF, pitch * _cutoff * (1 + _sweep * std::exp(-time / _sweepTime)));
         const double speed = 2 * std::sin(std::numbers::pi * cutoff / RATE);
         low += speed * band;
         band += speed * (wave(phase, step) - low - _damping * band);

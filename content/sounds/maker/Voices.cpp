@@ -47,15 +47,29 @@ void cutSilence(Audio& audio) {
     for (std::vector<float>* side : {&audio.left, &audio.right}) *side = std::vector(side->begin() + from, side->begin() + to);
 }
 
-// Takes the edge off a machine's voice.
-void soften(Audio& audio) {
+// A speech program leaves out most of the breath that a person has above 3000 hertz, and adds a rumble.
+void clear(Audio& audio) {
     for (std::vector<float>* side : {&audio.left, &audio.right}) {
         float low = 0, rumble = 0;
         for (float& sample : *side) {
-            low += (sample - low) * 0.6F;
-            rumble += (low - rumble) * 0.012F;
-            sample = low - rumble;
+            low += (sample - low) * 0.35F;
+            const float open = sample + 1.2F * (sample - low);
+            rumble += (open - rumble) * 0.012F;
+            sample = open - rumble;
         }
+    }
+}
+
+// No person says anything twice in quite the same way; a little of both at once sounds less like a machine.
+void addSecondTake(Audio& audio) {
+    constexpr double SIZE = 1.011;
+    constexpr auto LATE = static_cast<std::size_t>(0.009 * RATE);
+    constexpr float SHARE = 0.22F;
+    const Audio other = resized(audio, SIZE);
+    audio.resize(std::max(audio.size(), other.size() + LATE));
+    for (std::size_t i = 0; i < other.size(); ++i) {
+        audio.left[i + LATE] += other.left[i] * SHARE;
+        audio.right[i + LATE] += other.right[i] * SHARE;
     }
 }
 
@@ -69,7 +83,8 @@ Audio speak(const Speaker& speaker, const std::string& kana, const std::string& 
     Audio audio = resized(readWave(scratchFile), speaker.size);
     std::filesystem::remove(scratchFile);
     cutSilence(audio);
-    soften(audio);
+    clear(audio);
+    addSecondTake(audio);
     audio.addEcho(0.25, 0.18);
     return audio;
 }

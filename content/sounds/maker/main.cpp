@@ -16,7 +16,7 @@
 namespace {
 
 // Raise it when the same sources come out in another way.
-constexpr std::string_view VERSION = "4";
+constexpr std::string_view VERSION = "6";
 
 namespace fs = std::filesystem;
 

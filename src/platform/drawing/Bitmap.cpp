@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <numbers>
 
 #include "platform/data/Numbers.h"
 
@@ -43,13 +44,16 @@ Bitmap::Pixel Bitmap::pixel(std::uint32_t argb) {
     return pack((argb >> 16 & 255) * alpha, (argb >> 8 & 255) * alpha, (argb & 255) * alpha, argb >> 24);
 }
 
-Bitmap Bitmap::linearGradient(int width, int height, std::uint32_t argb) {
-    Bitmap result(width, height);
-    const std::array<double, 4> full = unpack(pixel(argb));
-    for (int x = 0; x < width; ++x) {
-        const double share = 1 - std::abs(x + 0.5 - width / 2.0) / (width / 2.0);
-        const Pixel color = pack(full[0] * share, full[1] * share, full[2] * share, full[3]);
-        for (int y = 0; y < height; ++y) result.at(x, y) = color;
+Bitmap Bitmap::ray(int size, std::uint32_t rgb) {
+    Bitmap result(size, size);
+    const std::array<double, 4> full = unpack(pixel(0xFF000000U | rgb));
+    for (int x = 0; x < size; ++x) {
+        const double along = (x + 0.5) / size;
+        for (int y = 0; y < size; ++y) {
+            const double aside = std::min(1.0, std::abs(2 * (y + 0.5) / size - 1) / along);
+            const double light = std::sin(std::numbers::pi * std::sqrt(along)) * (1 - aside * aside) * (1 - aside * aside);
+            result.at(x, y) = pack(full[0] * light, full[1] * light, full[2] * light, full[3]);
+        }
     }
     return result;
 }

@@ -36,8 +36,8 @@ public:
     // From 0xAARRGGBB, not yet multiplied.
     static Pixel pixel(std::uint32_t argb);
 
-    // From black at both ends to the full color in the middle, along x.
-    static Bitmap linearGradient(int width, int height, std::uint32_t argb);
+    // A ray that widens from the middle of the left side to the whole right one, and fades to black on all sides.
+    static Bitmap ray(int size, std::uint32_t rgb);
     // From white in the centre to black at half the radius, and black beyond; one opacity for all.
     static Bitmap radialGradient(int width, int height, double centreX, double centreY, double radius, double alpha);
 

@@ -72,9 +72,9 @@ void SoundPlayer::mix(float* samples, std::size_t frames) {
     for (const auto& channel : _channels) add(*channel, samples, frames);
     // Loud passages are bent, never wrapped.
     for (std::size_t i = 0; i < 2 * frames; ++i) {
-        constexpr float KNEE = 0.8F;
+        constexpr float KNEE = 0.7F, REST = 0.2F;  // 0.9 at most
         const float size = std::abs(samples[i]);
-        if (size > KNEE) samples[i] = std::copysign(KNEE + (1 - KNEE) * std::tanh((size - KNEE) / (1 - KNEE)), samples[i]);
+        if (size > KNEE) samples[i] = std::copysign(KNEE + REST * std::tanh((size - KNEE) / REST), samples[i]);
     }
 }
 

@@ -59,8 +59,8 @@ FirstItemCutin::FirstItemCutin(int itemId, int personIndex)
     addChildAt(_bg, 0);
     addChildAt(_rotateBase, 1);
     addChildAt(_rotateBase2, 2);
-    addRays(_rotateBase, 0, 0.5, 0.6, 5 / 4.0, 0xFFFFFFFF);
-    addRays(_rotateBase2, 0.6, 0.65, 0.75, 5 / 3.8, 0xFFFEE814);
+    addRays(_rotateBase, 0, 0.5, 0.6, 5 / 4.0, 0xFFFFFF);
+    addRays(_rotateBase2, 0.6, 0.65, 0.75, 5 / 3.8, SpotLight::GOLD);
     addChild(*_icon);
     _shadow.moveTo(18, 136);
     _caption.moveTo(15, 133);
@@ -68,13 +68,11 @@ FirstItemCutin::FirstItemCutin(int itemId, int personIndex)
     addChild(_caption);
 }
 
-void FirstItemCutin::addRays(Sprite& ring, double firstAngle, double scale, double alpha, double slope, std::uint32_t color) {
+void FirstItemCutin::addRays(Sprite& ring, double firstAngle, double scale, double alpha, double width, unsigned color) {
     constexpr int RAYS = 8;
-    constexpr int FINE = 64;  // steps of brightness along a ray, dark at both ends
-    const auto strip = [color] { return Bitmap::linearGradient(FINE, 1, color); };
-    const TexturePtr texture = Texture::fromBitmap(strip(), strip);
+    const TexturePtr texture = SpotLight::makeTexture(color);
     for (int i = 0; i < RAYS; ++i) {
-        ring.create<SpotLight>(Point{}, firstAngle + 2 * std::numbers::pi * i / RAYS, scale).makeLine(*texture, alpha, FINE, FINE * slope);
+        ring.create<SpotLight>(Point{}, firstAngle + 2 * std::numbers::pi * i / RAYS, scale).makeLine(*texture, alpha, width);
     }
 }
 

@@ -14,7 +14,7 @@ public:
     static std::string iconId(int itemId);
 
 private:
-    static void addRays(Sprite& ring, double firstAngle, double scale, double alpha, double slope, std::uint32_t color);
+    static void addRays(Sprite& ring, double firstAngle, double scale, double alpha, double width, unsigned color);
     static TweenPtr turn(Sprite& ring, double seconds, double speed);
 
     int _itemId;

@@ -5,6 +5,7 @@
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/PuzzleItemInfo.h"
 #include "puzzle/view/board/PuzzleView.h"
+#include "puzzle/view/effects/SpotLight.h"
 
 namespace {
 
@@ -20,8 +21,7 @@ void BoardEffects::prepare() {
     constexpr double WIDTH = 640, HEIGHT = 960;
     const double scale = _view.scaleX();
     const int shift = Param::lowering();
-    const auto rays = [] { return Bitmap::linearGradient(5, 1, 0xFFFFFF00); };
-    _view.spotLightTex = Texture::fromBitmap(rays(), rays);
+    _view.spotLightTex = SpotLight::makeTexture(SpotLight::GOLD);
     _cover.emplace(Rectangle{-_view.x() / scale, -(_view.y() - shift) / scale, WIDTH / scale, HEIGHT / scale}, 500,
                    Point{WIDTH / 2 / scale, HEIGHT / 2 / scale}, 0.05, 0.5);
     _view.pieceBrightBase0.setFilter(_brightFilter);

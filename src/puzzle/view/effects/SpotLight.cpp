@@ -2,6 +2,12 @@
 
 #include "platform/drawing/Shape.h"
 
+namespace {
+
+constexpr int FINE = 64;  // steps of brightness
+
+}  // namespace
+
 SpotLight::SpotLight(Point place, double angle, double scale, double speed) : _speed(speed) {
     moveTo(place.x, place.y);
     setScaleX(scale);
@@ -9,15 +15,20 @@ SpotLight::SpotLight(Point place, double angle, double scale, double speed) : _s
     setTouchable(false);
 }
 
-void SpotLight::makeLine(const Texture& texture, double alpha, double w, double h, double heightScale) {
-    constexpr double SIZE = 100, FROM_TIP = 20;
+TexturePtr SpotLight::makeTexture(unsigned color) {
+    const auto ray = [color] { return Bitmap::ray(FINE, color); };
+    return Texture::fromBitmap(ray(), ray);
+}
+
+void SpotLight::makeLine(const Texture& texture, double alpha, double width) {
+    constexpr double LENGTH = 500, WIDTH = 100, FROM_TIP = 20;
     auto& shape = create<Shape>();
-    shape.drawTriangle({0, h / 2}, {w, 0}, {w, h}, texture);
+    shape.drawTriangle({0, FINE / 2.0}, {FINE, 0}, {FINE, FINE}, texture);
     shape.setBlendMode("screen");
     shape.setAlpha(alpha);
-    shape.setPivotY(h / 2);
-    shape.setScaleX(SIZE * heightScale / w);
-    shape.setScaleY(SIZE / w);
+    shape.setPivotY(FINE / 2.0);
+    shape.setScaleX(LENGTH / FINE);
+    shape.setScaleY(WIDTH * width / FINE);
     shape.setX(FROM_TIP);
 }
 

@@ -9,12 +9,14 @@ public:
     // The scale lengthens it; a negative speed turns it the other way.
     explicit SpotLight(Point place = {}, double angle = 0, double scale = 1, double speed = 1);
 
-    // The picture runs along the ray.
-    void makeLine(const Texture& texture, double alpha = 1, double w = 5, double h = 5, double heightScale = 5);
+    static TexturePtr makeTexture(unsigned color);
+    // A texture made above; it becomes so many times as wide.
+    void makeLine(const Texture& texture, double alpha = 1, double width = 1);
     TweenPtr rotateLight(double duration = 1, bool execute = true);
 
     // What turns by this much in every frame shines at speed 1.
     static constexpr double TURN = 0.006;
+    static constexpr unsigned GOLD = 0xFFC83C;
 
 private:
     double _speed;
