@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr unsigned INK = 0x6B3410;
+constexpr unsigned INK = 0xFFF6DC;  // on dark wood
 constexpr double BAR_Y = 30, BAR_HEIGHT = 20;
 
 }  // namespace

@@ -22,6 +22,9 @@ AtlasMaker::AtlasMaker(const std::filesystem::path& folder, const Renderer& rend
 }
 
 Piece AtlasMaker::makePiece(const std::string& name, const std::vector<std::string>& row, Parameters parameters) const {
+    for (const auto& [palette, colors] : _palettes) {
+        for (const auto& [color, value] : colors) parameters.emplace(palette + "_" + color, value);
+    }
     const auto palette = parameters.find("palette");
     if (palette != parameters.end()) {
         const auto found = _palettes.find(palette->second);
