@@ -1,4 +1,5 @@
-// Makes all pictures and bitmap fonts of the game: make_pictures <content/pictures> <folder for the results> <folders with texts>…
+// Makes all pictures and bitmap fonts of the game:
+// make_pictures <content/pictures> <folder for the results> <folder for what a server sends> <folders with texts>…
 
 #include <algorithm>
 #include <cstdio>
@@ -7,6 +8,7 @@
 #include <set>
 
 #include "AtlasMaker.h"
+#include "Parallel.h"
 #include "Table.h"
 
 namespace {
@@ -26,7 +28,7 @@ std::vector<std::filesystem::path> tablesOf(const std::filesystem::path& atlas) 
     return tables;
 }
 
-void makeAll(const std::filesystem::path& sources, const std::filesystem::path& results,
+void makeAll(const std::filesystem::path& sources, const std::filesystem::path& results, const std::filesystem::path& served,
              const std::vector<std::filesystem::path>& texts) {
     const Renderer renderer(sources / "drawings");
     std::filesystem::create_directories(results);
@@ -51,17 +53,21 @@ void makeAll(const std::filesystem::path& sources, const std::filesystem::path& 
     for (Piece& single : maker.make(sources / "singles.tsv")) {
         write(results / (single.name + ".picture"), single.picture.toContainer());
     }
+
+    std::filesystem::create_directories(served);
+    const std::vector<Piece> sent = maker.make(sources / "served.tsv");
+    forEach(sent.size(), [&](std::size_t i) { write(served / (sent[i].name + ".png"), sent[i].picture.toPng()); });
 }
 
 }  // namespace
 
 int main(int count, char** arguments) {
-    if (count < 4) {
-        std::fputs("usage: make_pictures <sources> <results> <texts>...\n", stderr);
+    if (count < 5) {
+        std::fputs("usage: make_pictures <sources> <results> <served> <texts>...\n", stderr);
         return 2;
     }
     try {
-        makeAll(arguments[1], arguments[2], {arguments + 3, arguments + count});
+        makeAll(arguments[1], arguments[2], arguments[3], {arguments + 4, arguments + count});
     } catch (const std::exception& error) {
         std::fprintf(stderr, "make_pictures: %s\n", error.what());
         return 1;
