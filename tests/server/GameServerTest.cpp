@@ -155,7 +155,7 @@ TEST(GameServer, GivesOneCardADay) {
 
 TEST(GameServer, ServesOnlyItsOwnFolder) {
     ServerClient client;
-    EXPECT_EQ(client.server.answer("/assets/manifest/common.xml", "", client.now).status, 200);
+    EXPECT_EQ(client.server.answer("/assets/manifest/master.json", "", client.now).status, 200);
     for (const char* path : {"/assets/../../settings.txt", "//etc/passwd", "/", "", "/assets", "/nothing.png"}) {
         EXPECT_EQ(client.server.answer(path, "", client.now).status, 404) << path;
     }

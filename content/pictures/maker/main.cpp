@@ -28,6 +28,29 @@ std::vector<std::filesystem::path> tablesOf(const std::filesystem::path& atlas) 
     return tables;
 }
 
+std::pair<Bitmap, std::string> makeAtlas(const AtlasMaker& maker, const std::filesystem::path& atlas) {
+    std::vector<Piece> pieces;
+    for (const std::filesystem::path& table : tablesOf(atlas)) {
+        for (Piece& piece : maker.make(table)) pieces.push_back(std::move(piece));
+    }
+    Bitmap picture = pack(pieces);
+    return {std::move(picture), describe(pieces)};
+}
+
+// A server sends plain PNGs: single pictures, and atlases with a list of their regions.
+void makeServed(const AtlasMaker& maker, const std::filesystem::path& sources, const std::filesystem::path& results) {
+    std::filesystem::create_directories(results);
+    const std::vector<Piece> singles = maker.make(sources / "singles.tsv");
+    forEach(singles.size(), [&](std::size_t i) { write(results / (singles[i].name + ".png"), singles[i].picture.toPng()); });
+    for (const auto& atlas : std::filesystem::directory_iterator(sources)) {
+        const std::string name = atlas.path().stem().string();
+        if (name == "singles") continue;
+        const auto [picture, regions] = makeAtlas(maker, atlas.path());
+        write(results / (name + "_img.png"), picture.toPng());
+        write(results / (name + "_xml.xml"), regions);
+    }
+}
+
 void makeAll(const std::filesystem::path& sources, const std::filesystem::path& results, const std::filesystem::path& served,
              const std::vector<std::filesystem::path>& texts) {
     const Renderer renderer(sources / "drawings");
@@ -41,22 +64,15 @@ void makeAll(const std::filesystem::path& sources, const std::filesystem::path& 
 
     const AtlasMaker maker(sources, renderer, fonts);
     for (const auto& atlas : std::filesystem::directory_iterator(sources / "atlases")) {
-        std::vector<Piece> pieces;
-        for (const std::filesystem::path& table : tablesOf(atlas.path())) {
-            for (Piece& piece : maker.make(table)) pieces.push_back(std::move(piece));
-        }
-        const Bitmap picture = pack(pieces);
+        const auto [picture, regions] = makeAtlas(maker, atlas.path());
         const std::string name = atlas.path().stem().string();
         write(results / (name + ".picture"), picture.toContainer(SHRINKING.contains(name)));
-        write(results / (name + ".xml"), describe(pieces));
+        write(results / (name + ".xml"), regions);
     }
     for (Piece& single : maker.make(sources / "singles.tsv")) {
         write(results / (single.name + ".picture"), single.picture.toContainer());
     }
-
-    std::filesystem::create_directories(served);
-    const std::vector<Piece> sent = maker.make(sources / "served.tsv");
-    forEach(sent.size(), [&](std::size_t i) { write(served / (sent[i].name + ".png"), sent[i].picture.toPng()); });
+    makeServed(maker, sources / "served", served);
 }
 
 }  // namespace
