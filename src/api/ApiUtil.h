@@ -1,14 +1,36 @@
 #pragma once
 
-// Questions that many screens ask of several APIs at once. Its flows that open windows are defined in windows/.
-namespace ApiUtil {
+#include <functional>
+#include <string>
 
-// The furthest point of the way: in the mode that the map is in, in the normal one, and in an area of the hard one.
-int playerHeadMapId();
-int getPlayerNormalStageHeadMapId();
-int getPlayerExtraStageHeadMapId(int areaId);
-int headMapIdFor(int areaId);  // of the mode that the map is in
+#include "data/SettingContext.h"
+#include "platform/flow/Command.h"
 
-bool isTutorialCompleted();
+class WindowManager;
 
-}  // namespace ApiUtil
+// Operations of several APIs joined with what the player sees of them. Those that open windows are defined in windows/; each
+// gives a command for the caller's list, or with `execute` starts it at once.
+class ApiUtil {
+public:
+    ApiUtil() = delete;
+
+    static int playerHeadMapId();  // at most the last point of the way
+    static int getPlayerNormalStageHeadMapId();
+    static int getPlayerExtraStageHeadMapId(int areaID);
+    static int headMapIdFor(int areaID);  // of the mode that the map is in
+    static bool isTutorialCompleted();
+
+    static void refreshTotalStars();  // from the levels
+
+    // The server's copy of the progress is compared after some results have not reached it, or when it is forced. The
+    // outcome is told when the comparison runs at all.
+    enum class Backup { SUCCESS, NEEDLESS, FAILED };
+    static void checkBackup(bool isForce = false, std::function<void(Backup)> onResult = {});
+
+    // Saves the progress on the server, and reads it anew from there. Without a function for the result the player has to
+    // start the game again afterwards.
+    static void startSyncro(std::function<void(bool succeeded)> onResult = {});
+
+    static CommandPtr saveSetting(const SettingContext& setting, std::function<void(bool)> onResult = {},
+                                  bool execute = true);
+};

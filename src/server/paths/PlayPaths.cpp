@@ -29,7 +29,7 @@ Answer registerResult(Request& request) {
         player.set("try_item", std::max(player.get("try_item", 1).toInt(), tried + 1));
     }
     // The total that came with a backup already holds what was played before it.
-    if (request.data["end_time"].toInt64() > player.get("backup_time", 0).toInt64()) {
+    if (request.data["end_time"].toInt64() > player.get("backup_time", -1).toInt64()) {
         player.set("total_score", player.get("total_score", 0).toInt64() + score);
     }
     return {};

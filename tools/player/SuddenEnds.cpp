@@ -1,0 +1,200 @@
+#include "SuddenEnds.h"
+
+#include <fcntl.h>
+#include <signal.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <chrono>
+#include <map>
+#include <random>
+#include <set>
+#include <thread>
+
+#include "PlayerFolder.h"
+#include "api/LevelAPI.h"
+#include "data/SelfStatus.h"
+#include "data/tables/DBInitializer.h"
+#include "data/tables/Update.h"
+#include "net/TaskQueue.h"
+#include "platform/data/Files.h"
+#include "platform/data/Settings.h"
+#include "platform/flow/RunLoop.h"
+#include "server/LocalServer.h"
+
+namespace {
+
+constexpr const char* PLAYER = "7";
+constexpr int LONGEST_LIFE = 400;  // milliseconds
+constexpr int PLAYS_IN_A_LIFE = 1000;
+
+int scoreOf(int play) {
+    return play * 37 % 1000 + 1;
+}
+
+// What a game says before it is gone, a line each.
+void say(int out, const std::string& line) {
+    const std::string whole = line + "\n";
+    if (write(out, whole.data(), whole.size()) < 0) _exit(3);
+}
+
+void pass() {
+    RunLoop::instance().advanceFrame();
+    std::this_thread::sleep_for(std::chrono::milliseconds(1));
+}
+
+void play(int number, int out) {
+    auto result = std::make_shared<LevelResultContext>();
+    result->levelID = number % 20;
+    result->status = LevelResultType::CLEAR;
+    result->score = scoreOf(number);
+    result->getStar = 1 + number % 3;
+    result->startTime = result->endTime = number;
+    say(out, "try " + std::to_string(number));
+    LevelAPI::getInstance().registerResult(result);
+    say(out, "kept " + std::to_string(number));
+}
+
+std::unique_ptr<LocalServer> begin(const std::string& serverAddress) {
+    ARDatabase::instance().keepInFiles();
+    if (serverAddress.empty()) return LocalServer::startIfNeeded();
+    Settings::instance().set("server.api", serverAddress + "/api");
+    return nullptr;
+}
+
+// One life of the game: it starts, now and then with another map, sends what is left in the queue, and plays.
+[[noreturn]] void live(int life, const std::string& serverAddress, int out) {
+    const auto server = begin(serverAddress);
+    if (!DBInitializer::makeReady(PLAYER)) say(out, "broken");
+    if (life % 5 == 0) {
+        Update().update({}, {{"json_version", "older"}});
+        if (!DBInitializer::makeReady(PLAYER)) say(out, "broken");
+    }
+    say(out, "ready");
+    TaskQueue::getInstance().fromByOffline();
+    for (int number = life * PLAYS_IN_A_LIFE;; ++number) {
+        play(number, out);
+        for (int frame = 0; frame < number * 7 % 10; ++frame) pass();
+    }
+}
+
+// The last life ends by itself, once the server knows everything.
+[[noreturn]] void finish(const std::string& serverAddress, int out) {
+    const auto server = begin(serverAddress);
+    if (!DBInitializer::makeReady(PLAYER)) say(out, "broken");
+    for (int wait = 0; TaskQueue::getTaskNum() > 0 && wait < 60'000; ++wait) {
+        if (wait % 1000 == 0) TaskQueue::getInstance().fromByOffline();
+        pass();
+    }
+    say(out, "left " + std::to_string(TaskQueue::getTaskNum()));
+    say(out, "total " + std::to_string(SelfStatus::getInstance().fetch().totalScore));
+    _exit(0);
+}
+
+struct Life {
+    pid_t process;
+    int lines;  // to read
+};
+
+template <class Work>
+Life start(Work work) {
+    int ends[2];
+    if (pipe2(ends, O_CLOEXEC) != 0) return {-1, -1};
+    const pid_t process = fork();
+    if (process == 0) {
+        close(ends[0]);
+        work(ends[1]);
+    }
+    close(ends[1]);
+    return {process, ends[0]};
+}
+
+std::string readAll(const Life& life) {
+    std::string text;
+    char buffer[4096];
+    for (ssize_t count; (count = read(life.lines, buffer, sizeof(buffer))) > 0;)
+        text.append(buffer, static_cast<std::size_t>(count));
+    close(life.lines);
+    waitpid(life.process, nullptr, 0);
+    return text;
+}
+
+[[noreturn]] void serve(const std::filesystem::path& folder) {
+    const LocalServer server(folder, ServerSetup::fromSettings());
+    while (true) pause();
+}
+
+std::string addressOf(const std::filesystem::path& folder) {
+    for (int wait = 0; wait < 5000 && !Files(folder).exists("port"); ++wait)
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    return "http://127.0.0.1:" + Files(folder).read("port").value_or("0");
+}
+
+// What the player was told, as the lines say it.
+struct Told {
+    std::set<int> tried, kept;
+    std::map<std::string, std::string> last;
+    bool isBroken = false;
+
+    void add(const std::string& text) {
+        for (std::size_t begin = 0, end; (end = text.find('\n', begin)) != text.npos; begin = end + 1) {
+            const std::string line = text.substr(begin, end - begin);
+            const std::string word = line.substr(0, line.find(' ')),
+                              rest = line.substr(std::min(word.size() + 1, line.size()));
+            isBroken |= word == "broken";
+            last[word] = rest;
+            if (word == "try") tried.insert(std::stoi(rest));
+            if (word == "kept") kept.insert(std::stoi(rest));
+        }
+    }
+};
+
+std::string compare(const Told& told, const std::filesystem::path& serverFolder) {
+    if (told.last.at("left") != "0") return told.last.at("left") + " results never reach the server";
+    SqlDatabase server(serverFolder / "server.db", 2000);
+    std::int64_t sum = 0;
+    std::set<int> counted;
+    for (const Json& row : server.rows("SELECT start_time FROM plays")) {
+        counted.insert(row["start_time"].toInt());
+        sum += scoreOf(row["start_time"].toInt());
+    }
+    for (const int play : told.kept) {
+        if (!counted.contains(play)) return "result " + std::to_string(play) + " is lost";
+    }
+    for (const int play : counted) {
+        if (!told.tried.contains(play)) return "result " + std::to_string(play) + " comes from nowhere";
+    }
+    const std::string total = std::to_string(sum);
+    const std::string there = server.value("SELECT value FROM players WHERE name = 'total_score'").toText();
+    if (there != total) return "the server counts " + there + " in place of " + total;
+    if (told.last.at("total") != total) return "the game counts " + told.last.at("total") + " in place of " + total;
+    return "";
+}
+
+}  // namespace
+
+std::string SuddenEnds::run() {
+    const PlayerFolder folder;
+    const std::filesystem::path serverFolder = Files::player().folder() / (isServerInside ? "server" : "game_server");
+    std::string address;
+    Life server{};
+    if (!isServerInside) {
+        server = start([&](int) { serve(serverFolder); });
+        address = addressOf(serverFolder);
+    }
+    std::mt19937 chance(seed);
+    Told told;
+    for (int end = 0; end < count && !told.isBroken; ++end) {
+        const Life game = start([&](int out) { live(end, address, out); });
+        std::this_thread::sleep_for(std::chrono::microseconds(chance() % (LONGEST_LIFE * 1000)));
+        kill(game.process, SIGKILL);
+        told.add(readAll(game));
+    }
+    told.add(readAll(start([&](int out) { finish(address, out); })));
+    if (!isServerInside) {
+        kill(server.process, SIGTERM);
+        readAll(server);
+    }
+    results = static_cast<int>(told.kept.size());
+    return told.isBroken ? "a start failed" : compare(told, serverFolder);
+}
