@@ -1,6 +1,7 @@
 #include "api/StatusUpdater.h"
 
 #include "api/CallAPI.h"
+#include "api/ExtraStageInfoAPI.h"
 #include "api/SettingAPI.h"
 #include "api/UpdateAPI.h"
 #include "api/UserAPI.h"
@@ -8,6 +9,7 @@
 #include "devkit/ListenForDisplayEvent.h"
 #include "media/texts/Loading.h"
 #include "puzzle/model/DataImportCommand.h"
+#include "puzzle/model/LevelDao.h"
 #include "ui/IRootView.h"
 #include "ui/NativeAlertDialog.h"
 
@@ -17,6 +19,10 @@ namespace {
 struct Forever : Command {
     void _implExecute() override {}
 };
+
+void takeHardModes() {
+    ExtraStageInfoAPI::getInstance().setExtraStageInfoData(LevelDao::getExtraStageInfoList());
+}
 
 }  // namespace
 
@@ -61,7 +67,8 @@ void StatusUpdater::fetchStages(CommandList& list, const std::string& file, cons
     };
     const auto call = std::make_shared<CallAPI>(api, [=, &api] { api.fetchAndSaveJson(file, lastFile, showProgress); });
     list.insert({call, [call](FunctionCommand& self) {
-                     if (call->isCompleted()) self.parent()->insert({std::make_shared<DataImportCommand>()});
+                     if (!call->isCompleted()) return;
+                     self.parent()->insert({std::make_shared<DataImportCommand>(), [] { takeHardModes(); }});
                  }});
 }
 

@@ -1,6 +1,7 @@
 #include "map/MapScene.h"
 
 #include "api/ApiUtil.h"
+#include "api/ExpiredMessageDestroyer.h"
 #include "api/LevelAPI.h"
 #include "api/LifeAPI.h"
 #include "api/StatusAPI.h"
@@ -70,7 +71,10 @@ CommandPtr MapScene::_implShow(bool useTransition, const std::any& arguments) {
 
 // Tells it what it hasn't heard, and hears what is new.
 CommandPtr MapScene::askServer() {
-    return CommandUtil::serial(false, *this, {[] { TaskQueue::getInstance().fromByOffline(); },
+    return CommandUtil::serial(false, *this, {[] {
+                                                  TaskQueue::getInstance().fromByOffline();
+                                                  ExpiredMessageDestroyer::getInstance().execute();
+                                              },
                                               StatusUpdater::instance().update(false)});
 }
 

@@ -1,5 +1,6 @@
 #include "app/start/PlayerSteps.h"
 
+#include "api/ApiUtil.h"
 #include "api/CallAPI.h"
 #include "api/ItemAPI.h"
 #include "api/LevelAPI.h"
@@ -66,6 +67,10 @@ void PlayerSteps::checkProgress(CommandList& list) {
     const bool isNew = SelfStatus::getInstance().isNewMember();
     if (isNew) status.clearRegisterScoreFailed();
     // Nobody who has results to send has just installed the game again.
+    if (!isNew && !DBInitializer::isFirstPlay()) {
+        IRootView::instance().changeLoadingMessage(StringBuilder::getLoadingInfoText(9));
+        ApiUtil::checkBackup();
+    }
     if (isNew || !DBInitializer::isFirstPlay() || TaskQueue::getTaskNum() > 0) return;
     IRootView::instance().changeLoadingMessage(StringBuilder::getLoadingInfoText(8));
     UserAPI& user = UserAPI::getInstance();

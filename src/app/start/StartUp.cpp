@@ -1,5 +1,8 @@
 #include "app/start/StartUp.h"
 
+#include "api/ApiUtil.h"
+#include "api/CheckWrongExtraStageDataCommand.h"
+#include "api/ExtraStageInfoAPI.h"
 #include "api/StatusAPI.h"
 #include "api/StatusUpdater.h"
 #include "api/UpdateAPI.h"
@@ -48,7 +51,10 @@ void StartUp::run(std::function<void()> finished) {
         message(3), step(_databases, &DatabaseSteps::checkMember),
         message(5), step(_databases, &DatabaseSteps::fill), [this] { checkVersion(); },
         message(6), step(_player, &PlayerSteps::getSession),
-        message(7), step(_player, &PlayerSteps::checkProgress),
+        message(7), step(_player, &PlayerSteps::checkProgress), [this](FunctionCommand& self) {
+            if (_version.isFromAtMost(LAST_WITH_TEXT_SAVES))
+                self.parent()->insert({std::make_shared<CheckWrongExtraStageDataCommand>()});
+        },
         message(10), [this] { _player.applySettings(_version); },
         message(11), [] { Tracker::instance().initTracker(Settings::instance().text("analytics.id")); },
         message(12), [] {
@@ -57,7 +63,8 @@ void StartUp::run(std::function<void()> finished) {
             SNSConnectionObserver::instance().update();
         },
         message(13), StatusUpdater::instance().update(false),
-        message(16), step(_player, &PlayerSteps::getMember), step(_links, &LinkSteps::renewFacebook),
+        message(16), step(_player, &PlayerSteps::getMember), [] { ApiUtil::refreshTotalStars(); },
+        step(_links, &LinkSteps::renewFacebook),
         step(_links, &LinkSteps::renewTwitter),
         message(17), step(_player, &PlayerSteps::getItems), [] { loadCommonContent(); },
         message(18), [this] { _player.refillLives(); },
@@ -90,7 +97,10 @@ void StartUp::checkVersion() {
 
 void StartUp::loadStages(CommandList& list) {
     std::make_shared<DataImportCommand>()->execute();
-    if (LevelDao::getItemNum() > 0) return;
+    if (LevelDao::getItemNum() > 0) {
+        ExtraStageInfoAPI::getInstance().setExtraStageInfoData(LevelDao::getExtraStageInfoList());
+        return;
+    }
     NativeErrorDialog::show(*this, StringBuilder::databaseErrorTitle(), StringBuilder::errorApplicationFailedMessage(), {}, true);
     CommandUtil::insertReturn(&list);
 }

@@ -13,6 +13,7 @@ public:
     static std::shared_ptr<const LevelVo> selectItem(int level);  // what was downloaded since the start comes first
     static int getItemNum() { return _stages.getItemNum(); }
     static const Json& getMetaData() { return _stages.getMetaData(); }
+    static const Json& getExtraStageInfoList() { return _stages.getExtraStageInfoList(); }
 
 private:
     static inline StageList _stages;

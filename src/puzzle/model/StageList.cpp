@@ -25,6 +25,7 @@ bool StageList::load(std::string_view stageFile, unsigned stageDataType) {
     const Json::Array& stages = (*file)["allStageData"].elements();
     _levels.assign(stages.size(), nullptr);
     _metaData = (*file)["metaData"];
+    _extraStageInfoList = (*file)["extraStageInfoList"];
     for (const Json& stage : stages) {
         const auto level = read(stage);
         if (level && level->level < _levels.size()) {

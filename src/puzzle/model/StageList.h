@@ -16,8 +16,9 @@ public:
     std::shared_ptr<const LevelVo> selectItem(int level) const;
     int getItemNum() const { return static_cast<int>(_levels.size()); }
     const Json& getMetaData() const { return _metaData; }
+    const Json& getExtraStageInfoList() const { return _extraStageInfoList; }  // of the areas' hard modes
 
 private:
     std::vector<std::shared_ptr<const LevelVo>> _levels;
-    Json _metaData;
+    Json _metaData, _extraStageInfoList;
 };
