@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "data/Param.h"
 #include "media/TextureManager.h"
 
 namespace {
@@ -22,6 +21,7 @@ BannerButton::BannerButton(TexturePtr texture, std::string_view text)
     addChild(_strip);
     changeBaseImageTexture(texture ? texture : TextureManager::EMPTY());
     tapSoundId = "effect_submit_0";
+    setX(placeBeyond());
     initialize();
 }
 
@@ -48,17 +48,14 @@ void BannerButton::stopTextTween() {
     _caption.setX(0);
 }
 
-void BannerButton::_implShow(bool useTransition) {
-    slideTo(Param::CONTENT_W, useTransition);
+double BannerButton::placeBeyond() const {
+    return Param::CONTENT_W + _base.width() + BEYOND;
 }
 
-void BannerButton::_implHide(bool useTransition) {
-    slideTo(Param::CONTENT_W + _base.width() + BEYOND, useTransition);
-}
-
-void BannerButton::slideTo(double x, bool useTransition) {
+// It always slides, also where the bars around it jump.
+void BannerButton::slideTo(double x) {
     if (_slide) _slide->stop();
-    _slide = tween::to(*this, {tween::x(x)}, useTransition ? SLIDE : 0, easing::quartOut);
+    _slide = tween::to(*this, {tween::x(x)}, SLIDE, easing::quartOut);
     _slide->play();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/Param.h"
 #include "ui/EmbedFontText.h"
 #include "ui/LightSpriteBalloonButton.h"
 
@@ -16,12 +17,13 @@ public:
     void stopTextTween();
 
 protected:
-    void _implShow(bool useTransition) override;
-    void _implHide(bool useTransition) override;
+    void _implShow(bool) override { slideTo(Param::CONTENT_W); }
+    void _implHide(bool) override { slideTo(placeBeyond()); }
     void _implDispose() override;
 
 private:
-    void slideTo(double x, bool useTransition);
+    double placeBeyond() const;  // the right edge of the screen
+    void slideTo(double x);
 
     Image _base;
     Sprite _strip;  // in which the text is seen

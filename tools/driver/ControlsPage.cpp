@@ -3,12 +3,14 @@
 #include "data/Param.h"
 #include "media/ImageUtil.h"
 #include "platform/data/Escape.h"
+#include "session/effects/EffectUser.h"
 #include "social/LifeGaugeManager.h"
 #include "ui/Badge.h"
 #include "ui/BannerButton.h"
 #include "ui/Loading.h"
 #include "ui/ScrollList.h"
 #include "ui/SpecifiedCommercialTransactionsButton.h"
+#include "ui/StarLevelStar.h"
 #include "ui/TabContainerSprite.h"
 #include "ui/UserSelector.h"
 
@@ -26,6 +28,7 @@ protected:
         addBadges();
         addLives();
         addTabs();
+        addEntity(make<StarLevelStar>("starlevel_info_star"), 560, 800).startBright();
         addEntity(make<SpecifiedCommercialTransactionsButton>(), localCenterX(), 925);
     }
 
@@ -162,6 +165,12 @@ bool openControls(WindowManager& windows, const std::string& name) {
     } else if (name == "loading") {
         Loading::instance().show();
         Loading::instance().setText("データを読み込んでいます（3/12）");
+    } else if (name == "celebration") {
+        EffectUser& effects = EffectUser::instance();
+        effects.simpleFireWorks(windows.addedEffectContainer(), 3);
+        effects.autoDiamondEffect(windows.addedEffectContainer(), {320, 300}, 135, 25);
+        effects.kirakiraEffect(windows.addedEffectContainer(), {320, 480}, {.particles = 16, .radius = 210, .blendMode = "add"});
+        effects.radialEffect(windows.effectContainer(), {320, 700});
     } else {
         return false;
     }

@@ -4,6 +4,6 @@
 
 #include "ui/WindowManager.h"
 
-// Pages that show every control of the windows in each of its states: "controls", "friends", "rows", "loading". False for
-// any other name.
+// Pages that show every control of the windows in each of its states: "controls", "friends", "rows", "loading",
+// "celebration". False for any other name.
 bool openControls(WindowManager& windows, const std::string& name);

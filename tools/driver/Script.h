@@ -19,8 +19,8 @@
 //   key back
 //   dialog BUTTON             presses a button of the system's dialog, counted from 0
 //   open NAME [TEXT]          opens a window by its id; a message, question or error says the text, a page
-//                             has a path on the server; "controls", "friends", "rows" and "loading" show what windows
-//                             are made of
+//                             has a path on the server; "controls", "friends", "rows", "loading" and "celebration" show
+//                             what windows are made of
 //   window yes|no             what the player will choose in the next window
 //   server on|off             whether it can be reached
 //   server link twitter       the player has friends there from now on
