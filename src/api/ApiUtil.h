@@ -5,6 +5,7 @@
 
 #include "data/SettingContext.h"
 #include "platform/flow/Command.h"
+#include "ui/OnResult.h"
 
 class WindowManager;
 
@@ -33,4 +34,13 @@ public:
 
     static CommandPtr saveSetting(const SettingContext& setting, std::function<void(bool)> onResult = {},
                                   bool execute = true);
+
+    // Opens a checkpoint when friends, stars or an item allow it, and otherwise shows the player the ways. The result is
+    // whether it is open now.
+    static void checkAndOpenUnlockWindow(int checkPointId, WindowManager& windows, const OnResult& onResult,
+                                         const std::string& openedBy = {});
+
+private:
+    static void openCheckPoint(int checkPointId, WindowManager& windows, const std::string& openType, const OnResult& onResult);
+    static void showUnlockError(WindowManager& windows, const OnResult& onResult);
 };

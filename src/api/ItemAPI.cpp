@@ -63,6 +63,10 @@ void ItemAPI::getHaveItemList() {
     _start(make<ItemHaveItemListAPIJob>());
 }
 
+void ItemAPI::grantItem(int itemId, int checkPointId) {
+    _start(make<ItemGrantAPIJob>(itemId, checkPointId));
+}
+
 void ItemAPI::useItem(const ItemContext& item) {
     _start(make<UseItemTask>(item));
 }

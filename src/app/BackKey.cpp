@@ -1,5 +1,6 @@
 #include "app/BackKey.h"
 
+#include "api/CallItemGrantAPI.h"
 #include "platform/flow/RunLoop.h"
 #include "session/GameManager.h"
 #include "ui/NativeAlertDialog.h"
@@ -11,6 +12,7 @@ BackKey::BackKey(RootView& root) : _root(root) {
 // The system acts on no key by itself.
 void BackKey::onKey(const KeyEvent& event) {
     event.preventDefault();
+    if (CallItemGrantAPI::isRunning()) return;  // its window has to hear the outcome
     if (event.code() != KeyEvent::BACK || !_root.isInitialized() || _root.windowManager().requireClosingCurrentWindow()) return;
     GameManager& game = GameManager::instance();
     const bool pauses = game.isRunning() && !game.getPaused();

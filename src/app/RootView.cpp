@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "api/ApiUtil.h"
 #include "app/TitleScene.h"
 #include "data/DeviceInfo.h"
 #include "data/Param.h"
@@ -34,6 +35,12 @@ void RootView::_implInitialize(const std::any&) {
     _windowManager = make<WindowManager>(WindowManager::Layers{_menuLayer, _modalLayer, _effectLayer, _addedEffectLayer});
     _sceneManager = make<SceneManager>(_scenes, *_windowManager);
     _addScenes(*_sceneManager);
+    _header = make<Header>(*_windowManager);
+    _footer = make<Footer>(*_windowManager);
+    _content.addChildAt(*_header, _content.childIndex(_menuLayer));
+    _content.addChildAt(*_footer, _content.childIndex(_modalLayer));
+    _header->initialize();
+    _footer->initialize();
     RunLoop::instance().addEventListener(RunLoop::RESIZE, *this, &RootView::fit);
     fit();
 }
@@ -78,6 +85,29 @@ CommandPtr RootView::_implHide(bool, const std::any&) {
                                    setVisible(false);
                                    setTouchable(false);
                                }});
+}
+
+void RootView::showBannerArea(bool useTransition) {
+    if (!ApiUtil::isTutorialCompleted()) return;
+    if (!_starLevel) {
+        _starLevel = make<StarLevelBanner>();
+        _content.addChildAt(*_starLevel, _content.childIndex(_menuLayer));
+        _starLevel->initialize();
+    }
+    _starLevel->show(useTransition);
+}
+
+void RootView::hideBannerArea(bool useTransition) {
+    if (_starLevel) _starLevel->hide(useTransition);
+}
+
+void RootView::showFooter(bool useTransition) {
+    if (ApiUtil::isTutorialCompleted()) _footer->show(useTransition);
+}
+
+int RootView::getCurrentAreaID() const {
+    const auto* map = dynamic_cast<const IMapScene*>(_sceneManager->getCurrentScene());
+    return map ? map->getCurrentAreaID() : -1;
 }
 
 CommandPtr RootView::getTouchableCommand(bool enabled) {

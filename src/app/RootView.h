@@ -3,6 +3,9 @@
 #include <functional>
 
 #include "app/SceneManager.h"
+#include "map/Footer.h"
+#include "map/Header.h"
+#include "map/StarLevelBanner.h"
 #include "platform/drawing/TiledImage.h"
 #include "ui/IRootView.h"
 #include "ui/WindowManager.h"
@@ -22,6 +25,18 @@ public:
     WindowManager& windowManager() { return *_windowManager; }
 
     void setPattern(TexturePtr pattern) override;
+
+    // The bars of the map. Those that belong to a player who knows the rules wait until he does.
+    void showHeader(bool useTransition = true) override { _header->show(useTransition); }
+    void hideHeader(bool useTransition = true) override { _header->hide(useTransition); }
+    void showBannerArea(bool useTransition = true) override;
+    void hideBannerArea(bool useTransition = true) override;
+    void forceHideBannerArea(bool useTransition = true) override { hideBannerArea(useTransition); }
+    void showFooter(bool useTransition = true) override;
+    void hideFooter(bool useTransition = true) override { _footer->hide(useTransition); }
+
+    int getCurrentAreaID() const override;
+    void gotoSpecifiedArea(int areaId, bool isExtraStageMode) override { _sceneManager->gotoSpecifiedArea(areaId, isExtraStageMode); }
 
     // On the title, while it is shown. Whoever builds a list with messages has each counted at once.
     CommandPtr setLoadingMessage(std::string_view text) override;
@@ -49,4 +64,7 @@ private:
     Sprite _scenes, _menuLayer, _modalLayer, _effectLayer, _addedEffectLayer;
     Owned<WindowManager> _windowManager;
     Owned<SceneManager> _sceneManager;
+    Owned<Header> _header;
+    Owned<StarLevelBanner> _starLevel;  // made when it is first shown
+    Owned<Footer> _footer;
 };

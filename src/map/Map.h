@@ -27,6 +27,8 @@ public:
     CommandPtr getHideToGame(const IMapContext* point, bool useTransition = true);
     CommandPtr getMoveToSpecifiedLevel(const IMapContext& point, bool useTransition = true);
 
+    int shownAreaId() const { return _newAreaId; }  // −1 before the first
+
     void startScroll();
     void stopScroll();
     void showPlayerProgress(int mapId, bool useTransition = true);

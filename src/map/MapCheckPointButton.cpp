@@ -2,9 +2,9 @@
 
 #include "devkit/PlayTweenCommand.h"
 #include "map/MapScrollContent.h"
-#include "ui/RateStarEffect.h"
 #include "media/TextureManager.h"
 #include "media/sound/SoundManager.h"
+#include "ui/RateStarEffect.h"
 
 namespace {
 

@@ -8,9 +8,9 @@
 #include "devkit/MathUtil.h"
 #include "devkit/PlayTweenCommand.h"
 #include "map/MapScrollContent.h"
-#include "ui/RateStarEffect.h"
 #include "media/TextureManager.h"
 #include "media/sound/SoundManager.h"
+#include "ui/RateStarEffect.h"
 
 namespace {
 

@@ -201,6 +201,10 @@ void MapScene::notifyAreaButtonTap(int areaId, std::optional<bool> isExtraStageM
     CommandUtil::serial(true, *this, {_map->getGotoSpecifiedArea(areaId, true, isExtraStageMode), [&root] { root.showBannerArea(); }});
 }
 
+int MapScene::getCurrentAreaID() const {
+    return _map ? _map->shownAreaId() : -1;
+}
+
 void MapScene::updateCurrentMap() {
     if (_map) _map->updateCurrentMap();
 }
@@ -250,7 +254,6 @@ void MapScene::arrive(const std::shared_ptr<IMapContext>& point, Advance advance
     }
 }
 
-// With enough stars it opens by itself; otherwise the player is shown the ways to open it.
 void MapScene::checkAndOpenUnlockWindow(int checkPointId, Advance advance) {
     LevelAPI& levels = LevelAPI::getInstance();
     const auto checkPoint = levels.getCheckPoint(checkPointId);
@@ -264,13 +267,7 @@ void MapScene::checkAndOpenUnlockWindow(int checkPointId, Advance advance) {
         advance.openGameStartWindow = true;
         return openCellButton(checkPoint->nextMapID, advance)->execute();
     }
-    const auto stars = levels.getCheckPointStarStatus(checkPointId);
-    if (stars && stars->margin <= 0) {
-        levels.openCheckPoint(checkPointId, OpenType::STAR);
-        _manager.windowManager().showUnlockSuccessWindow(checkPointId, OpenType::STAR, {*this, goOn});
-    } else {
-        _manager.windowManager().showUnlockWindow(checkPoint, nullptr, {*this, goOn});
-    }
+    ApiUtil::checkAndOpenUnlockWindow(checkPointId, _manager.windowManager(), {*this, goOn});
 }
 
 CommandPtr MapScene::_implHide(bool useTransition, const std::any& arguments) {

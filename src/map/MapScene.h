@@ -18,6 +18,7 @@ public:
     void notifyLevelTap(const std::shared_ptr<LevelContext>& level);
     void notifyCheckPointTap(const std::shared_ptr<CheckPointContext>& checkPoint);
     void notifyAreaButtonTap(int areaId, std::optional<bool> isExtraStageMode = {}) override;
+    int getCurrentAreaID() const override;
     void updateCurrentMap() override;
 
 protected:

@@ -43,6 +43,7 @@ struct APIURLEnum {
 
     static constexpr std::string_view ITEM_REMAINS = "/item/getitem";
     static constexpr std::string_view ITEM_LIST_FETCH = "/item/itemlist";
+    static constexpr std::string_view ITEM_GRANT = "/item/grant";
     static constexpr std::string_view ITEM_USE = "/item/useitem";
 
     static constexpr std::string_view MESSAGE_LIST = "/message/inbox";

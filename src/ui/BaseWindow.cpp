@@ -67,6 +67,11 @@ void BaseWindow::setWindowSize(std::string_view name) {
     _buttonMarginX = size.buttonMarginX;
 }
 
+void BaseWindow::loadAtlas(std::string_view name) {
+    TextureManager::instance().loadTextureAtlas(name, _windowId);
+    _atlases.emplace_back(name);
+}
+
 void BaseWindow::_implInitialize(const std::any&) {
     _isBeingBuilt = true;
     TrackerUtil::sendWindowInitializeEvent(_windowId);
@@ -123,6 +128,8 @@ void BaseWindow::_implDispose() {
     _closeButton = _backButton = nullptr;
     _base.reset();
     _loadCommand.reset();
+    for (const std::string& atlas : _atlases) TextureManager::instance().disposeTextureAtlas(atlas, _windowId);
+    _atlases.clear();
 }
 
 void BaseWindow::requireClosing(bool isSubmitted, std::any result) {

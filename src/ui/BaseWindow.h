@@ -122,6 +122,7 @@ protected:
     virtual int _implRequireLevelId() { return 0; }  // whose ranking a "menuGame" window shows
 
     void setWindowSize(std::string_view size);
+    void loadAtlas(std::string_view name);  // the window's own pictures, for as long as it lives
     void addNavigationButtonsLater(bool addCloseButton = false, bool addBackButton = false);
 
     void _implInitialize(const std::any& arguments) override;
@@ -159,6 +160,7 @@ private:
     Owned<NineSliceImage> _base;
     ImageBalloonButton *_closeButton = nullptr, *_backButton = nullptr;
     std::vector<Part> _parts;
+    std::vector<std::string> _atlases;
     TweenPtr _partsMotion, _frontMotion;
     CommandPtr _loadCommand;
     bool _isClosing = false, _isInFront = false, _isBeingBuilt = false;

@@ -29,6 +29,10 @@ public:
                                          bool /*useTransition*/ = true) {}
     virtual void hideRanking(bool /*useTransition*/ = true) {}
 
+    // The map, while it is the scene: the area that is shown, or −1, and the way to another as if its button were tapped.
+    virtual int getCurrentAreaID() const { return -1; }
+    virtual void gotoSpecifiedArea(int /*areaId*/, bool /*isExtraStageMode*/) {}
+
     // On the title: a message that moves the bar on when its command runs, and one that leaves the bar.
     virtual CommandPtr setLoadingMessage(std::string_view text);
     virtual void changeLoadingMessage(std::string_view /*text*/) {}

@@ -90,3 +90,36 @@ void ItemHaveItemListAPIJob::_fetchedHandler(const Json& data) {
 GameAPIEvent ItemHaveItemListAPIJob::_localAnswer() {
     return GameAPIEvent(GameAPIEvent::COMPLETE, nullptr, recordsOf(Item().findWhere("total_count > 0", {})), true);
 }
+
+namespace {
+
+Json grantOf(int itemId, int checkPointId) {
+    Json data = Json::object({{"item_id", itemId}, {"count", 1}});
+    if (checkPointId > 0) data.set("unlock_id", checkPointId);
+    return data;
+}
+
+}  // namespace
+
+ItemGrantAPIJob::ItemGrantAPIJob(int itemId, int checkPointId)
+    : BaseAPIJob(Send::SEND, APIURLEnum::ITEM_GRANT, grantOf(itemId, checkPointId)), _itemId(itemId),
+      _checkPointId(checkPointId) {}
+
+void ItemGrantAPIJob::_fetchedHandler(const Json& data) {
+    if (!data.contains("items")) {
+        _dataIsMissing();
+        return;
+    }
+    SelfStatus& self = SelfStatus::getInstance();
+    GameAPIEvent::Collection items;
+    ARModel::Transaction transaction;
+    for (const Json& held : data["items"].elements()) {
+        const ItemContext told = ItemContext().fromObject(held);
+        Item::setTotalCount(told.id, static_cast<int>(told.totalCount));
+        items.push_back(std::make_shared<ItemContext>(Item::getCtx(told.id)));
+    }
+    if (_itemId == ItemID::LIFE_TIME_CARD) self.updateMAXLife();
+    if (_itemId == ItemID::UNLOCK && _checkPointId > 0) self.setRecoveryCheckpointId(_checkPointId);
+    transaction.release();
+    _complete(nullptr, std::move(items));
+}

@@ -25,3 +25,15 @@ protected:
     void _fetchedHandler(const Json& data) override;
     GameAPIEvent _localAnswer() override;
 };
+
+// One purchase unit of an item. The answer's records are the new counts of all that came with it.
+class ItemGrantAPIJob : public BaseAPIJob {
+public:
+    ItemGrantAPIJob(int itemId, int checkPointId);  // 0 but for an item that opens a checkpoint
+
+protected:
+    void _fetchedHandler(const Json& data) override;
+
+private:
+    int _itemId, _checkPointId;
+};

@@ -1,7 +1,5 @@
 #include "session/cutins/FirstItemCutin.h"
 
-#include <numbers>
-
 #include "data/ItemID.h"
 #include "media/TextureManager.h"
 #include "media/sound/VoiceUtil.h"
@@ -59,21 +57,13 @@ FirstItemCutin::FirstItemCutin(int itemId, int personIndex)
     addChildAt(_bg, 0);
     addChildAt(_rotateBase, 1);
     addChildAt(_rotateBase2, 2);
-    addRays(_rotateBase, 0, 0.5, 0.6, 5 / 4.0, 0xFFFFFF);
-    addRays(_rotateBase2, 0.6, 0.65, 0.75, 5 / 3.8, SpotLight::GOLD);
+    SpotLight::addRing(_rotateBase, 0, 0.5, 0.6, 5 / 4.0, 0xFFFFFF);
+    SpotLight::addRing(_rotateBase2, 0.6, 0.65, 0.75, 5 / 3.8, SpotLight::GOLD);
     addChild(*_icon);
     _shadow.moveTo(18, 136);
     _caption.moveTo(15, 133);
     addChild(_shadow);
     addChild(_caption);
-}
-
-void FirstItemCutin::addRays(Sprite& ring, double firstAngle, double scale, double alpha, double width, unsigned color) {
-    constexpr int RAYS = 8;
-    const TexturePtr texture = SpotLight::makeTexture(color);
-    for (int i = 0; i < RAYS; ++i) {
-        ring.create<SpotLight>(Point{}, firstAngle + 2 * std::numbers::pi * i / RAYS, scale).makeLine(*texture, alpha, width);
-    }
 }
 
 TweenPtr FirstItemCutin::turn(Sprite& ring, double seconds, double speed) {

@@ -14,7 +14,6 @@ public:
     static std::string iconId(int itemId);
 
 private:
-    static void addRays(Sprite& ring, double firstAngle, double scale, double alpha, double width, unsigned color);
     static TweenPtr turn(Sprite& ring, double seconds, double speed);
 
     int _itemId;

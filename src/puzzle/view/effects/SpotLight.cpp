@@ -1,5 +1,7 @@
 #include "puzzle/view/effects/SpotLight.h"
 
+#include <numbers>
+
 #include "platform/drawing/Shape.h"
 
 namespace {
@@ -40,4 +42,12 @@ TweenPtr SpotLight::rotateLight(double duration, bool execute) {
     });
     if (execute) _rotateTween->play();
     return _rotateTween;
+}
+
+void SpotLight::addRing(Sprite& ring, double firstAngle, double scale, double alpha, double width, unsigned color) {
+    constexpr int RAYS = 8;
+    const TexturePtr texture = makeTexture(color);
+    for (int i = 0; i < RAYS; ++i) {
+        ring.create<SpotLight>(Point{}, firstAngle + 2 * std::numbers::pi * i / RAYS, scale).makeLine(*texture, alpha, width);
+    }
 }

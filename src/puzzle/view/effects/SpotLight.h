@@ -14,6 +14,9 @@ public:
     void makeLine(const Texture& texture, double alpha = 1, double width = 1);
     TweenPtr rotateLight(double duration = 1, bool execute = true);
 
+    // Eight rays around a place.
+    static void addRing(Sprite& ring, double firstAngle, double scale, double alpha, double width, unsigned color);
+
     // What turns by this much in every frame shines at speed 1.
     static constexpr double TURN = 0.006;
     static constexpr unsigned GOLD = 0xFFC83C;

@@ -1,0 +1,74 @@
+#include "api/CallAPI.h"
+#include "api/ItemAPI.h"
+#include "api/LifeAPI.h"
+#include "api/LifeSignal.h"
+#include "data/ItemID.h"
+#include "data/SelfStatus.h"
+#include "data/TrackerUtil.h"
+#include "media/StringBuilder.h"
+#include "media/sound/VoiceUtil.h"
+#include "ui/WindowManager.h"
+
+namespace {
+
+ItemContext lifeCoins() {
+    return ItemAPI::getInstance().getItem(ItemID::LIFE_COIN);
+}
+
+// Turns life coins into lives: one, or as many as are missing.
+class LifeCoinWindow : public BaseWindow {
+public:
+    explicit LifeCoinWindow(WindowManager& manager) : BaseWindow(manager, WindowId::LIFE_COIN, WindowType::MODAL) {}
+
+protected:
+    void _onInit() override {
+        addStaticImage("window_life_coin_label_title", localCenterX(), titleY());
+        addStaticImage("window_life_coin_icon", localCenterX(), 200);
+        addDeviceTextField(StringBuilder::lifeCoinDescription(lifeCoins()), localCenterX(), 350, 400);
+        _useButton = &addLabelBalloonButton(WindowButtonType::MEDIUM, "window_life_coin_button_label_use",
+                                            localCenterX() - buttonMarginX(), buttonBottomY() - 60, [this] { use(1); });
+        _fillupButton = &addLabelBalloonButton(WindowButtonType::MEDIUM, "window_life_coin_button_label_fillup",
+                                               localCenterX() + buttonMarginX(), buttonBottomY() - 60, [this] { use(_missing); });
+        Sprite& place = addEntity(make<Sprite>(), localCenterX() + buttonMarginX(), buttonBottomY() + 6);
+        place.addChild(_comment);
+        LifeSignal::getInstance().addEventListener(LifeEvent::CHANGE, *this, &LifeCoinWindow::_updateButtons);
+        _updateButtons();
+    }
+
+private:
+    void _updateButtons() {
+        const int coins = static_cast<int>(lifeCoins().totalCount);
+        _missing = SelfStatus::getInstance().MAX_LIFE() - LifeAPI::getInstance().getLife();
+        const bool canUse = coins > 0 && _missing > 0, canFillUp = canUse && coins >= _missing;
+        _useButton->setTouchable(canUse);
+        _fillupButton->setTouchable(canFillUp);
+        _comment.setText(StringBuilder::lifeCoinFillupComment(_missing));
+        _comment.setVisible(canFillUp);
+    }
+
+    void use(int count) {
+        _useButton->setTouchable(false);
+        _fillupButton->setTouchable(false);
+        ItemContext coins = lifeCoins();
+        coins.useCount = static_cast<unsigned>(count);
+        const auto call = std::make_shared<CallAPI>(ItemAPI::getInstance(), [coins] { ItemAPI::getInstance().useItem(coins); });
+        CommandUtil::serial(true, *this, {call, [this, call, count] {
+                                              if (!call->isCompleted()) return manager().showErrorDialog(StringBuilder::errorUseLifeCoinFailed());
+                                              LifeAPI& lives = LifeAPI::getInstance();
+                                              lives.setLife(lives.getLife() + count);
+                                              requireClosing(true);
+                                              TrackerUtil::sendUseLifeCoinItem();
+                                              VoiceUtil::addLifeCoinVoice();
+                                          }});
+    }
+
+    int _missing = 0;
+    LabelBalloonButton *_useButton = nullptr, *_fillupButton = nullptr;
+    EmbedFontText _comment{"", 0, 0, true, 20};
+};
+
+}  // namespace
+
+void WindowManager::showLifeCoinWindow(OnResult onResult) {
+    if (!isOpen(WindowId::LIFE_COIN, onResult)) push<LifeCoinWindow>(std::move(onResult));
+}

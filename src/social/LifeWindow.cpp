@@ -1,0 +1,246 @@
+#include "social/LifeWindow.h"
+
+#include <algorithm>
+
+#include "api/CallItemGrantAPI.h"
+#include "api/ItemAPI.h"
+#include "api/LifeAPI.h"
+#include "api/SettingAPI.h"
+#include "api/StatusAPI.h"
+#include "api/UpdateAPI.h"
+#include "data/CoreConfig.h"
+#include "data/ItemID.h"
+#include "data/SelfStatus.h"
+#include "data/TrackerUtil.h"
+#include "media/StringBuilder.h"
+#include "media/sound/VoiceUtil.h"
+#include "platform/flow/RunLoop.h"
+#include "platform/services/Sharing.h"
+#include "social/FacebookApiUtil.h"
+#include "social/SocialUtils.h"
+#include "social/TwitterApiUtil.h"
+#include "ui/Loading.h"
+#include "ui/NativeErrorDialog.h"
+#include "ui/SpecifiedCommercialTransactionsButton.h"
+#include "ui/WindowManager.h"
+
+namespace {
+
+constexpr double CLOCK_Y = 146, HEARTS_Y = 212, FILLUP_Y = 310, COIN_Y = 412, NOTICE_Y = 782;
+constexpr double FILLUP_LOWER = 88, COIN_LOWER = 140;  // where the friends and shares below are left out
+constexpr double SHARE_LABEL_Y = 492, SHARE_Y = 550, FRIEND_LABEL_Y = 628, FRIEND_Y = 686, SIDE = 125;
+
+}  // namespace
+
+void WindowManager::showLifeWindow(bool exchangesOthers, std::string_view windowType, OnResult onResult) {
+    if (isOpen(WindowId::LIFE, onResult)) return;
+    exchangesOthers ? exchange<LifeWindow>(std::move(onResult), windowType) : push<LifeWindow>(std::move(onResult), windowType);
+}
+
+void LifeWindow::_onInit() {
+    setWindowSize(WindowSize::LARGE);
+    loadAtlas("WindowLife");
+    LifeSignal::getInstance().addEventListener(LifeEvent::CHANGE, *this, &LifeWindow::_updateButtons);
+    UpdateAPI::getInstance().checkFreeItemPeriod([this](bool isFree) { _isFree = isFree; });  // answers inside the call
+
+    addStaticImage("window_life_root_label_title", localCenterX(), 77);
+    const bool isInReview = UpdateAPI::getInstance().getInReview();
+    addButtons(isInReview);
+    if (!isInReview) addSocialButtons();
+    addClock();
+    addHearts();
+    _updateButtons();
+    checkShare([this](ShareCheck check) {
+        _checksAgain = check.isServersFault;
+        setShareable(check.isAvailable || check.isServersFault);
+        _updateButtons();
+    });
+}
+
+// One of the two is seen. They lie in a part of the window, which makes all of its parts visible when they come in.
+void LifeWindow::addClock() {
+    Sprite& place = addEntity(make<Sprite>(), localCenterX(), CLOCK_Y);
+    _clock = make<EmbedFontText>("", 0, 0, true);
+    _full = make<EmbedFontText>(StringBuilder::remainingTimeFull(), 0, 0, true);
+    place.addChild(*_clock);
+    place.addChild(*_full);
+}
+
+void LifeWindow::addHearts() {
+    const bool isRaised = ItemAPI::getInstance().getItem(ItemID::LIFE_TIME_CARD).totalCount != 0;
+    const int count = isRaised ? CoreConfig::INTERNAL_MAX_LIFE : 5;
+    const double step = isRaised ? 54 : 96;
+    Sprite& row = addEntity(make<Sprite>(), localCenterX(), HEARTS_Y);
+    LifeGaugeManager::Icons hearts;
+    for (int i = 0; i < count; ++i) {
+        LifeIcon& heart = *hearts.emplace_back(make<LifeIcon>("window_life_root_status_off", "window_life_root_status_on"));
+        heart.setScale(isRaised ? 0.8 : 1);
+        heart.setX((i - (count - 1) / 2.0) * step);
+        row.addChild(heart);
+    }
+    _gauge = make<LifeGaugeManager>(std::move(hearts), *_clock, StringBuilder::remainingTimeForRecoverPrefix(),
+                                    StringBuilder::remainingTimeForRecoverSuffix());
+    _gauge->show(false);
+}
+
+void LifeWindow::addButtons(bool isInReview) {
+    const ItemContext fillup = ItemAPI::getInstance().getItem(ItemID::LIFE_FILLUP);
+    const double fillupY = FILLUP_Y + (isInReview ? FILLUP_LOWER : 0), coinY = COIN_Y + (isInReview ? COIN_LOWER : 0);
+    _fillupButton = &addBitmapTextBalloonButton(
+        WindowButtonType::LARGE, _isFree ? StringBuilder::lifeFillupButtonFreeuse() : StringBuilder::lifeFillupButton(fillup),
+        localCenterX(), fillupY, [this] {
+            if (_isFree) return fillUp();
+            CallItemGrantAPI::start(*this, ItemID::LIFE_FILLUP, {.onEnd = [this](bool isGranted) {
+                                        if (isGranted) fillUp();
+                                    }});
+        });
+    _coinButton = &addLabelBalloonButton(WindowButtonType::LARGE, "window_life_root_button_label_coin", localCenterX(), coinY,
+                                         [this] { manager().showLifeCoinWindow(); });
+    _coinBadge = &addEntity(make<Badge>(), localCenterX() + 180, coinY - 36);
+    _coinBadge->show();
+
+    auto notice = make<SpecifiedCommercialTransactionsButton>();
+    addEntity(std::move(notice), localCenterX(), NOTICE_Y);
+}
+
+void LifeWindow::addSocialButtons() {
+    addStaticImage("window_life_root_label_social", localCenterX(), SHARE_LABEL_Y);
+    _shareButtons = {&addImageBalloonButton("window_life_root_button_share_twitter", localCenterX() - SIDE, SHARE_Y,
+                                            [this] { share(Network::TWITTER); }),
+                     &addImageBalloonButton("window_life_root_button_share_line", localCenterX() + SIDE, SHARE_Y,
+                                            [this] { share(Network::LINE); })};
+    setShareable(false);
+    addStaticImage("window_life_root_label_friend", localCenterX(), FRIEND_LABEL_Y);
+    addImageBalloonButton("window_life_root_button_request", localCenterX() - SIDE, FRIEND_Y, [this] { askFriends(); });
+    addImageBalloonButton("window_life_root_button_invite", localCenterX() + SIDE, FRIEND_Y, [this] { inviteFriends(); });
+}
+
+void LifeWindow::_onFront(bool useTransition) {
+    BaseWindow::_onFront(useTransition);
+    _updateButtons();
+}
+
+void LifeWindow::_updateButtons() {
+    const int lives = LifeAPI::getInstance().getLife();
+    const bool isFull = lives >= SelfStatus::getInstance().MAX_LIFE();
+    const int coins = static_cast<int>(ItemAPI::getInstance().getItem(ItemID::LIFE_COIN).totalCount);
+    _fillupButton->setTouchable(_isFree ? !isFull : lives == 0);
+    _coinButton->setTouchable(!isFull && coins > 0);
+    _coinBadge->updateCount(coins);
+    if (isFull) setShareable(false);
+    _clock->setVisible(!isFull);
+    _full->setVisible(isFull);
+}
+
+void LifeWindow::setShareable(bool isShareable) {
+    for (ImageBalloonButton* button : _shareButtons) button->setTouchable(isShareable);
+}
+
+void LifeWindow::fillUp() {
+    LifeAPI::getInstance().setLife(SelfStatus::getInstance().MAX_LIFE());
+    _updateButtons();
+    VoiceUtil::addLifeCoinVoice();
+    if (!_isFree) return;
+    NativeAlertDialog::show(*this, {.message = StringBuilder::gotLifeByFreeUse()});
+    TrackerUtil::sendFreeUseLifeCoinEvent();
+}
+
+void LifeWindow::checkShare(std::function<void(ShareCheck)> answered) {
+    LifeAPI::getInstance().checkAvailableIncreaseLifeByShare(
+        [window = Ref<LifeWindow>(*this), answered = std::move(answered)](bool isAvailable, bool isServersFault) {
+            if (window) answered({isAvailable, isServersFault});
+        });
+}
+
+void LifeWindow::share(Network network) {
+    setShareable(false);
+    if (!_checksAgain) return post(network, {});
+    Loading::instance().show();
+    checkShare([this, network](ShareCheck check) {
+        Loading::instance().hide();
+        post(network, check);
+    });
+}
+
+void LifeWindow::post(Network network, ShareCheck check) {
+    if (check.isServersFault) {
+        NativeErrorDialog::showServerError(*this);
+        return setShareable(true);
+    }
+    if (!check.isAvailable) return manager().showErrorDialog(StringBuilder::shareIsNoAvailableToday());
+    if (network == Network::TWITTER) return tweet();
+    const StringBuilder::LifeShare line = StringBuilder::shareLineForLife();
+    TrackerUtil::sendLineEvent(line.variant, "LIFE");
+    _waitComeBackToForegroundForLife();
+    SocialUtils::sendLine(line.message);
+}
+
+void LifeWindow::tweet() {
+    const int level = std::min(StatusAPI::getInstance().getCleardLevel() + 1, CoreConfig::AREA_LEVEL_ID.back());
+    const StringBuilder::LifeShare text =
+        StringBuilder::shareTwitterForLife(level, static_cast<double>(SelfStatus::getInstance().getContext().totalScore));
+    TrackerUtil::sendTweetEvent(text.variant, "LIFE");
+    EventDispatcher* const sheet = SocialUtils::tweet(text.message);
+    if (!sheet) return _waitComeBackToForegroundForLife();
+
+    // Its first outcome counts.
+    const auto listeners = std::make_shared<std::vector<int>>();
+    for (const EventType outcome : {Sharing::TWEET_FINISHED, Sharing::TWEET_CANCELLED, Sharing::TWEET_FAILED}) {
+        listeners->push_back(sheet->addEventListener(outcome, *this, [this, sheet, listeners](const Event& event) {
+            const EventType type = event.type();
+            for (const int listener : std::vector<int>(*listeners)) sheet->removeEventListener(listener);
+            if (type == Sharing::TWEET_FINISHED) giveSharedLives(*this);
+            if (type == Sharing::TWEET_CANCELLED) setShareable(true);
+        }));
+    }
+}
+
+// The player may come back after the window has gone, and gets the lives all the same.
+void LifeWindow::_waitComeBackToForegroundForLife() {
+    LifeAPI& lives = LifeAPI::getInstance();
+    lives.setIncreaseLifeFlag(true);
+    const auto listener = std::make_shared<int>();
+    *listener = RunLoop::instance().addEventListener(RunLoop::ACTIVATE, lives, [listener, window = Ref<LifeWindow>(*this)](const Event&) {
+        RunLoop::instance().removeEventListener(*listener);
+        if (LifeAPI::getInstance().increaseLifeFlag()) giveSharedLives(window);
+    });
+}
+
+void LifeWindow::giveSharedLives(const Ref<LifeWindow>& window) {
+    const LifeAPI::ShareResult result = LifeAPI::getInstance().increaseLifeByShare();
+    if (window) window->_increaseLife(result.success ? result.newlife - result.oldlife : 0);
+}
+
+void LifeWindow::_increaseLife(int gotLives) {
+    if (gotLives == 0) return requireClosing(true);
+    _updateButtons();
+    manager().showMessageReceivedWindow(StringBuilder::gotLifeByShare(gotLives));
+    setShareable(false);
+}
+
+void LifeWindow::askFriends() {
+    const SettingContext setting = SettingAPI::getInstance().getSetting();
+    if (setting.fbConnect || setting.twConnect) return manager().showLifeRequestWindow();
+    manager().showSNSConnectWindow(RouteId::LIFE_ONEDARI, {*this, [this](bool isLinked) {
+                                                               if (isLinked) manager().showLifeRequestWindow();
+                                                           }});
+}
+
+void LifeWindow::inviteFriends() {
+    const SettingContext setting = SettingAPI::getInstance().getSetting();
+    if (setting.fbConnect) return manager().showLifeInviteWindow();
+    const auto linkFacebook = [this] {
+        FacebookApiUtil::login(&manager(), RouteId::LIFE_INVITE, {*this, [this](bool isLinked) {
+                                                                     if (isLinked) manager().showLifeInviteWindow();
+                                                                 }});
+    };
+    if (!setting.twConnect) return linkFacebook();
+    manager().showSNSConnectCancelConfirmWindow(
+        StringBuilder::errorTryInvideWithTwitter(), {*this, [this, linkFacebook](bool isSubmitted) {
+            if (!isSubmitted) return;
+            // Its answer is always "not linked"; the stored setting tells whether it worked.
+            TwitterApiUtil::instance().logout(&manager(), RouteId::SETTING, {*this, [linkFacebook] {
+                                                                                 if (!SettingAPI::getInstance().getSetting().twConnect) linkFacebook();
+                                                                             }});
+        }});
+}
