@@ -11,7 +11,7 @@
 namespace {
 
 constexpr double ROW = 146, LIST_TOP = 100, LIST_HEIGHT = 686;
-constexpr double AREA_X = -128, HARD_X = 172, BUTTON_Y = 70, STAR_X = -20, STAR_Y = 112, LINE_Y = 143;
+constexpr double AREA_X = -128, HARD_X = 172, BUTTON_Y = 70, STAR_X = -62, STAR_Y = 112, LINE_Y = 143;
 constexpr std::array STAR_COLOR_THRESHOLD{60, 100};
 
 int starPercent(int stars, int areaId) {

@@ -10,6 +10,7 @@
 
 #include "ControlsPage.h"
 #include "ServerWords.h"
+#include "api/LevelAPI.h"
 #include "data/ItemID.h"
 #include "media/TextureManager.h"
 #include "media/sound/SoundManager.h"
@@ -68,6 +69,10 @@ bool openWindow(WindowManager& windows, const std::string& name, const std::stri
         {"life", [&] { windows.showLifeWindow(); }},
         {"map", [&] { windows.showMapWindow(); }},
         {"skin", [&] { windows.showSkinWindow(); }},
+        {"unlock", [&] { windows.showUnlockWindow(LevelAPI::getInstance().getCheckPoint(std::atoi(text.c_str())), nullptr); }},
+        {"unlock_star", [&] { windows.showUnlockStarWindow(std::atoi(text.c_str())); }},
+        {"unlock_success", [&] { windows.showUnlockSuccessWindow(0, text.substr(text.size() - 1)); }},
+        {"starLevelUp", [&] { windows.showStarLevelUpWindow(std::atoi(text.c_str())); }},
     };
     const auto opener = openers.find(name);
     if (opener == openers.end()) return openControls(windows, name);

@@ -1,5 +1,6 @@
 #include "NewPlayer.h"
 
+#include "api/ApiUtil.h"
 #include "api/StatusAPI.h"
 #include "data/LevelContext.h"
 #include "data/MapPoints.h"
@@ -35,6 +36,7 @@ void newPlayer::reach(int level) {
     for (const auto& gate : CheckPoint::fetch()) {
         if (gate->mapID < head) CheckPoint().update({{"checkpoint_id", gate->checkPointID}}, {{"opened", 1}});
     }
+    ApiUtil::refreshTotalStars();
     StatusAPI& status = StatusAPI::getInstance();
     status.setNormalHeadMapID(head);
     status.setNormalLastPlayLevel(std::max(level - 1, 0));
