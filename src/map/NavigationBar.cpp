@@ -13,7 +13,10 @@ Image& NavigationBar::addPicture(std::string_view textureName, double x, double 
 }
 
 CommandPtr NavigationBar::_implReady(const std::any&) {
-    return CommandUtil::serial(false, *this, {[this] { build(); }});
+    return CommandUtil::serial(false, *this, {[this] {
+                                                  TextureManager::instance().loadTextureAtlas("Common");
+                                                  build();
+                                              }});
 }
 
 CommandPtr NavigationBar::_implShow(bool useTransition, const std::any&) {
