@@ -20,6 +20,8 @@ public:
     void openPurchaseItemWindow(OnResult onClose, int itemId);       // the play goes on before onClose
     void openContinueWindow(OnResult onClose, std::string_view gameType, int score = 0, int numSquare = 0);
 
+    BaseWindow* openWindow() const { return _windowManager ? _windowManager->topWindow() : nullptr; }
+
 private:
     enum class Resume { NEVER, WHEN_SUBMITTED, ALWAYS };
 

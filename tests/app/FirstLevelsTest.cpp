@@ -13,7 +13,9 @@
 #include "platform/window/KeyEvent.h"
 #include "player/ChainFinder.h"
 #include "player/Finger.h"
+#include "player/PlayWindows.h"
 #include "player/Player.h"
+#include "player/TestServer.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/GameStateData.h"
 #include "puzzle/model/LevelDao.h"
@@ -22,7 +24,6 @@
 #include "puzzle/model/PuzzleScoreInfo.h"
 #include "puzzle/rules/cycle/SetPuzzleRetryInfoTask.h"
 #include "session/GameManager.h"
-#include "session/PlayWindows.h"
 
 namespace {
 
@@ -61,8 +62,8 @@ protected:
     }
     void leave() {
         until([] { return GameManager::instance().isWaitingForTrail(); });
-        PlayWindows::answerNext(true);
         Finger::drag({SETTINGS});
+        PlayWindows::answer(true);
         until([] { return !GameManager::instance().isRunning(); });
     }
     int levelAfterwards() {
@@ -86,11 +87,13 @@ TEST_F(FirstLevelsTest, AWinIsKeptAndLeadsOn) {
 }
 
 TEST_F(FirstLevelsTest, ALossMayBeContinuedAndCostsOneLife) {
+    TestServer server;
     ChainFinder::longest = 3;
     start();
     play(12);
-    PlayWindows::answerNext(true);
-    play(1);
+    until(PlayWindows::isOpen);
+    PlayWindows::answer(true);
+    until([] { return GameManager::instance().isWaitingForTrail(); });
     EXPECT_EQ(GameGlobal::turnLogic.currentSaveTurnNum, 5);
     EXPECT_EQ(LifeAPI::getInstance().getLife(), CoreConfig::MAX_LIFE);
     playOn();

@@ -2,9 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include "media/TextureManager.h"
 #include "platform/flow/RunLoop.h"
 #include "puzzle/screen/IGameManager.h"
-#include "session/PlayWindows.h"
 
 TEST(FramesGatewayTest, AWindowHasNoSayInTheNextPlay) {
     struct : IGameManager {
@@ -13,15 +13,18 @@ TEST(FramesGatewayTest, AWindowHasNoSayInTheNextPlay) {
         bool isPaused = false;
     } play;
     IGameManager::setInstance(play);
+    for (const auto atlas : {"Init", "BaseParts"}) TextureManager::instance().loadTextureAtlas(atlas);
     Sprite layer;
     WindowManager windows({layer, layer, layer, layer});
     FramesGateway::instance().initialize(windows, [] { return true; });
     for (const bool isGone : {false, true}) {
         auto opener = make<Owner>();
         bool isTold = false;
-        FramesGateway::instance().openPurchaseItemWindow({*opener, [&] { isTold = true; }}, 10004);
+        FramesGateway::instance().openContinueWindow({*opener, [&] { isTold = true; }}, "turn");
+        RunLoop::instance().advanceFrames(60);
         if (isGone) opener.reset();
-        RunLoop::instance().advanceFrames(2);
+        windows.topWindow()->requireClosing(true);
+        RunLoop::instance().advanceFrames(60);
         EXPECT_EQ(isTold, !isGone);
         EXPECT_EQ(play.isPaused, isGone);
     }

@@ -21,9 +21,9 @@
 #include "platform/window/KeyEvent.h"
 #include "player/ChainFinder.h"
 #include "player/Finger.h"
+#include "player/PlayWindows.h"
 #include "player/Player.h"
 #include "puzzle/model/GameGlobal.h"
-#include "session/PlayWindows.h"
 
 namespace {
 
@@ -127,7 +127,7 @@ bool Script::perform(const std::string& line) {
     } else if (verb == "open" && !rest.empty()) {
         return openWindow(_windows, rest[0], line.substr(line.find(rest[0]) + rest[0].size()));
     } else if (verb == "window") {
-        PlayWindows::answerNext(!rest.empty() && rest[0] == "yes");
+        PlayWindows::answer(!rest.empty() && rest[0] == "yes");
     } else if (verb == "server") {
         return tellServer(_server, rest);
     } else if (verb == "cutin" && !rest.empty()) {

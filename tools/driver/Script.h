@@ -21,7 +21,7 @@
 //   open NAME [TEXT]          opens a window by its id; a message, question or error says the text, a page
 //                             has a path on the server; "controls", "friends", "rows", "loading" and "celebration" show
 //                             what windows are made of
-//   window yes|no             what the player will choose in the next window
+//   window yes|no             answers the window over the play: leave it, or go on with a coin
 //   server on|off             whether it can be reached
 //   server link twitter       the player has friends there from now on
 //   server FAULT PATH [VALUE] it fails on one path, or "all": refused TEXT, status NUMBER, slow MILLISECONDS, silent,

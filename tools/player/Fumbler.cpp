@@ -1,6 +1,7 @@
 #include "Fumbler.h"
 
 #include "Finger.h"
+#include "PlayWindows.h"
 #include "Player.h"
 #include "app/FirstLevels.h"
 #include "platform/flow/RunLoop.h"
@@ -8,7 +9,6 @@
 #include "platform/window/KeyEvent.h"
 #include "puzzle/model/GameGlobal.h"
 #include "session/GameManager.h"
-#include "session/PlayWindows.h"
 
 bool Fumbler::fumble(int level, int touches) {
     while (touches > 0) {
@@ -37,7 +37,7 @@ void Fumbler::act() {
     } else if (kind < 88) {
         if (GameGlobal::puzzle) Player::playTurn();
     } else if (kind < 91) {
-        PlayWindows::answerNext(below(2) == 0);
+        PlayWindows::answer(below(2) == 0);
     } else if (kind < 95) {
         loop.post([] { RunLoop::instance().pressKey(KeyEvent::BACK); });
         loop.advanceFrame();

@@ -5,6 +5,7 @@
 #include "ChainFinder.h"
 #include "Finger.h"
 #include "NewPlayer.h"
+#include "PlayWindows.h"
 #include "app/FirstLevels.h"
 #include "data/ItemID.h"
 #include "data/Param.h"
@@ -88,7 +89,11 @@ bool Player::wait() {
         RunLoop::instance().advanceFrame();
         if (waited % LANDING != 0) continue;
         if (!taughtChain().empty()) return true;
-        tap(HARMLESS);  // past what the player is told
+        if (PlayWindows::isOpen()) {
+            PlayWindows::answer(false);
+        } else {
+            tap(HARMLESS);  // past what the player is told
+        }
     }
     return true;
 }

@@ -29,5 +29,6 @@ inline Lines gameStartConditionPiece() { return {"指定された", "マスを�
 
 inline std::string gameRemainScore(double score) { return join("あと ", yen(score)); }
 inline std::string gameRemainSquare(double numSquare) { return join("あと ", numSquare, "マス"); }
+inline std::string gameRemained() { return "足りませんでした。"; }
 
 }  // namespace StringBuilder
