@@ -16,6 +16,7 @@
 #include "platform/data/Numbers.h"
 #include "platform/flow/Clock.h"
 #include "platform/window/AlertDialogs.h"
+#include "ui/Loading.h"
 
 namespace {
 
@@ -73,6 +74,11 @@ void neverClose() {
         [](const AlertAnswer&) { neverClose(); });
 }
 
+// Who waits for no result waits under the loading overlay.
+void giveUp(const std::function<void(bool)>& onResult) {
+    onResult ? onResult(false) : Loading::instance().hide();
+}
+
 void recover(const std::function<void(bool)>& onResult) {
     PlayerProgress().clearRegisterScoreFailed();
     LevelAPI& api = LevelAPI::getInstance();
@@ -82,9 +88,7 @@ void recover(const std::function<void(bool)>& onResult) {
                                                     askAgain(
                                                         StringBuilder::syncroRecoveryFailed(),
                                                         [onResult] { recover(onResult); },
-                                                        [onResult] {
-                                                            if (onResult) onResult(false);
-                                                        });
+                                                        [onResult] { giveUp(onResult); });
                                                 } else if (onResult) {
                                                     onResult(true);
                                                 } else {
@@ -160,9 +164,7 @@ void ApiUtil::startSyncro(std::function<void(bool succeeded)> onResult) {
         }
         askAgain(
             StringBuilder::syncroBackupFailed(), [onResult] { startSyncro(onResult); },
-            [onResult] {
-                if (onResult) onResult(false);
-            });
+            [onResult] { giveUp(onResult); });
     });
 }
 

@@ -57,6 +57,10 @@ inline Lines starLevelUpMessage(int starLevel) {
 inline Lines lifeRecoveryMessage() { return {"億万長者ステージの", "「★レベルボーナス」がアップしました。"}; }
 inline std::string necessityStarsMessage(int necessityStars) { return join("あと", necessityStars, "個"); }
 
+inline std::string statusStars(std::string_view number) { return join(number, "個"); }
+inline std::string statusTimes(std::string_view number) { return join(number, "回"); }
+inline std::string statusRank(int rank, std::string_view number) { return rank > 0 ? join(number, "位") : "なし"; }
+
 inline std::string errorGetItemListFailed() { return "アイテム一覧の取得に\n失敗しました。"; }
 inline std::string errorGetMapWindowListFailed() { return "エリア一覧の取得に\n失敗しました。"; }
 inline std::string errorGetStatusFailed() { return "ステータス情報の取得に\n失敗しました。"; }

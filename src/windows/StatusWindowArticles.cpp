@@ -1,0 +1,76 @@
+#include "windows/StatusWindowArticles.h"
+
+#include "media/TextureManager.h"
+
+namespace {
+
+constexpr double ICON_X = -245, LABEL_LEFT = -210, VALUE_RIGHT = 265, VALUE_WIDTH = 380, VALUE_SIZE = 28;
+constexpr double HEADING_Y = 26, LINE = 50, FIRST_LINE_Y = HEADING_Y + 44, SECOND_PART = 106;
+constexpr double SCORE_SCALE = 0.872, BOARD_Y = 82;
+constexpr Point SCORE{-250, 50};  // so that the digits stand before the signs of the board
+
+}  // namespace
+
+StatusWindowArticle::StatusWindowArticle(double top, double height) : ScrollListArticle(top) {
+    addPicture("window_status_root_list_line", 0, height - 4);
+}
+
+void StatusWindowArticle::addPicture(std::string_view name, double x, double y) {
+    Owned<Image> picture = TextureManager::instance().createImage(name, true);
+    picture->moveTo(x, y);
+    keep(std::move(picture));
+}
+
+void StatusWindowArticle::addLine(std::string_view icon, std::string_view label, const std::string& value, double y) {
+    if (!icon.empty()) addPicture(icon, ICON_X, y);
+    Owned<Image> name = TextureManager::instance().createImage(label, true);
+    name->moveTo(LABEL_LEFT + name->width() / 2, y);
+    keep(std::move(name));
+    auto text = make<EmbedFontText>(value, VALUE_WIDTH, 0, true, VALUE_SIZE);
+    text->setHAlign(HAlign::RIGHT);
+    text->moveTo(VALUE_RIGHT - VALUE_WIDTH / 2, y);
+    keep(std::move(text));
+}
+
+StatusWindowScoreBoard::StatusWindowScoreBoard(double top) : StatusWindowArticle(top, HEIGHT) {
+    addHeading("window_status_root_total_score_label", HEADING_Y - 4);
+    addPicture("window_status_root_score_base", 0, BOARD_Y);
+    _score.setScale(SCORE_SCALE);
+    _score.moveTo(SCORE.x, SCORE.y);
+    _score.setScore(0);
+    addChild(_score);
+    initialize();
+}
+
+void StatusWindowScoreBoard::updateTotolScore(double totalScore) {
+    if (std::exchange(_latest, totalScore) != totalScore) _score.startMotion(totalScore);
+}
+
+StatusWindowStarLevel::StatusWindowStarLevel(double top, const std::string& level) : StatusWindowArticle(top, HEIGHT) {
+    addLine("window_status_root_star_icon", "window_status_root_star_level_label", level, 30);
+    initialize();
+}
+
+StatusWindowTotalStars::StatusWindowTotalStars(double top, const std::string& totalAndAverage, const std::string& inSpecialStages)
+    : StatusWindowArticle(top, HEIGHT) {
+    addHeading("window_status_root_total_stars_title", HEADING_Y);
+    addLine("window_status_root_star_icon", "window_status_root_total_stars_label", totalAndAverage, FIRST_LINE_Y);
+    addHeading("window_status_root_total_stars_title2", HEADING_Y + SECOND_PART);
+    addLine("window_status_root_star_icon", "window_status_root_specialstage_stars_label", inSpecialStages, FIRST_LINE_Y + SECOND_PART);
+    initialize();
+}
+
+StatusWindowWeeklyMissionVictories::StatusWindowWeeklyMissionVictories(double top, const Values& values)
+    : StatusWindowArticle(top, HEIGHT) {
+    addHeading("window_status_root_weekly_mission_victory_count_label", HEADING_Y);
+    addLine("window_status_root_first_rank_icon", "window_status_root_first_rank_label", values.first, FIRST_LINE_Y);
+    addLine("window_status_root_second_rank_icon", "window_status_root_second_rank_label", values.second, FIRST_LINE_Y + LINE);
+    addLine("window_status_root_third_rank_icon", "window_status_root_third_rank_label", values.third, FIRST_LINE_Y + 2 * LINE);
+    addLine("", "window_status_root_japan_rank_label", values.bestRank, FIRST_LINE_Y + 3 * LINE);
+    initialize();
+}
+
+StatusWindowTotalPlayCount::StatusWindowTotalPlayCount(double top, const std::string& count) : StatusWindowArticle(top, HEIGHT) {
+    addLine("", "window_status_root_total_play_count_label", count, 36);
+    initialize();
+}
