@@ -35,6 +35,7 @@ public:
     void showFooter(bool useTransition = true) override;
     void hideFooter(bool useTransition = true) override { _footer->hide(useTransition); }
 
+    void updateMessageCount() override { _footer->updateMessageCount(); }
     int getCurrentAreaID() const override;
     void gotoSpecifiedArea(int areaId, bool isExtraStageMode) override { _sceneManager->gotoSpecifiedArea(areaId, isExtraStageMode); }
 

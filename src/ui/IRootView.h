@@ -29,6 +29,8 @@ public:
                                          bool /*useTransition*/ = true) {}
     virtual void hideRanking(bool /*useTransition*/ = true) {}
 
+    virtual void updateMessageCount() {}  // in the menu of the map, to what is stored
+
     // The map, while it is the scene: the area that is shown, or −1, and the way to another as if its button were tapped.
     virtual int getCurrentAreaID() const { return -1; }
     virtual void gotoSpecifiedArea(int /*areaId*/, bool /*isExtraStageMode*/) {}

@@ -1,14 +1,11 @@
 #include <algorithm>
 
-#include "api/CallAPI.h"
 #include "api/MessageAPI.h"
 #include "data/CheckPointContext.h"
-#include "data/GameError.h"
 #include "data/UnlockProgressContext.h"
 #include "media/StringBuilder.h"
+#include "social/FriendPickerWindow.h"
 #include "ui/DialogWindow.h"
-#include "ui/Loading.h"
-#include "ui/UserSelector.h"
 #include "ui/WindowManager.h"
 
 namespace {
@@ -16,82 +13,39 @@ namespace {
 constexpr std::string_view TITLE = "window_unlock_request_label_title";
 
 // Asks friends to help with a checkpoint.
-class UnlockRequestWindow : public BaseWindow {
+class UnlockRequestWindow : public FriendPickerWindow {
 public:
-    UnlockRequestWindow(WindowManager& manager, std::shared_ptr<CheckPointContext> checkPoint, std::shared_ptr<UnlockProgressContext> progress)
-        : BaseWindow(manager, WindowId::UNLOCK_REQUEST, WindowType::MODAL), _checkPoint(std::move(checkPoint)), _progress(std::move(progress)) {}
+    UnlockRequestWindow(WindowManager& manager, std::shared_ptr<CheckPointContext> checkPoint, const std::shared_ptr<UnlockProgressContext>& progress)
+        : FriendPickerWindow(manager, WindowId::UNLOCK_REQUEST,
+                             {.submitLabelTextureName = "window_unlock_root_button_label_request",
+                              .submitBaseTextureName = WindowButtonType::LARGE,
+                              .submitOffsetY = -20}),
+          _checkPoint(std::move(checkPoint)), _accepted(progress ? progress->acceptCount : 0) {}
 
 protected:
     void _onInit() override {
-        setWindowSize(WindowSize::LARGE);
+        FriendPickerWindow::_onInit();
         loadAtlas("WindowUnlock");
-        const int missing = _checkPoint->requireFriend - (_progress ? _progress->acceptCount : 0);
         addStaticImage(TITLE, localCenterX(), 77);
-        addDeviceTextField(StringBuilder::unlockRequestMessage(std::max(missing, 0)), localCenterX(), 150, 450);
+        addDeviceTextField(StringBuilder::unlockRequestMessage(std::max(_checkPoint->requireFriend - _accepted, 0)), localCenterX(), 146, 560);
     }
-
-    CommandPtr _onLoad() override {
-        const auto call = std::make_shared<CallAPI>(MessageAPI::getInstance(), [this] {
-            MessageAPI::getInstance().getRequestUnlockList(_checkPoint->checkPointID);
-        });
-        return CommandUtil::serial(false, *this, {call, [this, call] { showFriends(*call); }});
+    void _fetchFriends() override { MessageAPI::getInstance().getRequestUnlockList(_checkPoint->checkPointID); }
+    std::string _noFriends() const override { return StringBuilder::noUnlockRequest(); }
+    void _send(const std::vector<IPersonContext>& friends) override {
+        MessageAPI::getInstance().sendUnlock(std::to_string(_checkPoint->checkPointID), friends);
     }
-
-    void _onLeave(bool useTransition) override {
-        if (_friends) _friends->hide(useTransition);
-    }
-    void _onDestroy() override { _friends.reset(); }
+    void _sent() override { manager().showUnlockRequestSentWindow(); }
 
 private:
-    void showFriends(const CallAPI& call) {
-        if (isClosing()) return;
-        if (!call.isCompleted()) {
-            requireClosing(false);
-            if (call.errorCode() != GameError::SNS_CONFLICT) manager().showErrorDialog(StringBuilder::errorGetFriendListFailed());
-            return;
-        }
-        std::vector<IPersonContext> persons;
-        for (const auto& record : call.completeEvent()->collection()) {
-            if (const auto* person = dynamic_cast<const IPersonContext*>(record.get())) persons.push_back(*person);
-        }
-        if (persons.empty()) {
-            addDeviceTextField(StringBuilder::noUnlockRequest(), localCenterX(), localCenterY() + 20, 400);
-            return;
-        }
-        _friends = make<UserSelector>(*this, std::move(persons),
-                                      UserSelector::Look{.submitLabelTextureName = "window_unlock_root_button_label_request",
-                                                         .submitBaseTextureName = WindowButtonType::LARGE,
-                                                         .submitOffsetY = -20});
-        _friends->addEventListener(UserSelector::SUBMIT, *this, &UnlockRequestWindow::ask);
-        _friends->show();
-    }
-
-    // It counts as sent when at least one friend was reached: asking again would reach him twice.
-    void ask() {
-        const auto targets = _friends->getSelectedPersonContexts();
-        Loading::instance().show();
-        const auto call = std::make_shared<CallAPI>(MessageAPI::getInstance(), [this, targets] {
-            MessageAPI::getInstance().sendUnlock(std::to_string(_checkPoint->checkPointID), targets);
-        });
-        CommandUtil::serial(true, *this, {call, [this, call, asked = targets.size()] {
-                                              Loading::instance().hide();
-                                              const bool reachedSome = call->errorEvent() && !call->errorEvent()->collection().empty() &&
-                                                                       call->errorEvent()->collection().size() < asked;
-                                              if (call->isCompleted() || reachedSome) return manager().showUnlockRequestSentWindow();
-                                              if (call->errorCode() != GameError::SNS_CONFLICT) manager().showErrorDialog(StringBuilder::serverErrorMessage());
-                                          }});
-    }
-
     std::shared_ptr<CheckPointContext> _checkPoint;
-    std::shared_ptr<UnlockProgressContext> _progress;
-    Owned<UserSelector> _friends;
+    int _accepted;
 };
 
 }  // namespace
 
 void WindowManager::showUnlockRequestWindow(std::shared_ptr<CheckPointContext> checkPoint, std::shared_ptr<UnlockProgressContext> progress,
                                             OnResult onResult) {
-    push<UnlockRequestWindow>(std::move(onResult), std::move(checkPoint), std::move(progress));
+    push<UnlockRequestWindow>(std::move(onResult), std::move(checkPoint), progress);
 }
 
 void WindowManager::showUnlockRequestSentWindow(OnResult onResult) {

@@ -69,6 +69,7 @@ bool openWindow(WindowManager& windows, const std::string& name, const std::stri
         {"life", [&] { windows.showLifeWindow(); }},
         {"map", [&] { windows.showMapWindow(); }},
         {"skin", [&] { windows.showSkinWindow(); }},
+        {"inbox", [&] { windows.showMessageWindow(); }},
         {"unlock", [&] { windows.showUnlockWindow(LevelAPI::getInstance().getCheckPoint(std::atoi(text.c_str())), nullptr); }},
         {"unlock_star", [&] { windows.showUnlockStarWindow(std::atoi(text.c_str())); }},
         {"unlock_success", [&] { windows.showUnlockSuccessWindow(0, text.substr(text.size() - 1)); }},

@@ -1,0 +1,56 @@
+#include "social/FriendPickerWindow.h"
+
+#include "api/MessageAPI.h"
+#include "media/StringBuilder.h"
+#include "ui/Loading.h"
+#include "ui/WindowManager.h"
+
+CommandPtr FriendPickerWindow::_onLoad() {
+    const auto call = std::make_shared<CallAPI>(MessageAPI::getInstance(), [this] { _fetchFriends(); });
+    return CommandUtil::serial(false, *this, {call, [this, call] {
+                                                  if (!isClosing()) showFriends(*call);
+                                              }});
+}
+
+// A conflict of accounts is told by whoever watches over them.
+void FriendPickerWindow::showFriends(const CallAPI& call) {
+    if (!call.isCompleted()) {
+        requireClosing(false);
+        if (call.errorCode() != GameError::SNS_CONFLICT) manager().showErrorDialog(StringBuilder::errorGetFriendListFailed());
+        return;
+    }
+    std::vector<IPersonContext> persons;
+    for (const auto& record : call.completeEvent()->collection()) {
+        if (const auto* person = dynamic_cast<const IPersonContext*>(record.get())) persons.push_back(*person);
+    }
+    if (persons.empty()) {
+        addDeviceTextField(_noFriends(), localCenterX(), localCenterY() + 20, 410);
+        return;
+    }
+    _friends = make<UserSelector>(*this, std::move(persons), _look);
+    _friends->addEventListener(UserSelector::SUBMIT, *this, &FriendPickerWindow::submit);
+    _friends->show();
+}
+
+void FriendPickerWindow::submit() {
+    const auto chosen = _friends->getSelectedPersonContexts();
+    const auto call = std::make_shared<CallAPI>(MessageAPI::getInstance(), [this, chosen] { _send(chosen); });
+    Loading::instance().show();
+    CommandUtil::serial(true, *this, {call, [this, call, asked = chosen.size()] { answered(*call, asked); }});
+}
+
+// It counts as sent once anybody was reached: asked again, he would be asked twice.
+void FriendPickerWindow::answered(const CallAPI& call, std::size_t asked) {
+    Loading::instance().hide();
+    const auto& error = call.errorEvent();
+    const bool reachedSome = error && !error->collection().empty() && error->collection().size() < asked;
+    if (call.isCompleted() || reachedSome) {
+        _sent();
+    } else if (call.errorCode() != GameError::SNS_CONFLICT) {
+        manager().showErrorDialog(StringBuilder::serverErrorMessage());
+    }
+}
+
+void FriendPickerWindow::_onLeave(bool useTransition) {
+    if (_friends) _friends->hide(useTransition);
+}

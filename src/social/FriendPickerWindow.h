@@ -1,0 +1,30 @@
+#pragma once
+
+#include "api/CallAPI.h"
+#include "ui/UserSelector.h"
+
+// Lets the player choose among friends whom the server names, and asks those for something.
+class FriendPickerWindow : public BaseWindow {
+public:
+    FriendPickerWindow(WindowManager& manager, std::string_view windowId, const UserSelector::Look& look)
+        : BaseWindow(manager, windowId, WindowType::MODAL), _look(look) {}
+
+protected:
+    virtual void _fetchFriends() = 0;  // calls `MessageAPI`
+    virtual std::string _noFriends() const = 0;
+    virtual void _send(const std::vector<IPersonContext>& friends) = 0;  // calls `MessageAPI`
+    virtual void _sent() = 0;
+
+    void _onInit() override { setWindowSize(WindowSize::LARGE); }
+    CommandPtr _onLoad() override;
+    void _onLeave(bool useTransition) override;
+    void _onDestroy() override { _friends.reset(); }
+
+private:
+    void showFriends(const CallAPI& call);
+    void submit();
+    void answered(const CallAPI& call, std::size_t asked);
+
+    UserSelector::Look _look;
+    Owned<UserSelector> _friends;
+};
