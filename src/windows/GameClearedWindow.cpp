@@ -18,7 +18,7 @@ protected:
     void _onInit() override {
         ++_displayCount;
         _stars.emplace(*this, &manager().effectContainer(), _displayCount % 2 == 1);
-        addBitmapText("levelFont", StringBuilder::gameLevel(_result->levelID), localCenterX(), titleY() + 12);
+        addBitmapText("levelFont", StringBuilder::gameLevel(_result->levelID), localCenterX(), titleY() - 2);
         addStaticImage("window_game_cleared_label_cleared", localCenterX(), 290).setScale(0.8);
         addScore(428);
         addLabelBalloonButton(WindowButtonType::SMALL, "window_game_cleared_button_share", localCenterX() - 160, buttonBottomY(), [this] {

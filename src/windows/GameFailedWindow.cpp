@@ -13,7 +13,7 @@ public:
 
 protected:
     void _onInit() override {
-        addBitmapText("levelFont", StringBuilder::gameLevel(_result->levelID), localCenterX(), titleY() + 12);
+        addBitmapText("levelFont", StringBuilder::gameLevel(_result->levelID), localCenterX(), titleY() - 2);
         _heart = &addStaticImage("window_game_failed_hart", localCenterX(), 150);
         addStaticImage("window_game_failed_text", localCenterX(), 318);
         addScore(442);

@@ -33,7 +33,7 @@ void GameStartWindow::_onInit() {
     const double lower = hasItems ? 0 : WITHOUT_ITEMS;
     _stars.emplace(*this);
     _stars->updateRate(_level->maxStar, 0, false);
-    addBitmapText("levelFont", StringBuilder::gameLevel(_level->levelID), localCenterX(), titleY() + 12);
+    addBitmapText("levelFont", StringBuilder::gameLevel(_level->levelID), localCenterX(), titleY() - 2);
     addStaticImage("window_game_start_condition_base", localCenterX(), 310 + lower);
     GameStartWindowUtil::getConditionItemList(*this, *GameManager::getLevelData(_level->levelID), true, lower);
     if (hasItems) {
