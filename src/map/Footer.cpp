@@ -4,6 +4,7 @@
 #include "api/StatusAPI.h"
 #include "data/Param.h"
 #include "ui/WindowManager.h"
+#include "windows/SkinApiUtil.h"
 
 namespace {
 
@@ -20,7 +21,7 @@ constexpr std::array ENTRIES{
     Entry{"navigation_status_button", [](WindowManager& windows) { windows.showStatusWindow(); }},
     Entry{"navigation_skin_button",
           [](WindowManager& windows) {
-              if (windows._currentWindowId != WindowId::SKIN) windows.showSkinWindow();
+              if (windows._currentWindowId != WindowId::SKIN) SkinApiUtil::getSkinList(windows);
           }},
 };
 
