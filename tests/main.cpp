@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "platform/drawing/MissingContent.h"
+#include "platform/flow/Owner.h"
 #include "player/PlayerFolder.h"
 
 namespace {
@@ -10,6 +11,7 @@ class NothingMissing : public testing::EmptyTestEventListener {
     void OnTestEnd(const testing::TestInfo&) override {
         for (const std::string& missing : MissingContent::all()) ADD_FAILURE() << "missing " << missing;
         MissingContent::forget();
+        freeReleased();
     }
 };
 

@@ -1,0 +1,60 @@
+#include "../windows/WindowsTest.h"
+#include "api/ItemAPI.h"
+#include "api/LifeAPI.h"
+#include "api/StatusAPI.h"
+#include "data/ItemID.h"
+
+namespace {
+
+struct LifeWindowTest : WindowsTest {
+    LifeAPI& lives = LifeAPI::getInstance();
+};
+
+TEST_F(LifeWindowTest, FillsUpOnlyWhoHasNoLifeLeft) {
+    windows.showLifeWindow();
+    wait(2);
+    lives.setLife(1);
+    tap(315, 310);
+    wait(3);
+    EXPECT_EQ(lives.getLife(), 1);
+    lives.setLife(0);
+    tap(315, 310);
+    wait(3);
+    EXPECT_EQ(lives.getLife(), 5);
+}
+
+TEST_F(LifeWindowTest, CoinsBecomeLives) {
+    ItemAPI::getInstance().addItemCount(ItemID::LIFE_COIN, 3);
+    lives.setLife(2);
+    windows.showLifeWindow();
+    wait(2);
+    tap(315, 412);
+    wait(1);
+    ASSERT_EQ(windows._currentWindowId, WindowId::LIFE_COIN);
+    tap(372, 501);  // as many as are missing
+    wait(3);
+    EXPECT_EQ(lives.getLife(), 5);
+    EXPECT_EQ(ItemAPI::getInstance().getItem(ItemID::LIFE_COIN).totalCount, 0U);
+    EXPECT_EQ(windows._currentWindowId, WindowId::LIFE);
+}
+
+TEST_F(LifeWindowTest, APresentIsTakenOnceAndMayBeReturned) {
+    const auto hour = [] { RunLoop::instance().advanceMilliseconds(3'600'000); };
+    windows.showMessageWindow();
+    wait(3);
+    windows.topWindow()->requireClosing();
+    for (int i = 0; i < 30; ++i) hour();
+    windows.showMessageWindow();
+    wait(3);
+    ASSERT_EQ(StatusAPI::getInstance().getUnReadMessageCount(), 1);
+    tap(517, 268);
+    wait(2);
+    ASSERT_EQ(windows._currentWindowId, WindowId::MESSAGE_RECEIVED_AND_REPLY);
+    EXPECT_EQ(ItemAPI::getInstance().getItem(ItemID::LIFE_COIN).totalCount, 1U);
+    tap(372, 561);
+    wait(3);
+    EXPECT_EQ(windows._currentWindowId, WindowId::MESSAGE_REPLIED);
+    EXPECT_EQ(StatusAPI::getInstance().getUnReadMessageCount(), 0);
+}
+
+}  // namespace

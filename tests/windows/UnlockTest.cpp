@@ -1,0 +1,52 @@
+#include "WindowsTest.h"
+#include "api/ApiUtil.h"
+#include "api/LevelAPI.h"
+#include "data/MapType.h"
+#include "data/SelfStatus.h"
+
+namespace {
+
+struct UnlockTest : WindowsTest {
+    void ask() {
+        ApiUtil::checkAndOpenUnlockWindow(0, windows, {*this, [this](bool isOpen) { log += isOpen ? "open " : "closed "; }});
+        wait(3);
+    }
+    static bool isOpened() { return LevelAPI::getInstance().getCheckPoint(0)->isOpened; }
+    std::string front() const { return windows._currentWindowId; }
+    std::string log;
+};
+
+TEST_F(UnlockTest, EnoughStarsOpenACheckpoint) {
+    SelfStatus::getInstance().setTotalStarsToLocal(LevelAPI::getInstance().getCheckPoint(0)->requireStar);
+    ask();
+    EXPECT_EQ(front(), WindowId::UNLOCK_SUCCESS);
+    EXPECT_TRUE(isOpened());
+    tap(255, 561);
+    EXPECT_EQ(log, "open ");
+}
+
+TEST_F(UnlockTest, OtherwiseAnItemDoesOrThePlayerComesBackLater) {
+    ask();
+    ASSERT_EQ(front(), WindowId::UNLOCK);
+    windows.topWindow()->requireClosing();
+    wait(2);
+    EXPECT_EQ(log, "closed ");
+    EXPECT_FALSE(isOpened());
+
+    ask();
+    tap(315, 460);
+    wait(5);
+    EXPECT_EQ(front(), WindowId::UNLOCK_SUCCESS);
+    EXPECT_TRUE(isOpened());
+}
+
+TEST_F(UnlockTest, AnItemThatIsNotGrantedLeavesItClosed) {
+    ask();
+    server.setOff(true);
+    tap(315, 460);
+    wait(40);
+    EXPECT_EQ(front(), WindowId::UNLOCK);
+    EXPECT_FALSE(isOpened());
+}
+
+}  // namespace
