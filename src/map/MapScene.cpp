@@ -9,6 +9,7 @@
 #include "assets/LoadMapAssetCommand.h"
 #include "data/CheckPointContext.h"
 #include "data/CoreConfig.h"
+#include "data/ItemID.h"
 #include "data/LevelContext.h"
 #include "data/LevelResultContext.h"
 #include "data/MapType.h"
@@ -23,6 +24,7 @@
 #include "ui/IRootView.h"
 #include "ui/WindowManager.h"
 #include "ui/WindowShowCommand.h"
+#include "windows/GameStartWindow.h"
 
 namespace {
 
@@ -143,7 +145,12 @@ void MapScene::afterClear(const LevelResultContext& result, bool isNext) {
 
     CommandPtr items, starLevel;
     if (isFirstNormalClear && result.levelID == Param::LAST_TUTORIAL_LEVEL_ID) {
-        items = std::make_shared<WindowShowCommand>(*this, [&windows](OnResult onResult) { windows.showReleaseItemWindow(onResult); });
+        GameStartWindow::autoSelectedItemId.push_back(ItemID::GRATE_COIN);
+        items = std::make_shared<WindowShowCommand>(*this, [&windows](OnResult onResult) {
+            windows.showReleaseItemWindow({windows, [&windows, onResult](bool isSubmitted) {
+                                               isSubmitted ? windows.showShopWindow(onResult) : onResult(false);
+                                           }});
+        });
     }
     if (result.isStarLevelUp) {
         starLevel = std::make_shared<WindowShowCommand>(*this, [&windows](OnResult onResult) {

@@ -25,7 +25,7 @@ ItemList::ItemList(BaseWindow& window, std::vector<ItemContext> items, double ce
         const double x = centreX + (place - (places - 1) / 2) * (isShop ? SHOP_PITCH : PITCH);
         if (!isShop || item.totalCount > 0) ++place;
         const double y = top + tile->pivotY();
-        window.addEntity(std::move(tile), x, y);
+        window.addEntity(std::move(tile), x, y, {.useTransition = !window.isShown()});  // a row that is built anew doesn't fly
     }
 }
 

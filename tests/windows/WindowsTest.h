@@ -2,7 +2,7 @@
 
 #include "../api/Client.h"
 #include "media/TextureManager.h"
-#include "platform/window/TouchInput.h"
+#include "platform/drawing/Stage.h"
 #include "player/Finger.h"
 #include "ui/WindowManager.h"
 
@@ -10,7 +10,7 @@
 struct WindowsTest : Client {
     WindowsTest() {
         for (const auto atlas : {"Init", "Common", "BaseParts", "ItemIcon"}) TextureManager::instance().loadTextureAtlas(atlas);
-        TouchInput::instance().setRoot(layer);
+        Stage::instance().root().addChild(layer);
     }
 
     static void wait(double seconds) { RunLoop::instance().advanceFrames(static_cast<int>(seconds * 60)); }

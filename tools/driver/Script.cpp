@@ -66,6 +66,8 @@ bool openWindow(WindowManager& windows, const std::string& name, const std::stri
         {"others", [&] { windows.showOthersWindow(); }},
         {"shop", [&] { windows.showShopWindow(); }},
         {"status", [&] { windows.showStatusWindow(); }},
+        {"release", [&] { windows.showReleaseItemWindow(); }},
+        {"limited", [&] { windows.showLimitedItemWindow(); }},
         {"life", [&] { windows.showLifeWindow(); }},
         {"map", [&] { windows.showMapWindow(); }},
         {"skin", [&] { windows.showSkinWindow(); }},

@@ -1,0 +1,50 @@
+#include "data/ItemID.h"
+#include "platform/data/Random.h"
+#include "platform/window/AlertDialogs.h"
+#include "windows/WindowsTest.h"
+
+namespace {
+
+// Whatever is tapped, and whatever opens while others come and go, the stack stays whole.
+TEST_F(WindowsTest, TakeTenThousandTouches) {
+    const std::function<void()> openers[] = {
+        [&] { windows.showSettingWindow(); },        [&] { windows.showOthersWindow(); },
+        [&] { windows.showHelpWindow(); },           [&] { windows.showHowtoWindow(); },
+        [&] { windows.showStatusWindow(); },         [&] { windows.showShopWindow(); },
+        [&] { windows.showModalShopWindow(); },      [&] { windows.showReleaseItemWindow(); },
+        [&] { windows.showLimitedItemWindow(); },    [&] { windows.showGameSettingWindow(true); },
+        [&] { windows.showErrorDialog("…"); },       [&] { windows.showMessageReceivedExchangeWindow("…"); },
+        [&] { windows.showPurchaseItemWindow(ItemID::GRATE_COIN); },
+    };
+    Random random;
+    random.seed(1);
+    const auto below = [&random](int limit) { return static_cast<int>(random.between(0, limit)); };
+    for (int i = 0; i < 10'000; ++i) {
+        RunLoop::instance().advanceFrames(below(below(60) + 1));
+        if (AlertDialogs::instance().current()) AlertDialogs::instance().press(0);
+        const int kind = below(100);
+        if (kind < 10) {
+            openers[below(std::size(openers))]();
+        } else if (kind < 15) {
+            windows.requireClosingCurrentWindow();
+        } else if (kind < 17 && windows.topWindow()) {
+            windows.topWindow()->requireClosing(below(2) == 0);
+        } else {
+            Finger::drag({{below(640) * 1.0, below(960) * 1.0}});
+        }
+    }
+    for (int i = 0; i < 100 && (windows.topWindow() || AlertDialogs::instance().current()); ++i) {
+        if (AlertDialogs::instance().current()) AlertDialogs::instance().press(0);
+        if (windows.topWindow()) windows.topWindow()->requireClosing();
+        wait(2);
+    }
+    EXPECT_EQ(windows.windowCount(), 0);
+    EXPECT_EQ(windows._currentWindowId, "");
+    windows.showHowtoWindow();
+    wait(2);
+    tap(582, 48);
+    wait(2);
+    EXPECT_EQ(windows.windowCount(), 0);
+}
+
+}  // namespace
