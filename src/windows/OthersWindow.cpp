@@ -63,7 +63,7 @@ private:
             *this,
             [this](const PlatformUser& user) {
                 const int target = user.grade == 1 ? 2 : user.grade == 2 || user.grade == 3 ? 3 : 0;
-                PlatformScreens::instance().openAccountUpgrade(target, *this, {});
+                PlatformScreens::instance().openAccountUpgrade(target, *this, [] {});
             },
             [this](const std::string&) { NativeErrorDialog::showServerError(*this); });
     }
