@@ -67,17 +67,22 @@ std::string numberText(double number) {
     return {digits.data(), end};
 }
 
-std::string localNumber(std::int64_t number) {
-    static const std::string SEPARATOR = [] {
-        const locale_t players = newlocale(LC_NUMERIC_MASK, "", nullptr);
-        const std::string found = players ? nl_langinfo_l(THOUSEP, players) : "";
-        if (players) freelocale(players);
-        return found.empty() ? std::string(",") : found;
-    }();
-    std::string text = std::to_string(number);
-    const int first = number < 0 ? 1 : 0;
-    for (int place = static_cast<int>(text.size()) - 3; place > first; place -= 3) {
-        text.insert(static_cast<std::size_t>(place), SEPARATOR);
+std::string localNumber(double number) {
+    static const auto players = [](nl_item item, const char* otherwise) {
+        const locale_t place = newlocale(LC_NUMERIC_MASK, "", nullptr);
+        const std::string found = place ? nl_langinfo_l(item, place) : "";
+        if (place) freelocale(place);
+        return found.empty() ? std::string(otherwise) : found;
+    };
+    static const std::string SEPARATOR = players(THOUSEP, ","), POINT = players(RADIXCHAR, ".");
+    std::string text = numberText(number);
+    std::size_t end = text.find('.');
+    if (end == text.npos) {
+        end = text.size();
+    } else {
+        text.replace(end, 1, POINT);
     }
+    const std::size_t first = number < 0 ? 1 : 0;
+    while (end > first + 3) text.insert(end -= 3, SEPARATOR);
     return text;
 }

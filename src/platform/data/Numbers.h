@@ -17,5 +17,5 @@ inline std::uint32_t toUint(std::string_view text) { return toUint(toNumber(text
 // The shortest text that reads back as the same number; whole numbers in full digits.
 std::string numberText(double number);
 
-// As people write it where the player lives: 1,234.
-std::string localNumber(std::int64_t number);
+// As people write it where the player lives: 1,234.5.
+std::string localNumber(double number);
