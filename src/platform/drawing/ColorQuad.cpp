@@ -28,5 +28,5 @@ void ColorQuad::place(const DrawState& state) {
 }
 
 void ColorQuad::draw(Painter& painter) {
-    painter.add(_quad, *_white->storage(), true, *_style);
+    painter.add(_quad, *_white->storage(), Smoothing::LINEAR, *_style);
 }

@@ -38,5 +38,5 @@ void DistortedSprite::draw(Painter& painter) {
     PlacedPicture(_shown.matrix, {box.x, box.y, width / scale, height / scale}, bent.shareOfStorage(),
                   vertexColor(0xFFFFFF, _shown.alpha, _shown.style->blendMode))
         .writeTo(quad);
-    painter.add(quad, *bent.storage(), true, *_shown.style);
+    painter.add(quad, *bent.storage(), Smoothing::LINEAR, *_shown.style);
 }

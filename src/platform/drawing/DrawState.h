@@ -32,6 +32,9 @@ struct DrawState {
     }
 };
 
+// How a picture is read between its pixels: as it is, smoothly, or from its smaller copies, which costs more.
+enum class Smoothing : std::uint8_t { NONE, LINEAR, SMALLER_COPIES };
+
 // How an object that is a single picture was drawn last, with a stamp that changes whenever it is placed anew. Other
 // objects have none.
 struct SinglePicture {
@@ -40,5 +43,5 @@ struct SinglePicture {
     const TextureStorage* storage = nullptr;
     const DrawStyle* style = nullptr;
     std::uint64_t stamp = NONE;
-    bool isSmooth = true;
+    Smoothing smoothing = Smoothing::LINEAR;
 };

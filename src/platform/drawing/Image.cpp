@@ -1,5 +1,7 @@
 #include "platform/drawing/Image.h"
 
+#include <cmath>
+
 #include "platform/drawing/Painter.h"
 
 Image::Image(TexturePtr texture) : _texture(std::move(texture)) {
@@ -26,6 +28,11 @@ void Image::setColor(unsigned color) {
     markChanged();
 }
 
+void Image::setSmoothing(bool isSmooth) {
+    _single.smoothing = isSmooth ? Smoothing::LINEAR : Smoothing::NONE;
+    markChanged();
+}
+
 void Image::place(const DrawState& state) {
     _single.storage = _texture ? _texture->storage().get() : nullptr;
     _single.style = state.style;
@@ -35,6 +42,13 @@ void Image::place(const DrawState& state) {
     if (_naturalWidth != _texture->width() || _naturalHeight != _texture->height()) {
         const double stretchX = _naturalWidth / _texture->width(), stretchY = _naturalHeight / _texture->height();
         shown = {shown.x * stretchX, shown.y * stretchY, shown.width * stretchX, shown.height * stretchY};
+    }
+    if (_single.storage->hasSmallerCopies() && _single.smoothing != Smoothing::NONE) {
+        constexpr double MUCH_SMALLER = 0.5 * 0.5;  // as an area
+        const Matrix& matrix = state.matrix;
+        const bool isMuchSmaller = std::abs(matrix.a * matrix.d - matrix.b * matrix.c) * shown.width * shown.height <
+                                   MUCH_SMALLER * _texture->regionInStorage().width * _texture->regionInStorage().height;
+        _single.smoothing = isMuchSmaller ? Smoothing::SMALLER_COPIES : Smoothing::LINEAR;
     }
     _placed = {state.matrix, shown, _texture->shareOfStorage(), vertexColor(_color, state.alpha, state.style->blendMode)};
 }

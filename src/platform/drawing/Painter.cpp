@@ -17,18 +17,14 @@ void Painter::grow() {
     _stamps.resize(_quads.size());
 }
 
-void Painter::prepare(const TextureStorage& storage, bool isSmooth, const DrawStyle& style) {
+void Painter::prepare(const TextureStorage& storage, Smoothing smoothing, const DrawStyle& style) {
     _storage = &storage;
-    _isSmooth = isSmooth;
+    _smoothing = smoothing;
     _style = &style;
 
     DrawStyle wanted = style;
     if (wanted.blendMode == BlendMode::ADD) wanted.blendMode = BlendMode::NORMAL;
-    const unsigned name = storage.name();  // which may only make it
-    const Smoothing smoothing = !isSmooth                     ? Smoothing::NONE
-                                : storage.hasSmallerCopies() ? Smoothing::SMALLER_COPIES
-                                                             : Smoothing::LINEAR;
-    const Slot slot{name, smoothing};
+    const Slot slot{storage.name(), smoothing};
     if (_runs.empty() || _runs.back().style != wanted || _runs.back().slots[0] != slot) {
         _runs.push_back({_count, wanted, {slot}});
     }

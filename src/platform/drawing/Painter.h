@@ -9,9 +9,6 @@
 #include "platform/drawing/TextureStorage.h"
 #include "platform/drawing/Vertex.h"
 
-// How a picture is read between its pixels: as it is, smoothly, or from its smaller copies too.
-enum class Smoothing { NONE, LINEAR, SMALLER_COPIES };
-
 // What drawing a frame has cost.
 struct FrameStatistics {
     int drawCalls = 0;
@@ -25,12 +22,12 @@ class Painter {
 public:
     static constexpr std::size_t SLOTS = 8;  // pictures that can be bound together
 
-    void add(const Quad& quad, const TextureStorage& storage, bool isSmooth, const DrawStyle& style) {
-        write(next(storage, isSmooth, style), quad);
+    void add(const Quad& quad, const TextureStorage& storage, Smoothing smoothing, const DrawStyle& style) {
+        write(next(storage, smoothing, style), quad);
         _stamps[_count - 1] = 0;
     }
     void add(const PlacedPicture& picture, const SinglePicture& single) {
-        Quad& place = next(*single.storage, single.isSmooth, *single.style);
+        Quad& place = next(*single.storage, single.smoothing, *single.style);
         if (_isDifferent) {
             picture.writeTo(place);
         } else {
@@ -43,7 +40,7 @@ public:
     // True when a picture stands at its turn just as it does in an earlier frame. It is drawn then without being added.
     bool keeps(const SinglePicture& single) {
         if (_count >= _stamps.size() || _stamps[_count] != single.stamp || single.storage != _storage ||
-            single.style != _style || single.isSmooth != _isSmooth) {
+            single.style != _style || single.smoothing != _smoothing) {
             return false;
         }
         ++_count;
@@ -83,8 +80,8 @@ private:
         bool operator==(const Frame&) const = default;
     };
 
-    Quad& next(const TextureStorage& storage, bool isSmooth, const DrawStyle& style) {
-        if (&storage != _storage || &style != _style || isSmooth != _isSmooth) prepare(storage, isSmooth, style);
+    Quad& next(const TextureStorage& storage, Smoothing smoothing, const DrawStyle& style) {
+        if (&storage != _storage || &style != _style || smoothing != _smoothing) prepare(storage, smoothing, style);
         if (_count == _stamps.size()) grow();
         return _quads[_count++];
     }
@@ -93,7 +90,7 @@ private:
         place = quad;
     }
     [[gnu::noinline]] void grow();
-    [[gnu::noinline]] void prepare(const TextureStorage& storage, bool isSmooth, const DrawStyle& style);
+    [[gnu::noinline]] void prepare(const TextureStorage& storage, Smoothing smoothing, const DrawStyle& style);
     std::size_t endOf(std::size_t run) const { return run + 1 < _runs.size() ? _runs[run + 1].first : _count; }
     void joinRuns();
     void draw(const Run& run, std::size_t end, int width, int height);
@@ -111,5 +108,5 @@ private:
     // Of the last quad; most of the next ones are like it.
     const TextureStorage* _storage = nullptr;
     const DrawStyle* _style = nullptr;
-    bool _isSmooth = true;
+    Smoothing _smoothing = Smoothing::LINEAR;
 };

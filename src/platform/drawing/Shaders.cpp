@@ -30,15 +30,13 @@ in vec4 color;
 flat in uint slot;
 out vec4 result;
 )";
-    // A smaller copy is read only below half the size, since it would look soft before.
-    source += "const float sharper = -0.5;\n";
     if (isFiltered) source += "uniform mat4 colors;\nuniform vec4 offset;\n";
-    source += "void main() {\n    result = texture(pictures[0], uv, sharper);\n";
+    source += "void main() {\n    result = texture(pictures[0], uv);\n";
     if (hasSeveralPictures) {
         // A picture can only be chosen by a constant.
         for (std::size_t i = 1; i < Painter::SLOTS; ++i) {
             const std::string number = std::to_string(i);
-            source += "    if (slot == " + number + "u) result = texture(pictures[" + number + "], uv, sharper);\n";
+            source += "    if (slot == " + number + "u) result = texture(pictures[" + number + "], uv);\n";
         }
     }
     source += "    result *= color;\n";

@@ -25,7 +25,7 @@ public:
     int width() const { return _width; }
     int height() const { return _height; }
     unsigned name() const { return _isWaiting ? createNow() : _name; }  // 0 without a GPU
-    bool hasSmallerCopies() const { return _levels > 1; }
+    bool hasSmallerCopies() const { return name() && _levels > 1; }
 
     void upload(const Bitmap& picture, int x = 0, int y = 0);
     void setRestore(Restore restore) { _restore = std::move(restore); }
