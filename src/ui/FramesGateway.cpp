@@ -8,7 +8,7 @@ FramesGateway& FramesGateway::instance() {
 }
 
 void FramesGateway::initialize(WindowManager& windowManager, std::function<bool()> isPlaying) {
-    if (_windowManager) return;
+    if (_windowManager.get() == &windowManager) return;  // a game that follows another has its own
     _windowManager = windowManager;
     _isPlaying = std::move(isPlaying);
 }

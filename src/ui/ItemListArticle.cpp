@@ -1,11 +1,16 @@
 #include "ui/ItemListArticle.h"
 
+#include <algorithm>
+
 #include "data/ItemID.h"
+#include "data/Param.h"
 #include "media/DisplayObjectUtil.h"
 #include "media/TextureManager.h"
 #include "media/texts/Items.h"
 
 namespace {
+
+constexpr double BALLOON_MARGIN = 116;  // of its middle, from the edge of the screen
 
 constexpr std::string_view BASES = "window_game_start_item_base_";
 
@@ -100,6 +105,9 @@ void ItemListArticle::_implSelectEffect(bool isSelected, bool) {
 void ItemListArticle::setBalloonVisible(bool isVisible) {
     if (!_balloon) return;
     if (_pop) _pop->stop();
+    const double inside = std::clamp(x(), BALLOON_MARGIN, Param::CONTENT_W - BALLOON_MARGIN) - x();
+    _balloon->setX(inside);
+    _balloonText->setX(inside);
     _balloon->setVisible(isVisible);
     _balloonText->setVisible(false);
     if (!isVisible) return;

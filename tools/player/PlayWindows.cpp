@@ -16,6 +16,7 @@ struct Buttons {
 constexpr Buttons BUTTONS[] = {
     {WindowId::GAME_SETTING, {255, 545}, {462, 48}},
     {WindowId::GAME_CONTINUE, {255, 345}, {255, 455}},
+    {WindowId::ITEM_PURCHASE, {255, 452}, {462, 48}},
     {WindowId::HOWTO, {582, 48}, {582, 48}},
 };
 
