@@ -33,6 +33,6 @@ void PlayWindows::answer(bool isSubmitted) {
     for (const Buttons& buttons : BUTTONS) {
         if (buttons.windowId != window->windowId()) continue;
         Finger::drag({window->toStage(isSubmitted ? buttons.submit : buttons.cancel)});
-        RunLoop::instance().advanceFrames(OPENING);
+        return RunLoop::instance().advanceFrames(OPENING);  // the window may have gone
     }
 }
