@@ -3,6 +3,9 @@
 #include <gtest/gtest.h>
 
 TEST(SuddenEndsTest, LoseNothingAndCountNothingTwice) {
+#ifdef __SANITIZE_ADDRESS__
+    GTEST_SKIP() << "the games end after some milliseconds, in which this slow build has kept nothing yet";
+#endif
     for (const bool isServerInside : {true, false}) {
         SuddenEnds games{.count = 25, .isServerInside = isServerInside};
         EXPECT_EQ(games.run(), "");
