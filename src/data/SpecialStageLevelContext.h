@@ -4,6 +4,7 @@
 #include <string>
 
 #include "data/BaseLevelContext.h"
+#include "data/SpecialStageDisplayContext.h"
 
 class LevelVo;
 
@@ -13,5 +14,7 @@ struct SpecialStageLevelContext : BaseLevelContext {
     int courseID = 0;
     int eventStartStageID = 0;
     std::shared_ptr<const LevelVo> levelVo;
-    bool isCleared = false;  // before this play
+    std::shared_ptr<SpecialStageDisplayProgressContext> progressContext;  // null when the level was never played
+
+    bool isCleared() const { return progressContext && progressContext->cleared; }
 };

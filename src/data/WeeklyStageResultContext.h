@@ -14,11 +14,13 @@ struct WeeklyStageResultContext : IContext {
     int weeklyMissionID = -1;
     std::int64_t startTime = 0;  // milliseconds since the epoch
     std::int64_t endTime = -1;
-    int time = 0;  // hundredths of a second
-    int score = 0;
+    int time = 0;   // hundredths of a second
+    int score = 0;  // without any bonus
     std::string status;
     std::vector<ItemContext> useItems;
     std::map<std::string, int> useCoins;  // bills, double bills and persons erased; only where money is counted
     std::map<std::string, double> thisWeekScoreRate;
     double starLevelRate = 0;
+
+    Json toObject() const override;  // as the server is told
 };

@@ -101,7 +101,7 @@ std::shared_ptr<GameStateData> PlayStart::fresh(const PlaySetup& setup) {
     }
     if (const auto* special = dynamic_cast<const SpecialStageLevelContext*>(setup.level.get())) {
         start->specialStageInfo = {special->eventID, special->courseID, special->eventStartStageID};
-        start->isCleared = special->isCleared;
+        start->isCleared = special->isCleared();
     }
     return start;
 }

@@ -1,6 +1,6 @@
 #include "data/tables/SpecialStageInfo.h"
 
-std::optional<SpecialStageInfoContext> SpecialStageInfo::getCtx(const std::string& eventId) {
+std::optional<SpecialStageInfoContext> SpecialStageInfo::getCtx(std::string_view eventId) {
     const Json row = SpecialStageInfo().findone({{"event_id", eventId}});
     return row.isNull() ? std::nullopt : std::optional(SpecialStageInfoContext().fromObject(row));
 }

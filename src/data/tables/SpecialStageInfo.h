@@ -9,5 +9,5 @@ class SpecialStageInfo : public ARModel {
 public:
     SpecialStageInfo() : ARModel("specialstageinfo") {}
 
-    static std::optional<SpecialStageInfoContext> getCtx(const std::string& eventId);
+    static std::optional<SpecialStageInfoContext> getCtx(std::string_view eventId);
 };

@@ -130,30 +130,10 @@ void UpdateAPIJob::_fetchedHandler(const Json& data) {
 }
 
 FetchUpdateJsonAPIJob::FetchUpdateJsonAPIJob(std::string fileName, std::string lastFileName, Progress progress)
-    : _fileName(std::move(fileName)), _lastFileName(std::move(lastFileName)), _progress(std::move(progress)) {}
+    : FetchStagesAPIJob(std::move(fileName), std::move(progress)), _lastFileName(std::move(lastFileName)) {}
 
-void FetchUpdateJsonAPIJob::execute(bool) {
-    _begin();
-    Http::instance().send(
-        *this, {CoreConfig::UPDATE_FILE_PREFIX() + _fileName, {{"filename", _fileName}}},
-        [this](const HttpAnswer& answer) { fetched(answer); },
-        [this](std::size_t loaded, std::size_t expected) {
-            if (_progress && expected > 0) _progress(static_cast<int>(loaded * 100 / expected));
-        });
-}
-
-void FetchUpdateJsonAPIJob::fetched(const HttpAnswer& answer) {
-    if (answer.isDone() && keep(answer.body)) {
-        dispatchEvent(GameAPIEvent(GameAPIEvent::COMPLETE));
-    } else {
-        dispatchEvent(GameAPIErrorEvent(GameError::DATA_NOT_FOUND));
-    }
-    _end();
-}
-
-bool FetchUpdateJsonAPIJob::keep(const std::string& content) const {
-    const auto stages = Json::parse(content);
-    if (!stages || !(*stages)["allStageData"].isArray() || !stageFiles::write(_fileName, content)) return false;
+bool FetchUpdateJsonAPIJob::_keep(const Json&, const std::string& content) {
+    if (!stageFiles::write(_fileName, content)) return false;
     Update().update({{"memid", SelfStatus::getInstance().memid()}},
                     {{"gamedata", _fileName}, {"last_gamedata", _lastFileName}});
     if (_lastFileName != _fileName) stageFiles::remove(_lastFileName);

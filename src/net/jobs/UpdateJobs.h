@@ -5,6 +5,7 @@
 
 #include "data/UpdateContxt.h"
 #include "net/BaseAPIJob.h"
+#include "net/jobs/FetchStagesAPIJob.h"
 
 // Asks what is new of the game as a whole. It gives the row as it was before, with what the answer changes.
 class UpdateAPIJob : public BaseAPIJob {
@@ -18,19 +19,14 @@ private:
     std::function<void()> _whenAnswered;
 };
 
-// Fetches the file with the stages. The old one goes only when the new one is in its place.
-class FetchUpdateJsonAPIJob : public Todo {
+// Fetches the file with the stages of the map. The old one goes only when the new one is in its place.
+class FetchUpdateJsonAPIJob : public FetchStagesAPIJob {
 public:
-    using Progress = std::function<void(int percent)>;
-
     FetchUpdateJsonAPIJob(std::string fileName, std::string lastFileName, Progress progress = {});
 
-    void execute(bool fromOffLine = false) override;
+protected:
+    bool _keep(const Json& stages, const std::string& content) override;
 
 private:
-    void fetched(const HttpAnswer& answer);
-    bool keep(const std::string& content) const;
-
-    std::string _fileName, _lastFileName;
-    Progress _progress;
+    std::string _lastFileName;
 };

@@ -3,10 +3,7 @@
 #include "data/Param.h"
 #include "puzzle/model/StageCheck.h"
 
-namespace {
-
-// The hard variant holds only what differs.
-std::shared_ptr<LevelVo> read(const Json& stage, const LevelVo& base = {}) {
+std::shared_ptr<LevelVo> StageList::read(const Json& stage, const LevelVo& base) {
     auto level = std::make_shared<LevelVo>(base);
     if (!level->setObj(stage) || !StageCheck::hasSoundSize(*level)) {
         return nullptr;
@@ -14,8 +11,6 @@ std::shared_ptr<LevelVo> read(const Json& stage, const LevelVo& base = {}) {
     StageCheck::dropWrongCovers(*level);
     return level;
 }
-
-}  // namespace
 
 bool StageList::load(std::string_view stageFile, unsigned stageDataType) {
     const auto file = Json::parse(stageFile);

@@ -9,6 +9,9 @@
 // The stages of one file, each at the number of its level.
 class StageList {
 public:
+    // One stage of any file; null for one that nobody could play. A hard variant holds only what differs from its base.
+    static std::shared_ptr<LevelVo> read(const Json& stage, const LevelVo& base = {});
+
     // False, and nothing changes, when the text is no stage file. Stages that nobody could play are left out.
     bool load(std::string_view stageFile, unsigned stageDataType);
 

@@ -1,0 +1,101 @@
+#include "net/jobs/WeeklyJobs.h"
+
+#include "data/HeldWeek.h"
+#include "data/SelfStatus.h"
+#include "data/WeeklyStageRegisterdContext.h"
+#include "data/tables/Item.h"
+#include "net/APIURLEnum.h"
+#include "net/ISNSConnectionObserver.h"
+#include "puzzle/model/StageList.h"
+
+namespace {
+
+Json bodyOf(const WeeklyStageResultContext& result, int totalStars) {
+    Json body = result.toObject();
+    if (result.weekStageMode == GameStageType::WEEKLY_STAGE_MONEY) {
+        body.set("score", HeldWeek::getTotalScore(result));
+        body.set("total_stars", totalStars);
+    }
+    return body;
+}
+
+void addPrizes(const WeeklyStageContext& week) {
+    ARModel::Transaction transaction;
+    if (week.gift) Item::addCount(week.gift->item.id, week.gift->giftCount);
+    if (week.lastNationalRank > 0 && week.lastNationalRankingIncentive) {
+        for (const auto& prize : week.lastNationalRankingIncentive->items)
+            Item::addCount(prize.itemId, prize.giftCount);
+    }
+    transaction.release();
+}
+
+}  // namespace
+
+WeeklyDisplayAPIJob::WeeklyDisplayAPIJob(int totalStars)
+    : BaseAPIJob(Send::GET, APIURLEnum::WEEKLY_DISPLAY, Json::object({{"total_stars", totalStars}})) {
+    _knownRefusals = {{"errors.setname.noname", GameError::WEEKLY_NO_NICKNAME}};
+}
+
+void WeeklyDisplayAPIJob::_fetchedHandler(const Json& data) {
+    if (data.isNull()) {
+        _dataIsMissing();
+        return;
+    }
+    auto week = std::make_shared<WeeklyStageContext>();
+    week->fromObject(data);
+    week->hasGamedataUpdate = !HeldWeek::hasLevelVoSet(week->weeklyGamedata);
+    addPrizes(*week);
+    if (ISNSConnectionObserver::instance().checkConflictAfterUpdateUserContext(data)) {
+        _fail(GameError::SNS_CONFLICT);
+        return;
+    }
+    HeldWeek::setStageContext(week);
+    _complete(week);
+}
+
+WeeklyRegistGameAPIJob::WeeklyRegistGameAPIJob(std::shared_ptr<const WeeklyStageResultContext> result, int totalStars)
+    : BaseAPIJob(Send::SEND, APIURLEnum::WEEKLY_REGIST_GAME, bodyOf(*result, totalStars)), _result(std::move(result)) {}
+
+void WeeklyRegistGameAPIJob::_fetchedHandler(const Json& data) {
+    if (data.isNull()) {
+        _dataIsMissing();
+        return;
+    }
+    auto registered = std::make_shared<WeeklyStageRegisterdContext>();
+    registered->fromObject(data);
+    ARModel::Transaction transaction;
+    for (const ItemContext& item : registered->remainItems) {
+        Item::setTotalCount(item.id, static_cast<int>(item.totalCount));
+    }
+    SelfStatus::getInstance().addTotalScoreToLocal(_result->score);
+    transaction.release();
+    _complete(registered);
+}
+
+WeeklySetNameAPIJob::WeeklySetNameAPIJob(int iconID, const std::string& nickname)
+    : BaseAPIJob(Send::SEND, APIURLEnum::WEEKLY_SET_NAME, Json::object({{"icon_id", iconID}, {"nickname", nickname}})) {
+    _knownRefusals = {{"errors.setname.includengword", GameError::WEEKLY_NG_NICKNAME}};
+}
+
+WeeklyThisWeekNationalRankAPIJob::WeeklyThisWeekNationalRankAPIJob()
+    : BaseAPIJob(Send::GET, APIURLEnum::WEEKLY_THIS_WEEK_NATIONAL_RANK) {}
+
+void WeeklyThisWeekNationalRankAPIJob::_fetchedHandler(const Json& data) {
+    HeldWeek::setThisWeekNationalRankAndRange(data);
+    _complete();
+}
+
+WeeklyLastWeekNationalRankAPIJob::WeeklyLastWeekNationalRankAPIJob()
+    : BaseAPIJob(Send::GET, APIURLEnum::WEEKLY_LAST_WEEK_NATIONAL_RANK) {}
+
+void WeeklyLastWeekNationalRankAPIJob::_fetchedHandler(const Json& data) {
+    HeldWeek::setLastWeekNationalRankAndRange(data);
+    _complete();
+}
+
+bool FetchWeeklyStageJsonAPIJob::_keep(const Json& file, const std::string&) {
+    HeldWeek::Levels levels;
+    for (const Json& stage : file["allStageData"].elements()) levels.push_back(StageList::read(stage));
+    HeldWeek::setLevelVoSet(_fileName, std::move(levels));
+    return true;
+}
