@@ -18,4 +18,4 @@ function(list_files MANIFEST)
 endfunction()
 
 list_files(area.xml map_[0-9]* game_bg*)
-list_files(common.xml common_banner_* open_area_skin_* skin_thumb_*)
+list_files(common.xml common_banner_* open_area_skin_* skin_thumb_* specialstage_*)
