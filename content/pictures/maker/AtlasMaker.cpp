@@ -25,16 +25,14 @@ Piece AtlasMaker::makePiece(const std::string& name, const std::vector<std::stri
     for (const auto& [palette, colors] : _palettes) {
         for (const auto& [color, value] : colors) parameters.emplace(palette + "_" + color, value);
     }
-    const auto palette = parameters.find("palette");
-    if (palette != parameters.end()) {
-        const auto found = _palettes.find(palette->second);
-        if (found == _palettes.end()) throw std::runtime_error(name + ": there is no palette " + palette->second);
-        parameters.insert(found->second.begin(), found->second.end());
-    }
     if (const auto font = parameters.find("font"); font != parameters.end()) {
         return {name, _fonts.at(font->second).picture, false};
     }
     try {
+        if (const auto colors = parameters.find("palette"); colors != parameters.end()) {
+            const Parameters& found = palette(colors->second);
+            parameters.insert(found.begin(), found.end());
+        }
         parameters["name"] = name;
         const int width = std::stoi(row[1]), height = std::stoi(row[2]);
         Piece piece{name, _renderer.render(row[3], parameters, width, height), !parameters.contains("whole")};
@@ -44,7 +42,13 @@ Piece AtlasMaker::makePiece(const std::string& name, const std::vector<std::stri
     }
 }
 
-std::vector<Piece> AtlasMaker::make(const std::filesystem::path& table) const {
+const Parameters& AtlasMaker::palette(const std::string& name) const {
+    const auto found = _palettes.find(name);
+    if (found == _palettes.end()) throw std::runtime_error("there is no palette " + name);
+    return found->second;
+}
+
+std::vector<Piece> AtlasMaker::make(const std::filesystem::path& table, const Parameters& common) const {
     static const std::regex RANGE("(.*)\\{(\\d+)-(\\d+)\\}(.*)");
     const Table rows = readTable(table, 5);
     std::vector<std::pair<std::string, Parameters>> wanted;
@@ -52,6 +56,7 @@ std::vector<Piece> AtlasMaker::make(const std::filesystem::path& table) const {
     for (const std::vector<std::string>& row : rows) {
         Parameters parameters;
         readParameters(row[4], parameters);
+        parameters.insert(common.begin(), common.end());
         std::smatch range;
         if (!std::regex_match(row[0], range, RANGE)) {
             wanted.emplace_back(row[0], parameters);

@@ -10,7 +10,9 @@ class AtlasMaker {
 public:
     AtlasMaker(const std::filesystem::path& folder, const Renderer& renderer, const std::map<std::string, GlyphSheet>& fonts);
 
-    std::vector<Piece> make(const std::filesystem::path& table) const;
+    // What is `common` to all regions counts where a row doesn't say otherwise.
+    std::vector<Piece> make(const std::filesystem::path& table, const Parameters& common = {}) const;
+    const Parameters& palette(const std::string& name) const;
 
 private:
     Piece makePiece(const std::string& name, const std::vector<std::string>& row, Parameters parameters) const;

@@ -16,6 +16,7 @@ namespace {
 const std::set<std::string> SHRINKING{"BaseParts"};  // pieces of the board, which go by growing smaller
 
 void write(const std::filesystem::path& path, const std::string& content) {
+    std::filesystem::create_directories(path.parent_path());
     std::ofstream(path, std::ios::binary) << content;
 }
 
@@ -28,10 +29,11 @@ std::vector<std::filesystem::path> tablesOf(const std::filesystem::path& atlas) 
     return tables;
 }
 
-std::pair<Bitmap, std::string> makeAtlas(const AtlasMaker& maker, const std::filesystem::path& atlas) {
+std::pair<Bitmap, std::string> makeAtlas(const AtlasMaker& maker, const std::filesystem::path& atlas,
+                                         const Parameters& common = {}) {
     std::vector<Piece> pieces;
     for (const std::filesystem::path& table : tablesOf(atlas)) {
-        for (Piece& piece : maker.make(table)) pieces.push_back(std::move(piece));
+        for (Piece& piece : maker.make(table, common)) pieces.push_back(std::move(piece));
     }
     Bitmap picture = pack(pieces);
     return {std::move(picture), describe(pieces)};
@@ -39,7 +41,6 @@ std::pair<Bitmap, std::string> makeAtlas(const AtlasMaker& maker, const std::fil
 
 // A server sends plain PNGs: single pictures, and atlases with a list of their regions.
 void makeServed(const AtlasMaker& maker, const std::filesystem::path& sources, const std::filesystem::path& results) {
-    std::filesystem::create_directories(results);
     const std::vector<Piece> singles = maker.make(sources / "singles.tsv");
     forEach(singles.size(), [&](std::size_t i) { write(results / (singles[i].name + ".png"), singles[i].picture.toPng()); });
     for (const auto& atlas : std::filesystem::directory_iterator(sources)) {
@@ -51,10 +52,18 @@ void makeServed(const AtlasMaker& maker, const std::filesystem::path& sources, c
     }
 }
 
+// The pieces of a play, in the look of each skin that an event gives away.
+void makeSkins(const AtlasMaker& maker, const std::filesystem::path& sources, const std::filesystem::path& results) {
+    for (const std::vector<std::string>& skin : readTable(sources / "skins.tsv", 2)) {
+        const auto [picture, regions] = makeAtlas(maker, sources / "skin_pieces.tsv", maker.palette(skin[1]));
+        write(results / (skin[0] + "_game.png"), picture.toPng());
+        write(results / (skin[0] + "_atlas.xml"), regions);
+    }
+}
+
 void makeAll(const std::filesystem::path& sources, const std::filesystem::path& results, const std::filesystem::path& served,
              const std::vector<std::filesystem::path>& texts) {
     const Renderer renderer(sources / "drawings");
-    std::filesystem::create_directories(results);
 
     const std::map<std::string, GlyphSheet> fonts = makeFonts(sources / "fonts.tsv", texts, renderer);
     for (const auto& [name, sheet] : fonts) {
@@ -73,6 +82,7 @@ void makeAll(const std::filesystem::path& sources, const std::filesystem::path& 
         write(results / (single.name + ".picture"), single.picture.toContainer());
     }
     makeServed(maker, sources / "served", served);
+    makeSkins(maker, sources, served);
 }
 
 }  // namespace
