@@ -16,12 +16,13 @@ ScrollList::ScrollList(Sprite& container, View view, double contentHeight, Artic
     _touchArea.setWidth(view.width);
     _touchArea.setHeight(view.height);
     _touchArea.setY(view.top);
-    container.addChild(_touchArea);
+    _area.addChild(_touchArea);
+    container.addChild(_area);
 
     _mask.moveTo(view.width / 2, view.top);
     _mask.setClip(Rectangle{-Param::CONTENT_W / 2.0, 0, Param::CONTENT_W * 1.0, view.height});
     _mask.addChild(_content);
-    container.addChild(_mask);
+    _area.addChild(_mask);
 
     for (const auto& article : _articles) {
         _content.addChild(*article);
@@ -29,7 +30,7 @@ ScrollList::ScrollList(Sprite& container, View view, double contentHeight, Artic
         article->initialize();
         article->hide(false);
     }
-    _scroller = make<QztTouchScroll>(_content, _touchArea, Rectangle{0, 0, 0, contentHeight}, Rectangle{0, 0, 0, view.height});
+    _scroller = make<QztTouchScroll>(_content, _area, Rectangle{0, 0, 0, contentHeight}, Rectangle{0, 0, 0, view.height});
     _scroller->isMultiTouchEnabled = false;
 }
 

@@ -49,6 +49,7 @@ private:
     void fade(TweenPtr motion);
 
     View _view;
+    Sprite _area;  // hears every finger on the list, also one that begins on a button of a row
     Image _touchArea;
     Sprite _mask, _content;
     Articles _articles;
