@@ -40,6 +40,15 @@ public:
     static void checkAndOpenUnlockWindow(int checkPointId, WindowManager& windows, const OnResult& onResult,
                                          const std::string& openedBy = {});
 
+    // A set of items for beginners; who wants it comes to the shop.
+    static CommandPtr checkAndOpenLimitedItemWindow(WindowManager& windows);
+
+    // The present for all harder stages of an area. The result is how many life coins it has brought, and comes once.
+    static void getClearExtraGift(int areaID, WindowManager& windows, std::function<void(int giftCount)> onResult);
+
+    // The list of all areas, behind a splash when harder stages have opened meanwhile.
+    static void openMapWindow(WindowManager& windows);
+
 private:
     static void openCheckPoint(int checkPointId, WindowManager& windows, const std::string& openType, const OnResult& onResult);
     static void showUnlockError(WindowManager& windows, const OnResult& onResult);

@@ -1,23 +1,74 @@
 #include "api/ScratchAPI.h"
 
 #include "data/SelfStatus.h"
+#include "data/TextureName.h"
 #include "data/tables/User.h"
+#include "media/TextureManager.h"
+#include "net/jobs/DailyJobs.h"
+
+namespace {
+
+constexpr double EMPTY_SIZE = 220, ICON_SCALE = 2 / 3.0, ICON_PLACE = 20;
+
+// The item lies on a plate of its own.
+TexturePtr iconTexture(int itemId) {
+    if (itemId == 0) return Texture::empty(EMPTY_SIZE, EMPTY_SIZE);
+    const auto draw = [itemId] {
+        const auto atlas = TextureManager::readAtlas(TextureName::ITEM_ICON);
+        const Bitmap picture = TextureManager::readPicture(TextureName::ITEM_ICON);
+        Bitmap plate = atlas->texture("onetimeitem_own")->cutFrom(picture);
+        const TexturePtr icon = atlas->texture("item_icon_" + std::to_string(itemId));
+        if (icon) plate.draw(icon->cutFrom(picture), ICON_PLACE, ICON_PLACE, ICON_SCALE, ICON_SCALE);
+        return plate;
+    };
+    return Texture::fromBitmap(draw(), draw);
+}
+
+}  // namespace
 
 ScratchAPI& ScratchAPI::getInstance() {
     static ScratchAPI api;
     return api;
 }
 
+void ScratchAPI::checkDailyScratch() {
+    _start(make<DailyScratchCheckAPIJob>());
+}
+
+void ScratchAPI::playDailyScratch() {
+    _start(make<DailyScratchPlayAPIJob>());
+}
+
 int ScratchAPI::onetimeItemId() const {
     return User().findone({{"memid", SelfStatus::getInstance().memid()}})["onetime_item_id"].toInt();
 }
 
-void ScratchAPI::setOnetimeItem(int id) {
-    User().update({{"memid", SelfStatus::getInstance().memid()}}, {{"onetime_item_id", id}});
+std::string ScratchAPI::onetimeItemName() const {
+    return User().findone({{"memid", SelfStatus::getInstance().memid()}})["onetime_item_name"].toText();
 }
 
-int ScratchAPI::consumeOnetimeItem() {
-    const int id = onetimeItemId();
-    if (id != 0) setOnetimeItem(0);
-    return id;
+void ScratchAPI::setOnetimeItem(int id, std::string_view name, bool ignoreUpdateIcon) {
+    User().update({{"memid", SelfStatus::getInstance().memid()}}, {{"onetime_item_id", id}, {"onetime_item_name", name}});
+    if (!ignoreUpdateIcon) updateOnetimeItemIcon();
+}
+
+DailyScratchPlayItemContext ScratchAPI::consumeOnetimeItem() {
+    DailyScratchPlayItemContext item;
+    item.itemId = onetimeItemId();
+    item.itemName = onetimeItemName();
+    item.giftCount = 1;
+    if (item.itemId != 0) clearOnetimeItem();
+    return item;
+}
+
+Image& ScratchAPI::getOnetimeItemIcon() {
+    if (!_icon) _icon = TextureManager::makeImage(iconTexture(onetimeItemId()), true);
+    return *_icon;
+}
+
+void ScratchAPI::updateOnetimeItemIcon() {
+    if (!_icon) return;
+    _icon->setTexture(iconTexture(onetimeItemId()));
+    _icon->readjustSize();
+    _icon->setPivot(_icon->width() / 2, _icon->height() / 2);
 }

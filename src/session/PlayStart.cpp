@@ -88,7 +88,11 @@ std::shared_ptr<GameStateData> PlayStart::fresh(const PlaySetup& setup) {
     start->skinId = StatusAPI::getInstance().getSkinID(setup.stageType);
     takeItems(setup.items, *start);
     // A weekly time attack leaves it for a later play.
-    if (setup.stageType != GameStageType::WEEKLY_STAGE) start->onetimeItemId = ScratchAPI::getInstance().consumeOnetimeItem();
+    if (setup.stageType != GameStageType::WEEKLY_STAGE) {
+        const DailyScratchPlayItemContext prize = ScratchAPI::getInstance().consumeOnetimeItem();
+        start->onetimeItemId = prize.itemId;
+        start->onetimeItemName = prize.itemName;
+    }
     if (const auto* normal = dynamic_cast<const LevelContext*>(setup.level.get())) {
         start->isCleared = normal->isCleared;
         start->isPlayingTutorial =

@@ -30,6 +30,8 @@ public:
     virtual void hideRanking(bool /*useTransition*/ = true) {}
 
     virtual void updateMessageCount() {}  // in the menu of the map, to what is stored
+    virtual void updateMapAttentionIcon() {}  // there too: whether harder stages wait to be announced
+    virtual void updateDailyScratchOwnItem() {}  // beside the banners: what the scratch card gave for the next play
 
     // The map, while it is the scene: the area that is shown, or −1, and the way to another as if its button were tapped.
     virtual int getCurrentAreaID() const { return -1; }

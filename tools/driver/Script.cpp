@@ -10,7 +10,10 @@
 
 #include "ControlsPage.h"
 #include "ServerWords.h"
+#include "api/ApiUtil.h"
+#include "api/ItemAPI.h"
 #include "api/LevelAPI.h"
+#include "api/ScratchAPI.h"
 #include "data/ItemID.h"
 #include "media/TextureManager.h"
 #include "media/sound/SoundManager.h"
@@ -24,6 +27,7 @@
 #include "player/PlayWindows.h"
 #include "player/Player.h"
 #include "puzzle/model/GameGlobal.h"
+#include "windows/SkinApiUtil.h"
 
 namespace {
 
@@ -53,6 +57,16 @@ void hearOnly(const std::string& group) {
     if (group != "voices") sounds.setVoiceSoundEnabled(false, false);
 }
 
+// A scratch card with the number of its prizes, and how rare they are.
+void openCard(WindowManager& windows, const std::string& text) {
+    const auto prize = std::make_shared<DailyScratchPlayContext>();
+    std::istringstream(text) >> prize->itemSetId >> prize->rare;
+    prize->itemSetName = "スペシャルカラーコイン ×3";
+    prize->itemSetDesc = "通貨の種類が1つ少ない状態で\nパズルがはじまります。";
+    prize->items.resize(1);
+    windows.showDailyScratchMainWindow(prize);
+}
+
 // Those that need no record of a play or a person.
 bool openWindow(WindowManager& windows, const std::string& name, const std::string& text) {
     TextureManager::instance().loadTextureAtlas("Common");
@@ -76,6 +90,15 @@ bool openWindow(WindowManager& windows, const std::string& name, const std::stri
         {"unlock_star", [&] { windows.showUnlockStarWindow(std::atoi(text.c_str())); }},
         {"unlock_success", [&] { windows.showUnlockSuccessWindow(0, text.substr(text.size() - 1)); }},
         {"starLevelUp", [&] { windows.showStarLevelUpWindow(std::atoi(text.c_str())); }},
+        {"areas", [&] { ApiUtil::openMapWindow(windows); }},
+        {"exsplash", [&] { windows.showExSplashWindow(); }},
+        {"exsplash_clear", [&] { windows.showExClearSplashWindow(); }},
+        {"clear_extra_stage", [&] { windows.showClearExtraStageWindow(std::atoi(text.c_str())); }},
+        {"game_all_cleared", [&] { windows.showGameAllClearedWindow(); }},
+        {"try_item", [&] { windows.showTryItemWindow(ItemAPI::getInstance().getItem(std::atoi(text.c_str()))); }},
+        {"area_skin", [&] { SkinApiUtil::openAreaSkin(windows, std::atoi(text.c_str()), [] {}); }},
+        {"scratch", [&] { ScratchAPI::getInstance().checkAndOpenDailyScratch(windows); }},
+        {"card", [&] { openCard(windows, text); }},
     };
     const auto opener = openers.find(name);
     if (opener == openers.end()) return openControls(windows, name);
@@ -157,7 +180,9 @@ bool Script::perform(const std::string& line) {
 void Script::film() {
     if (_frames++ % _interval != 0) return;
     Bitmap small(WIDTH, HEIGHT);
-    small.draw(Stage::instance().picture(), 0, 0, SCALE, SCALE);
+    const Bitmap picture = Stage::instance().picture();
+    const double scale = double(WIDTH) / picture.width();
+    small.draw(picture, 0, 0, scale, scale);
     _film.push_back(std::move(small));
 }
 

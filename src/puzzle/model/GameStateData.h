@@ -39,6 +39,7 @@ public:
     bool enableMoneyUp = false, enableMoneyDrop = false;
     std::vector<ItemContext> usedItems;
     int onetimeItemId = 0;
+    std::string onetimeItemName;  // as the scratch card called it; a save does not know
     PuzzleWeeklyStageInfo weeklyStageInfo;
     PuzzleSpecialStageInfo specialStageInfo;
     int continueCount = 0;

@@ -8,22 +8,25 @@
 
 namespace {
 
-// The ids are those for which the game has pictures.
+// The ids are those for which the game has pictures. A card is bronze, silver from 3 on, or golden.
 struct Prize {
     int id;
     int item;
     int pieces;
     int tickets;  // of a hundred
-    bool isRare;
-    std::string_view name;
+    int rarity;
+    std::string_view name, description;
 };
+constexpr std::string_view MONEY_UP = "かせげる金額が30%増えます。", MONEY_DROP = "たまに札束が降ってきます。",
+                           TURN_UP = "5ターン、または10秒増えます。", LIFE = "ライフを回復できます。";
 constexpr auto PRIZES = std::to_array<Prize>({
-    {25, 10006, 1, 30, false, "マネーアップコイン"},
-    {26, 10007, 1, 30, false, "マネードロップコイン"},
-    {27, 10008, 1, 25, false, "ターンコイン"},
-    {22, 10006, 3, 5, true, "マネーアップコイン"},
-    {23, 10007, 3, 5, true, "マネードロップコイン"},
-    {24, 10008, 3, 5, true, "ターンコイン"},
+    {25, 10006, 1, 25, 1, "マネーアップコイン", MONEY_UP},
+    {26, 10007, 1, 25, 1, "マネードロップコイン", MONEY_DROP},
+    {27, 10008, 1, 20, 1, "ターンコイン", TURN_UP},
+    {17, 10005, 2, 15, 3, "ライフコイン", LIFE},
+    {22, 10006, 3, 5, 5, "マネーアップコイン", MONEY_UP},
+    {23, 10007, 3, 5, 5, "マネードロップコイン", MONEY_DROP},
+    {24, 10008, 3, 5, 5, "ターンコイン", TURN_UP},
 });
 
 const Prize& draw() {
@@ -51,10 +54,10 @@ Answer play(Request& request) {
     return Json::object({
         {"item_type", "normal"},
         {"items", Json::array({item})},
-        {"rare", prize.isRare ? 1 : 0},
+        {"rare", prize.rarity},
         {"item_set_id", prize.id},
         {"item_set_name", std::string(prize.name) + " ×" + std::to_string(prize.pieces)},
-        {"item_set_desc", ""},
+        {"item_set_desc", prize.description},
     });
 }
 

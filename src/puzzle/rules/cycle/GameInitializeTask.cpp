@@ -28,6 +28,7 @@ void GameInitializeTask::takeOver() {
     PuzzlePlayInfo::startTime = _start.startTime;
     PuzzleItemInfo::readyGame(_start);
     PuzzleOnetimeItemInfo::itemId = _start.onetimeItemId;
+    PuzzleOnetimeItemInfo::itemName = _start.onetimeItemName;
     PuzzleWeeklyStageInfo::play = _start.weeklyStageInfo;
     PuzzleSpecialStageInfo::play = _start.specialStageInfo;
 }

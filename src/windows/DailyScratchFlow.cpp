@@ -1,0 +1,102 @@
+#include "api/CallAPI.h"
+#include "api/ItemAPI.h"
+#include "api/ScratchAPI.h"
+#include "data/GameError.h"
+#include "data/ScratchCard.h"
+#include "devkit/CommandUtil.h"
+#include "media/DailyScratchTextureManager.h"
+#include "media/StringBuilder.h"
+#include "ui/Loading.h"
+#include "ui/WindowManager.h"
+
+namespace {
+
+// One card from the question whether there is one to its end.
+class DailyScratchFlow : public std::enable_shared_from_this<DailyScratchFlow> {
+public:
+    DailyScratchFlow(WindowManager& windows, bool isSilent, std::function<void(bool)> onResult)
+        : _windows(windows), _isSilent(isSilent), _onResult(std::move(onResult)) {}
+
+    void start() {
+        ask([](ScratchAPI& api) { api.checkDailyScratch(); }, [this](const CallAPI& call) {
+            if (!call.isCompleted()) return fail();
+            const auto card = contextOf<DailyScratchCheckContext>(call);
+            ScratchCard::isPlayedToday = !card || card->alreadyPlay;
+            if (ScratchCard::isPlayedToday) return sayPlayed();
+            _windows.showDailyScratchStartWindow(true, card->listUrl, hears([this](bool isPlaying) { isPlaying ? play() : end(false); }));
+        });
+    }
+
+private:
+    void play() {
+        ask([](ScratchAPI& api) { api.playDailyScratch(); }, [this](const CallAPI& call) {
+            if (call.errorCode() == GameError::SCRATCH_ALREADY_PLAY) return sayPlayed();
+            if (!call.isCompleted()) return fail();
+            ScratchCard::isPlayedToday = true;
+            const auto prize = contextOf<DailyScratchPlayContext>(call);
+            if (!prize || prize->items.empty()) return end(false);
+            keep(*prize);
+            _windows.showDailyScratchMainWindow(prize, hears([this](bool) { end(true); }));
+        });
+    }
+
+    static void keep(const DailyScratchPlayContext& prize) {
+        if (prize.itemType != DailyScratchPlayContext::ITEMTYPE_NORMAL) {
+            const DailyScratchPlayItemContext& item = prize.items.back();
+            return ScratchAPI::getInstance().setOnetimeItem(item.itemId, item.itemName, true);
+        }
+        for (const DailyScratchPlayItemContext& item : prize.items) ItemAPI::getInstance().addItemCount(item.itemId, item.giftCount);
+    }
+
+    void sayPlayed() {
+        ScratchCard::isPlayedToday = true;
+        _windows.showDailyScratchStartWindow(false, {}, hears([this](bool) { end(false); }));
+    }
+
+    void fail() {
+        if (_isSilent) return end(false);
+        _windows.showErrorDialog(StringBuilder::serverErrorMessage(), hears([this](bool) { end(false); }));
+    }
+
+    void end(bool isPlayed) {
+        if (isPlayed) ScratchAPI::getInstance().updateOnetimeItemIcon();
+        if (_onResult) std::exchange(_onResult, {})(isPlayed);
+        DailyScratchTextureManager::instance().disposeTextureAtlas();
+    }
+
+    // Under the loading overlay.
+    void ask(std::function<void(ScratchAPI&)> method, std::function<void(const CallAPI&)> onAnswer) {
+        ScratchAPI& api = ScratchAPI::getInstance();
+        const auto call = std::make_shared<CallAPI>(api, [&api, method = std::move(method)] { method(api); });
+        block(true);
+        CommandUtil::serial(true, _windows, {call, [self = shared_from_this(), call, onAnswer = std::move(onAnswer)] {
+                                                 self->block(false);
+                                                 onAnswer(*call);
+                                             }});
+    }
+
+    void block(bool isBlocked) const {
+        Loading& loading = Loading::instance();
+        isBlocked ? loading.show() : loading.hide(!_isSilent);  // it must not be seen while it goes
+        if (_isSilent) loading.baseImage().setAlpha(isBlocked ? 0 : 1);
+    }
+
+    template <class Context>
+    static std::shared_ptr<Context> contextOf(const CallAPI& call) {
+        return std::dynamic_pointer_cast<Context>(call.completeEvent()->context());
+    }
+
+    OnResult hears(std::function<void(bool)> function) {
+        return {_windows, [self = shared_from_this(), function = std::move(function)](bool isSubmitted) { function(isSubmitted); }};
+    }
+
+    WindowManager& _windows;
+    bool _isSilent;
+    std::function<void(bool)> _onResult;
+};
+
+}  // namespace
+
+void ScratchAPI::checkAndOpenDailyScratch(WindowManager& windows, bool silentConnection, std::function<void(bool)> onResult) {
+    std::make_shared<DailyScratchFlow>(windows, silentConnection, std::move(onResult))->start();
+}

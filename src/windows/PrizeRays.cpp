@@ -1,0 +1,32 @@
+#include "windows/PrizeRays.h"
+
+#include "platform/flow/RunLoop.h"
+#include "puzzle/view/effects/SpotLight.h"
+
+namespace {
+
+constexpr double SPEED = 3 * SpotLight::TURN;
+constexpr unsigned WHITE = 0xFFFFFF, YELLOW = 0xFEE814;
+
+}  // namespace
+
+PrizeRays::PrizeRays(int rarity) {
+    const double size = 0.7 + 0.3 * (rarity - 1) / 4;
+    SpotLight::addRing(_white, 0, 0.5 * size, 0.6, 5 * size / 4, WHITE);
+    SpotLight::addRing(_golden, 0.6, 0.65 * size, 0.75, 5 * size / 3.8, YELLOW);
+    for (Sprite* ring : {&_white, &_golden}) addChild(*ring);
+    setTouchable(false);
+    RunLoop::instance().addEventListener(RunLoop::ENTER_FRAME, *this, &PrizeRays::turn);
+}
+
+void PrizeRays::turn() {
+    _white.setRotation(_white.rotation() + SPEED);
+    _golden.setRotation(_golden.rotation() - SPEED);
+}
+
+void PrizeRays::close() {
+    RunLoop::instance().removeEventListener(RunLoop::ENTER_FRAME, *this, &PrizeRays::turn);
+    for (Sprite* ring : {&_white, &_golden}) {
+        for (int i = 0; i < ring->childCount(); ++i) tween::to(ring->childAt(i), {tween::scaleY(0)}, 0.2)->play();
+    }
+}
