@@ -17,7 +17,7 @@ struct Entry {
 constexpr std::array ENTRIES{
     Entry{"navigation_shop_button", [](WindowManager& windows) { windows.showShopWindow(); }},
     Entry{"navigation_message_button", [](WindowManager& windows) { windows.showMessageWindow(); }},
-    Entry{"navigation_map_button", [](WindowManager& windows) { windows.showMapWindow(); }},
+    Entry{"navigation_map_button", &ApiUtil::openMapWindow},
     Entry{"navigation_status_button", [](WindowManager& windows) { windows.showStatusWindow(); }},
     Entry{"navigation_skin_button",
           [](WindowManager& windows) {

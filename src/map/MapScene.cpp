@@ -94,7 +94,8 @@ void MapScene::showFromGame(CommandList& list, const PlayEnd& end, bool useTrans
     const auto result = std::dynamic_pointer_cast<LevelResultContext>(end.result);
     const bool isNormal = isOfMap(end.gameStageType) && result;
     const auto level = isNormal ? LevelAPI::getInstance().getLevel(result->levelID) : nullptr;
-    list.insert({_map->getShowFromGame(level.get(), useTransition),
+    _rewards = isNormal ? make<AreaRewards>(_manager.windowManager(), *result) : nullptr;
+    list.insert({_rewards ? _rewards->askForGift() : nullptr, _map->getShowFromGame(level.get(), useTransition),
                  isNormal ? std::make_shared<Func>(*this, [this, result](Func&) { showResult(result); }, *this, RESULT_WINDOW_CLOSED)
                           : nullptr,
                  [this, useTransition, isNormal, type = end.gameStageType] {
@@ -157,10 +158,15 @@ void MapScene::afterClear(const LevelResultContext& result, bool isNext) {
             windows.showStarLevelUpWindow(SelfStatus::getInstance().getStarLevel(), onResult);
         });
     }
-    CommandUtil::serial(true, *this, {items, _map->updateContext(*level), starLevel,
-                                      openCellButton(level->nextMapID, {.openGameStartWindow = isNew && isNext,
-                                                                        .event = RESULT_WINDOW_CLOSED,
-                                                                        .isFirstClear = isFirstClear})});
+    CommandPtr wayOn;
+    if (_rewards->endsHarderArea()) {
+        wayOn = CommandUtil::serial(false, *this, {_rewards->celebrateHarderArea(), [this] { dispatchEventWith(RESULT_WINDOW_CLOSED); }});
+    } else {
+        wayOn = openCellButton(level->nextMapID,
+                               {.openGameStartWindow = isNew && isNext, .event = RESULT_WINDOW_CLOSED, .isFirstClear = isFirstClear});
+    }
+    CommandUtil::serial(true, *this, {items, _map->updateContext(*level), starLevel, _rewards->openHarderStages(), _rewards->winSkin(), wayOn,
+                                      [this] { _rewards->showOpenedArea(); }});
 }
 
 void MapScene::retryGame(int levelId) {

@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include "map/AreaRewards.h"
 #include "map/Map.h"
 #include "ui/BaseScene.h"
 #include "ui/IMapScene.h"
@@ -55,4 +56,5 @@ private:
 
     ISceneManager& _manager;
     Owned<Map> _map;
+    Owned<AreaRewards> _rewards;  // of the last play
 };

@@ -5,6 +5,8 @@
 #include "data/TextureName.h"
 #include "media/StringBuilder.h"
 #include "media/TextureManager.h"
+#include "platform/data/Settings.h"
+#include "social/QarvelAdController.h"
 #include "ui/SpecifiedCommercialTransactionsButton.h"
 #include "ui/WindowManager.h"
 
@@ -60,6 +62,7 @@ protected:
         for (const Icon& icon : ICONS) addStaticImage(iconOf(icon.itemId), localCenterX() + icon.x, icon.y).setScale(ICON_SCALE);
         addLabelBalloonButton(WindowButtonType::MEDIUM, "window_common_button_label_ok", localCenterX(), buttonBottomY() - 30,
                               [this] { requireClosing(true); });
+        QarvelAdController::initialize().sendCustomEvent(Settings::instance().text("platform.itemReleaseEvent"));
     }
 };
 

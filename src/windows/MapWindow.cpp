@@ -1,99 +1,154 @@
 #include <algorithm>
-#include <array>
 
+#include "api/ExtraStageInfoAPI.h"
 #include "api/LevelAPI.h"
-#include "data/Param.h"
-#include "media/TextureManager.h"
+#include "api/StatusAPI.h"
+#include "data/AnnounceData.h"
+#include "data/TextureName.h"
+#include "devkit/PlayTweenCommand.h"
+#include "media/StringBuilder.h"
 #include "ui/IRootView.h"
+#include "ui/NativeAlertDialog.h"
 #include "ui/ScrollList.h"
 #include "ui/WindowManager.h"
+#include "windows/MapWindowArticle.h"
 
 namespace {
 
-constexpr double ROW = 146, LIST_TOP = 100, LIST_HEIGHT = 686;
-constexpr double AREA_X = -128, HARD_X = 172, BUTTON_Y = 70, STAR_X = -62, STAR_Y = 112, LINE_Y = 143;
-constexpr std::array STAR_COLOR_THRESHOLD{60, 100};
+constexpr double ROW = 146, LIST_TOP = 100, LIST_HEIGHT = 686, END_MARGIN = 24, SEEN_FROM = -30;
 
-int starPercent(int stars, int areaId) {
-    return 100 * stars / (3 * LevelAPI::getAreaStageLength(areaId));
-}
-
-// One area: the way there, how many of its stars are won, and what stands in the place of its hard stages.
-class MapWindowArticle : public ScrollListArticle {
+// Says something in a dialog of the system, and completes when it is closed.
+class AlertCommand : public Command {
 public:
-    MapWindowArticle(double top, int areaId, int stars, bool isCurrent, std::function<void()> onTap) : ScrollListArticle(top) {
-        const bool isCleared = LevelAPI::isNormalAreaCleared(areaId), isLocked = !isCleared && !LevelAPI::isNormalAreaOpened(areaId);
-        add("window_map_root_list_line", 0, LINE_Y);
-        add(isCleared ? "map_area_select_commingsoon" : "map_area_select_uncleared", HARD_X, BUTTON_Y);
+    AlertCommand(std::string title, std::string message) : _dialog{.title = std::move(title), .message = std::move(message)} {}
 
-        _button.simpleSetup("map_area_select_button_" + std::to_string(areaId), AREA_X, BUTTON_Y, this, !isCurrent, BaseWindow::SUBMIT_SOUND);
-        _button.addEventListener(ButtonEvent::TAP, *this, [onTap = std::move(onTap)](const Event&) { onTap(); });
-        if (!isLocked) {
-            const int percent = starPercent(stars, areaId);
-            const auto color = std::ranges::count_if(STAR_COLOR_THRESHOLD, [percent](int threshold) { return percent >= threshold; });
-            add("map_star_" + std::to_string(color), STAR_X, STAR_Y);
-            _percent.setText(std::to_string(percent) + "%");
-            _percent.moveTo(STAR_X + 54, STAR_Y);
-            addChild(_percent);
-        }
-        setTouchable(true);
-        initialize();
+protected:
+    void _implExecute() override {
+        NativeAlertDialog::show(*this, _dialog, [this](const NativeDialogEvent&) { executeComplete(); });
     }
 
 private:
-    void add(const std::string& textureName, double x, double y) {
-        Owned<Image> picture = TextureManager::instance().createImage(textureName, true);
-        picture->moveTo(x, y);
-        keep(std::move(picture));
-    }
-
-    ImageBalloonButton _button;
-    BitmapText _percent{"windowMapFont", "", 0, 0, true};
+    AlertDialog _dialog;
 };
 
-// All areas of the world, from which the player goes to any.
+// All areas of the world, from which the player goes to any. Harder stages that have just opened are unlocked before his
+// eyes.
 class MapWindow : public BaseWindow {
 public:
-    explicit MapWindow(WindowManager& manager) : BaseWindow(manager, WindowId::MAP, WindowType::MENU) {}
+    MapWindow(WindowManager& manager, std::vector<int> opened)
+        : BaseWindow(manager, WindowId::MAP, WindowType::MENU), _opened(std::move(opened)) {}
 
 protected:
     void _onInit() override {
-        loadAtlas("WindowMap");
-        addStaticImage("window_map_root_label_title", localCenterX(), 60);
+        loadAtlas(TextureName::WINDOW_MAP);
+        addStaticImage("window_map_root_label_title", localCenterX(), titleY() - 10);
     }
 
-    void _onReady(bool) override {
-        const int current = IRootView::instance().getCurrentAreaID();
-        if (current < 0 || isClosing()) return;
-        const MapPoints::AreaStars stars = LevelAPI::getAllNormalAreaStarsNum();
-        ScrollList::Articles rows;
-        for (int area = 0; area < CoreConfig::AREA_NUM; ++area) {
-            const bool isCurrent = area == current && !Param::extraStageMode;
-            rows.push_back(make<MapWindowArticle>(area * ROW, area, stars[static_cast<std::size_t>(area)], isCurrent, [this, area] { go(area); }));
-        }
-        const double height = CoreConfig::AREA_NUM * ROW;
-        _list = make<ScrollList>(*this, ScrollList::View{.top = LIST_TOP, .width = windowWidth(), .height = LIST_HEIGHT}, height, std::move(rows));
-        _list->show();
-        const double middle = current == 0 ? 0 : ROW * current + ROW / 2 - LIST_HEIGHT / 2;
-        _list->forceScroll(-std::clamp(middle, 0.0, height - 24 - LIST_HEIGHT), 0);
+    CommandPtr _onLoad() override {
+        return CommandUtil::serial(false, *this, {[this](FunctionCommand& self) {
+            if (isHiding() || isClosing()) return CommandUtil::insertReturn(self.parent());
+            setTouchable(false);
+            build();
+            self.parent()->insert({slideIn(), unlock(), ExtraStageInfoAPI::getInstance().checkHasAnnounce() ? announce() : nullptr});
+        }, [this] {
+            if (!isClosing()) setTouchable(true);
+            IRootView::instance().showFooter();
+        }});
     }
 
-    void _onLeave(bool) override {
-        if (_list) _list->hide();
+    void _onLeave(bool useTransition) override {
+        if (!_list) return;
+        _list->hide(false);
+        if (useTransition) tween::to(_list->content(), {tween::y(LIST_HEIGHT)}, 0.2, easing::quartOut)->play();
     }
-    void _onDestroy() override { _list.reset(); }
+    void _onDestroy() override {
+        if (_unlocking) _unlocking->stop();
+        _rows.clear();
+        _list.reset();
+    }
 
 private:
-    void go(int areaId) {
-        requireClosing(false);
-        IRootView::instance().gotoSpecifiedArea(areaId, false);
+    void build() {
+        const int shown = IRootView::instance().getCurrentAreaID();
+        if (shown < 0) return;
+        const MapPoints::AreaStars stars = LevelAPI::getAllNormalAreaStarsNum(), extraStars = LevelAPI::getAllExtraAreaStarsNum();
+        for (int area = 0; area < CoreConfig::AREA_NUM; ++area) {
+            const auto index = static_cast<std::size_t>(area);
+            const MapWindowArticle::Progress progress{stars[index], extraStars[index], std::ranges::count(_opened, area) > 0, area == shown};
+            _rows.push_back(make<MapWindowArticle>(area * ROW, area, progress, [this, area](bool isExtra) { notifyAreaButtonTap(area, isExtra); }));
+        }
+        _rows.back()->hideLine();
+
+        const double height = ROW * static_cast<double>(_rows.size()), middle = ROW * (_opened.empty() ? shown : _opened.back()) + ROW / 2;
+        _position = std::max(0.0, std::min(middle - LIST_HEIGHT / 2, height - END_MARGIN - LIST_HEIGHT));
+        _list = make<ScrollList>(*this, ScrollList::View{.top = LIST_TOP, .width = windowWidth(), .height = LIST_HEIGHT}, height);
+        for (int layer = 0; layer < MapWindowArticle::LAYERS; ++layer) {
+            for (const auto& row : _rows) row->addTo(_list->content(), static_cast<MapWindowArticle::Layer>(layer));
+        }
+        _list->content().setY(LIST_HEIGHT);
+        _list->show();
     }
 
+    CommandPtr slideIn() {
+        if (!_list) return nullptr;
+        return std::make_shared<PlayTweenCommand>(tween::to(_list->content(), {tween::y(-_position)}, 0.5, easing::quartOut));
+    }
+
+    // All at once; the first of them is heard.
+    CommandPtr unlock() {
+        std::vector<TweenPtr> rows;
+        for (const int area : _rows.empty() ? std::vector<int>() : _opened) {
+            const double y = area * ROW - _position;
+            rows.push_back(_rows[static_cast<std::size_t>(area)]->unLockAnimation(
+                {.isHeard = area == _opened.front(), .effects = y < SEEN_FROM ? nullptr : this, .effectBaseY = y}));
+        }
+        if (rows.empty()) return nullptr;
+        _unlocking = tween::parallel(std::move(rows));
+        return std::make_shared<PlayTweenCommand>(_unlocking);
+    }
+
+    static CommandPtr announce() {
+        ExtraStageInfoAPI& areas = ExtraStageInfoAPI::getInstance();
+        const std::vector<int> existing = areas.getExistenceAnnounceAreaList(), openable = areas.getOpenableAnnounceAreaList();
+        const auto note = [&areas](const std::vector<int>& ids, void (ExtraStageInfoAPI::*set)(int, int)) {
+            for (const int area : ids) (areas.*set)(area, AnnounceData::ANNOUNCE_FINISH);
+            IRootView::instance().updateMapAttentionIcon();
+        };
+        CommandItems steps{0.7};
+        if (!existing.empty()) {
+            steps.push_back([note, existing] { note(existing, &ExtraStageInfoAPI::setExistenceAnnounceStatus); });
+            steps.push_back(std::make_shared<AlertCommand>("激ムズステージ追加", StringBuilder::getExtraStageExistenceAnnounce(namesOf(existing))));
+        }
+        if (!openable.empty()) {
+            steps.push_back([note, openable] {
+                for (const int area : openable) StatusAPI::getInstance().openExtraStage(area);
+                note(openable, &ExtraStageInfoAPI::setOpenableAnnounceStatus);
+            });
+            steps.push_back(std::make_shared<AlertCommand>("激ムズステージ解放", StringBuilder::getExtraStageOpenableAnnounce(namesOf(openable))));
+        }
+        return CommandUtil::serial(false, areas, steps);
+    }
+
+    static std::string namesOf(const std::vector<int>& areas) {
+        std::string names;
+        for (const int area : areas) names += "「" + StringBuilder::getExtraAreaNameFromAreaID(area) + "」\n";
+        return names;
+    }
+
+    void notifyAreaButtonTap(int areaId, bool isExtraStageMode) {
+        requireClosing(false);
+        IRootView::instance().gotoSpecifiedArea(areaId, isExtraStageMode);
+    }
+
+    std::vector<int> _opened;
+    std::vector<Owned<MapWindowArticle>> _rows;
     Owned<ScrollList> _list;
+    double _position = 0;  // to which the list has been scrolled at first
+    TweenPtr _unlocking;
 };
 
 }  // namespace
 
-void WindowManager::showMapWindow(const std::vector<int>&, OnResult onResult) {
-    if (!isOpen(WindowId::MAP, onResult)) exchange<MapWindow>(std::move(onResult));
+void WindowManager::showMapWindow(const std::vector<int>& opendAreaIDList, OnResult onResult) {
+    if (!isOpen(WindowId::MAP, onResult)) exchange<MapWindow>(std::move(onResult), opendAreaIDList);
 }

@@ -1,12 +1,15 @@
 #include "api/CallAPI.h"
 #include "api/CallItemGrantAPI.h"
 #include "api/ItemAPI.h"
+#include "data/ItemID.h"
 #include "data/ItemType.h"
 #include "data/SelfStatus.h"
 #include "data/TextureName.h"
 #include "devkit/CommandUtil.h"
 #include "media/StringBuilder.h"
 #include "media/sound/VoiceUtil.h"
+#include "platform/data/Settings.h"
+#include "social/QarvelAdController.h"
 #include "ui/ItemList.h"
 #include "ui/ScrollList.h"
 #include "ui/WindowManager.h"
@@ -16,6 +19,7 @@ namespace {
 
 constexpr double HELD_TOP = 150, HELD_CAPTION_Y = 272, LIST_TOP = 298, LIST_HEIGHT = 538, TITLE_HIGHER = 10;
 constexpr double FAILURE_BELOW_CENTRE = 80, FAILURE_WIDTH = 400, VOICE_DELAY = 0.5;
+constexpr int MOST_RESTARTS = 5;
 
 // What the player holds, and below it all that is offered.
 class ShopWindow : public BaseWindow {
@@ -51,8 +55,18 @@ private:
         const auto call = std::make_shared<CallAPI>(items, [&items] { items.getItemList(""); });
         return CommandUtil::serial(false, *this, {call, [this, call] {
                                                       if (isHiding() || isClosing()) return;
-                                                      call->isCompleted() ? showOffers(call->completeEvent()->collection()) : tellFailure();
+                                                      call->isCompleted() ? tryToShow(call->completeEvent()->collection()) : tellFailure();
                                                   }});
+    }
+
+    // What makes no sense is asked for again, a few times.
+    void tryToShow(const GameAPIEvent::Collection& answer) {
+        try {
+            showOffers(answer);
+        } catch (const std::exception&) {
+            clear();
+            _attempts++ < MOST_RESTARTS ? buildLoading()->execute() : tellFailure();
+        }
     }
 
     void showOffers(const GameAPIEvent::Collection& answer) {
@@ -110,6 +124,9 @@ private:
         } else {
             updateBuyButtons();
         }
+        if (item.id == ItemID::LIMITED_BEGINNER_SET) {
+            QarvelAdController::initialize().sendCustomEvent(Settings::instance().text("platform.beginnerSetEvent"));
+        }
         VoiceUtil::buyItemVoice();
     }
 
@@ -133,6 +150,7 @@ private:
         _list.reset();
     }
 
+    int _attempts = 0;
     Owned<ItemList> _held;
     Owned<ScrollList> _list;
     std::vector<ShopWindowArticle*> _articles;  // rows of the list

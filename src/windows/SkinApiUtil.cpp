@@ -10,20 +10,25 @@
 #include "api/StatusAPI.h"
 #include "assets/AtlasCommands.h"
 #include "assets/CacheData.h"
+#include "assets/PictureCommands.h"
 #include "data/AppConfig.h"
+#include "data/GameError.h"
 #include "data/SkinContext.h"
 #include "data/SkinIDUtil.h"
 #include "ui/Loading.h"
+#include "ui/SendAgainQuestion.h"
 #include "ui/WindowManager.h"
 
 namespace {
 
 using SkinIds = std::set<std::string, std::less<>>;
 
-// The area in which the player stands, or 0 at either end of the way.
-int headArea() {
-    const auto point = LevelAPI::getFromMapID(StatusAPI::getInstance().getNormalHeadMapID());
-    return point ? point->areaID : 0;
+// Those that lie behind the player.
+int passedAreas() {
+    const StatusAPI& status = StatusAPI::getInstance();
+    if (status.getNormalCleardLevel() >= CoreConfig::MAX_MAP_ID) return CoreConfig::AREA_NUM;
+    const auto head = LevelAPI::getFromMapID(status.getNormalHeadMapID());
+    return head ? head->areaID : 0;
 }
 
 CommandPtr open(const std::string& skinId, const std::shared_ptr<SkinIds>& owned) {
@@ -31,24 +36,45 @@ CommandPtr open(const std::string& skinId, const std::shared_ptr<SkinIds>& owned
     const auto call = std::make_shared<CallAPI>(api, [&api, skinId] { api.openSkin(skinId); });
     return CommandUtil::serial(false, api, {call, [call, owned, skinId] {
                                                 if (call->isCompleted()) owned->insert(skinId);
-                                            }});
+                                            }, 0.1});
 }
 
-// Those of areas first, in the order of the way, then those of events.
+// Those of areas come first, in the order of the way, then those of events by their numbers.
+std::string order(const std::string& id) {
+    const bool isArea = SkinIDUtil::isNormalStage(id);
+    const int number = isArea ? static_cast<int>(SkinIDUtil::getAreaIDFromSkinID(id)) : std::atoi(id.c_str());
+    return std::string(isArea ? "0_" : "1_") + (number < 10 ? "0" : "") + (isArea ? std::to_string(number) : id);
+}
+
 std::vector<std::shared_ptr<SkinManifestContext>> known(const SkinIds& owned) {
-    const auto order = [](const std::string& id) {
-        const bool isArea = SkinIDUtil::isNormalStage(id);
-        return std::tuple(!isArea, isArea ? static_cast<int>(SkinIDUtil::getAreaIDFromSkinID(id)) : std::atoi(id.c_str()), id);
-    };
     std::vector<std::shared_ptr<SkinManifestContext>> skins;
     for (const SkinManifestContext& skin : CacheData::getSkinManifests(AppConfig::VERSION)) {
         if (owned.contains(skin.skin_id) && skin.isPermitted()) skins.push_back(std::make_shared<SkinManifestContext>(skin));
     }
-    std::ranges::sort(skins, {}, [order](const auto& skin) { return order(skin->skin_id); });
+    std::ranges::sort(skins, {}, [](const auto& skin) { return order(skin->skin_id); });
     return skins;
 }
 
 }  // namespace
+
+void SkinApiUtil::openAreaSkin(WindowManager& windows, int areaID, std::function<void()> onResult) {
+    SkinAPI& api = SkinAPI::getInstance();
+    const std::string skinId = SkinIDUtil::getSkinIDFromAreaID(areaID);
+    const auto call = std::make_shared<CallAPI>(api, [&api, skinId] { api.openSkin(skinId); });
+    Loading::instance().show();
+    CommandUtil::serial(true, windows, {call, [=, &windows](FunctionCommand& self) {
+        if (call->isCompleted()) {
+            self.parent()->insert({std::make_shared<LoadOpenAreaSkinThumbAssetCommand>(areaID), [=, &windows] {
+                                       Loading::instance().hide();
+                                       windows.showOpenAreaSkinWindow(skinId, {windows, onResult});
+                                   }});
+            return;
+        }
+        Loading::instance().hide();
+        if (call->errorCode() == GameError::ALREADY_GET_SKIN) return onResult();
+        SendAgainQuestion::ask(windows, windows, [=, &windows] { openAreaSkin(windows, areaID, onResult); }, onResult);
+    }});
+}
 
 void SkinApiUtil::getSkinList(WindowManager& windows) {
     SkinAPI& api = SkinAPI::getInstance();
@@ -65,7 +91,7 @@ void SkinApiUtil::getSkinList(WindowManager& windows) {
             if (const auto* skin = dynamic_cast<const SkinContext*>(record.get())) owned->insert(skin->skinID);
         }
         CommandItems steps;
-        for (int area = 0; area < headArea(); ++area) {
+        for (int area = 0; area < passedAreas(); ++area) {
             const std::string id = SkinIDUtil::getSkinIDFromAreaID(area);
             if (!owned->contains(id)) steps.push_back(open(id, owned));
         }

@@ -1,0 +1,61 @@
+#include "data/TextureName.h"
+#include "media/StringBuilder.h"
+#include "platform/drawing/Shape.h"
+#include "ui/WindowManager.h"
+#include "windows/Cheers.h"
+
+namespace {
+
+constexpr double TEXT_WIDTH = 600;
+constexpr Rectangle BOX{62, 500, 506, 182};
+constexpr double BAND = 62;
+constexpr unsigned BOX_LINE = 0x4B2410, BAND_COLOR = 0xFFD92E;
+
+// No stage of the world is left; the way goes on with what is still to be won there.
+class GameAllClearedWindow : public BaseWindow {
+public:
+    explicit GameAllClearedWindow(WindowManager& manager)
+        : BaseWindow(manager, WindowId::GAME_ALL_CLEARED, WindowType::MODAL), _cheers(manager, 280) {}
+
+protected:
+    void _onInit() override {
+        setWindowSize(WindowSize::LARGE);
+        loadAtlas(TextureName::WINDOW_GAME_ALL_CLEARED);
+        addStaticImage("window_game_all_stage_clear_title.png", localCenterX() - 25, titleY()).setScale(0.85);
+        addStaticImage("window_game_all_stage_clear_tobbin.png", localCenterX(), 235);
+        addMulthLineDeviceTextField(StringBuilder::gameAllClearedMessage(), localCenterX(), 378, TEXT_WIDTH);
+        addMulthLineDeviceTextField(StringBuilder::gameAllClearedMessage2(), localCenterX(), 452, TEXT_WIDTH);
+        addBox();
+        addDeviceTextField(StringBuilder::gameAllClearedSubTitle(), localCenterX(), BOX.y + BAND / 2, BOX.width, 0, 32);
+        addMulthLineDeviceTextField(StringBuilder::gameAllClearedDescription(), localCenterX(), BOX.y + (BAND + BOX.height) / 2, TEXT_WIDTH, 1.4);
+        addLabelBalloonButton(WindowButtonType::MEDIUM, "window_common_button_label_ok", localCenterX(), buttonBottomY() - 10,
+                              [this] { requireClosing(false); });
+    }
+
+    void _onReady(bool) override {
+        if (!isClosing()) _cheers.start();
+    }
+    void _onLeave(bool) override { _cheers.stop(); }
+
+private:
+    void addBox() {
+        auto box = make<Shape>();
+        box->setFill(0xFFFFFF);
+        box->drawRectangle(BOX);
+        box->setFill(BAND_COLOR);
+        box->drawRectangle({BOX.x, BOX.y, BOX.width, BAND});
+        box->setFill(0, 0);
+        box->setLine(4, BOX_LINE);
+        box->drawRectangle(BOX);
+        box->setPivot(BOX.x + BOX.width / 2, BOX.y + BOX.height / 2);
+        addEntity(std::move(box), BOX.x + BOX.width / 2, BOX.y + BOX.height / 2);
+    }
+
+    Cheers _cheers;
+};
+
+}  // namespace
+
+void WindowManager::showGameAllClearedWindow(OnResult onResult) {
+    push<GameAllClearedWindow>(std::move(onResult));
+}

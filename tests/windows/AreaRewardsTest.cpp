@@ -1,0 +1,82 @@
+#include "map/AreaRewards.h"
+
+#include "WindowsTest.h"
+#include "api/ExtraStageInfoAPI.h"
+#include "api/StatusAPI.h"
+#include "data/tables/ExtraStageInfo.h"
+#include "platform/window/AlertDialogs.h"
+#include "ui/IRootView.h"
+#include "windows/SkinApiUtil.h"
+
+namespace {
+
+// What a map would say.
+struct MapOfJapan : IRootView {
+    MapOfJapan() { becomeInstance(); }
+    int getCurrentAreaID() const override { return 0; }
+};
+
+struct AreaRewardsTest : WindowsTest {
+    static void offerHarderStages(int stars) {
+        ExtraStageInfoAPI::getInstance().setExtraStageInfoData(
+            Json::array({Json::object({{"area_id", 0}, {"existence", 1}, {"necessity_stars", stars}})}));
+    }
+    static LevelResultContext won(int level) {
+        LevelResultContext result;
+        result.levelID = level;
+        result.status = LevelResultType::CLEAR;
+        return result;
+    }
+    std::string front() const { return windows._currentWindowId; }
+    MapOfJapan root;
+};
+
+TEST_F(AreaRewardsTest, ASkinIsWonOnceAndMayBeGivenUp) {
+    int ends = 0;
+    const auto win = [&] {
+        SkinApiUtil::openAreaSkin(windows, 0, [&ends] { ++ends; });
+        wait(5);
+    };
+    server.setOff(true);
+    win();
+    wait(40);
+    ASSERT_EQ(front(), WindowId::MESSAGE_RECEIVED_REQUEST);
+    EXPECT_EQ(ends, 0);
+    windows.topWindow()->requireClosing(false);
+    wait(2);
+    ASSERT_EQ(front(), WindowId::MESSAGE_RECEIVED_REQUEST);  // really not?
+    windows.topWindow()->requireClosing(true);
+    wait(2);
+    EXPECT_EQ(ends, 1);
+    EXPECT_EQ(front(), "");
+}
+
+TEST_F(AreaRewardsTest, EnoughStarsOpenTheHarderStagesOfAnArea) {
+    newPlayer::reach(25);
+    offerHarderStages(74);
+    AreaRewards few(windows, won(3));
+    EXPECT_EQ(few.openHarderStages(), nullptr);
+    EXPECT_EQ(few.winSkin(), nullptr);
+
+    ExtraStageInfo().update({{"area_id", 0}}, {{"necessity_stars", 40}});
+    AreaRewards enough(windows, won(3));
+    const CommandPtr opening = enough.openHarderStages();
+    ASSERT_TRUE(opening);
+    opening->execute();
+    wait(2);
+    EXPECT_EQ(front(), WindowId::EXSPLASH);
+    EXPECT_TRUE(StatusAPI::getInstance().getIsOpenedExtraArea(0));
+    wait(8);
+    EXPECT_FALSE(opening->isExecuting());
+
+    enough.showOpenedArea();
+    wait(6);
+    EXPECT_EQ(front(), WindowId::MAP);
+    ASSERT_TRUE(AlertDialogs::instance().current());
+    EXPECT_EQ(AlertDialogs::instance().current()->message, "「激ムズ日本エリア」\nが解放されたぞ！\nさっそくチャレンジじゃ！");
+    AlertDialogs::instance().press(0);
+    wait(1);
+    EXPECT_FALSE(ExtraStageInfoAPI::getInstance().checkHasAnnounce());
+}
+
+}  // namespace
