@@ -19,3 +19,6 @@ endfunction()
 
 list_files(area.xml map_[0-9]* game_bg*)
 list_files(common.xml common_banner_* open_area_skin_* skin_thumb_* specialstage_*)
+foreach(SKIN 0 1 2 3 4 complete)
+  list_files(skin_1_matsuri_${SKIN}.xml 1_matsuri_${SKIN}_*)
+endforeach()

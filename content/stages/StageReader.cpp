@@ -14,6 +14,14 @@ constexpr std::array<std::string_view, 22> KEYS = {
     "cpd",           "hpr",         "hpd",          "dpr",      "gravity",      "cod",
     "dynamiteProbability", "dynamiteProbability2", "lock1Probability", "lock2Probability"};
 
+// What an event says of itself before its first stage.
+constexpr std::array<std::string_view, 5> EVENT_KEYS = {"show_splash", "incentive_type", "incentive_id_list",
+                                                        "complete_incentive_type", "complete_incentive_id"};
+
+bool isOneOf(const auto& keys, std::string_view key) {
+    return std::ranges::find(keys, key) != keys.end();
+}
+
 void setBoard(Json& stage, const std::vector<std::vector<CellDrawing>>& rows) {
     stage.set("horizontalNum", rows.front().size());
     stage.set("verticalNum", rows.size());
@@ -61,6 +69,14 @@ void StageReader::readKey(std::string_view line) {
     if (key == "stage") {
         closeStage();
         _stage = Json::object({{"level", value.value_or(Json())}});
+        if (const std::size_t courses = _metaData["difficultySet"].size()) _stage.set("difficulty", courses - 1);
+    } else if (key == "course") {
+        closeStage();
+        Json courses = _metaData["difficultySet"];
+        courses.push(Json::object({{"id", courses.size()}, {"name", text}, {"stageName", text}}));
+        _metaData.set("difficultySet", courses);
+    } else if (_stage.isNull() && isOneOf(EVENT_KEYS, key)) {
+        _metaData.set(key, value.value_or(Json()));
     } else if (_stage.isNull() && key == "area") {
         _area = Json::object({{"area_id", value.value_or(Json())}, {"existence", 1}});
     } else if (_stage.isNull() && key == "necessity_stars" && _area.isObject()) {
@@ -68,7 +84,7 @@ void StageReader::readKey(std::string_view line) {
         _areas.push(std::exchange(_area, {}));
     } else if (!_stage.isNull() && key == "extra" && _extra.isNull()) {
         _extra = Json::object();
-    } else if (!_stage.isNull() && std::ranges::find(KEYS, key) != KEYS.end()) {
+    } else if (!_stage.isNull() && isOneOf(KEYS, key)) {
         // Conditions are kept as the text that they are.
         (_extra.isNull() ? _stage : _extra).set(key, value && key != "cod" ? *value : Json(text));
     } else {
@@ -104,7 +120,10 @@ void StageReader::closeStage() {
 
 Json StageReader::finish() {
     closeStage();
-    return Json::object({{"extraStageInfoList", _areas}, {"allStageData", _stages}});
+    Json file = Json::object({{"allStageData", _stages}});
+    if (_areas.size() > 0) file.set("extraStageInfoList", _areas);
+    if (!_metaData.isNull()) file.set("metaData", _metaData);
+    return file;
 }
 
 void StageReader::fail(const std::string& reason) const {

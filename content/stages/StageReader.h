@@ -25,6 +25,7 @@ private:
     int _line = 0;
     Json _area;  // what stands before its first stage
     Json _areas = Json::array();
+    Json _metaData;  // of an event, with its courses
     Json _stages = Json::array();
     Json _stage;  // null before the first
     Json _extra;  // of its harder variant, only what is different

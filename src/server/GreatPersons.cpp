@@ -6,6 +6,7 @@
 #include "data/CoreConfig.h"
 #include "platform/data/Files.h"
 #include "server/Day.h"
+#include "server/StageEvent.h"
 
 namespace greatPersons {
 
@@ -20,7 +21,7 @@ constexpr auto PERSONS = std::to_array<GreatPerson>({
     {"900000006", "ダ・ヴィンチ", 40, 5, 120},
 });
 
-constexpr int GOOD_SCORE = 9000;
+constexpr int GOOD_SCORE = 12000, MORE_EACH_LEVEL = 12, LEVELS_FOR_ONE_OF_AN_EVENT = 24;
 
 std::string pictureOf(const Request& request, std::string_view number) {
     const std::string name = "assets/people/" + std::string(number) + ".png";
@@ -58,9 +59,19 @@ int progress(const Request& request, const GreatPerson& person) {
     return static_cast<int>(std::min<double>(person.firstLevel + days * person.levelsPerDay, CoreConfig::MAX_MAP_ID));
 }
 
-int score(const GreatPerson& person, int level) {
+bool hasWon(const Request& request, const GreatPerson& person, int stage) {
+    const StageEvent* const event = StageEvent::ofStage(stage);
+    if (!event) return stage >= 0 && stage <= progress(request, person);
+    const auto days = static_cast<double>(request.now - event->begin(request.now)) / DAY;
+    return stage - event->firstStage < days * person.levelsPerDay;
+}
+
+// Later stages bring more money.
+int score(const GreatPerson& person, int stage) {
+    const StageEvent* const event = StageEvent::ofStage(stage);
+    const int level = event ? (stage - event->firstStage) * LEVELS_FOR_ONE_OF_AN_EVENT : stage;
     const int luck = (level * 37 + person.firstLevel * 11) % 41 - 20;  // the same whenever one looks
-    return GOOD_SCORE * (person.skill + luck) / 100 / 10 * 10;
+    return (GOOD_SCORE + level * MORE_EACH_LEVEL) * (person.skill + luck) / 100 / 10 * 10;
 }
 
 Json describe(const Request& request, const GreatPerson& person) {

@@ -21,7 +21,8 @@ const GreatPerson* find(const Request& request, std::string_view id);
 
 std::string idOf(const Request& request, const GreatPerson& person);
 int progress(const Request& request, const GreatPerson& person);  // the last level that he has won
-int score(const GreatPerson& person, int level);
+bool hasWon(const Request& request, const GreatPerson& person, int stage);  // also one of an event
+int score(const GreatPerson& person, int stage);
 
 // How any list names a person: with the id of the network that the player is linked with now, and no other.
 Json describe(const Request& request, const GreatPerson& person);

@@ -19,6 +19,24 @@ bool isNew(Request& request, int stage) {
     return added > 0;
 }
 
+Answer answerOnce(Request& request, int stage, const std::function<Json()>& answer) {
+    const Json::Array play{request.player.id(), stage, request.data["start_time"].toInt64()};
+    if (isNew(request, stage)) {
+        const std::string first = answer().write();
+        request.database.run("REPLACE INTO answers VALUES (?, ?, ?, ?)", {play[0], play[1], play[2], first});
+    }
+    const Json kept =
+        request.database.value("SELECT answer FROM answers WHERE player = ? AND stage = ? AND start_time = ?", play);
+    return Json::parse(kept.toText()).value_or(Json::object());
+}
+
+// The total that came with a backup already holds what was played before it.
+void addToTotalScore(Request& request, std::int64_t score) {
+    ServerPlayer& player = request.player;
+    if (request.data["end_time"].toInt64() <= player.get("backup_time", -1).toInt64()) return;
+    player.set("total_score", player.get("total_score", 0).toInt64() + score);
+}
+
 void keep(Request& request, int stage, bool isCleared, int score, int stars) {
     request.database.run(
         "INSERT INTO levels VALUES (?1, ?2, ?3, ?4, ?5) ON CONFLICT DO UPDATE SET"
@@ -37,14 +55,32 @@ void useItems(Request& request) {
     }
 }
 
-int bestStars(const Request& request) {
-    return request.database.value("SELECT sum(stars) FROM levels WHERE player = ?", {request.player.id()}).toInt();
+Json remainingItems(const Request& request) {
+    Json counts = Json::array();
+    for (const Json& item : request.data["use_items"].elements()) {
+        const int id = item["item_id"].toInt();
+        counts.push(Json::object({{"item_id", id}, {"total_count", request.player.itemCount(id)}}));
+    }
+    return counts;
+}
+
+int eventStars(const Request& request) {
+    return request.database
+        .value("SELECT sum(stars) FROM levels WHERE player = ? AND stage >= ? AND stage < ?",
+               {request.player.id(), FIRST_EVENT_STAGE, Param::LEVELID_DIFF_EXTRA})
+        .toInt();
 }
 
 int lastCleared(const Request& request, int from, int to) {
     const Json last = request.database.value(
         "SELECT max(stage) FROM levels WHERE player = ? AND cleared = 1 AND stage BETWEEN ? AND ?",
         {request.player.id(), from, to});
+    return last.isNull() ? -1 : last.toInt();
+}
+
+int lastPlayed(const Request& request, int from, int to) {
+    const Json last = request.database.value("SELECT max(stage) FROM levels WHERE player = ? AND stage BETWEEN ? AND ?",
+                                             {request.player.id(), from, to});
     return last.isNull() ? -1 : last.toInt();
 }
 

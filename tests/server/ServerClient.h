@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Files.h"
 #include "server/Day.h"
 #include "server/GameServer.h"
 
@@ -8,7 +9,8 @@ class ServerClient {
 public:
     static constexpr std::int64_t START = 1'700'000'000'000;
 
-    ServerClient() : server({.served = PROJECT_FOLDER "/content/served", .key = KEY, .playerPrefix = "player.test"}) {}
+    ServerClient()
+        : server({.served = Files::builtIn().folder() / "served", .key = KEY, .playerPrefix = "player.test"}) {}
 
     // The answer as it arrives, its data decrypted.
     Json ask(std::string_view path, Json data = Json::object()) {

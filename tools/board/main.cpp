@@ -4,12 +4,12 @@
 #include <numeric>
 #include <vector>
 
+#include "platform/data/Files.h"
 #include "platform/drawing/Stage.h"
 #include "platform/flow/RunLoop.h"
 #include "platform/window/Window.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/LevelDao.h"
-#include "puzzle/model/PuzzlePlayInfo.h"
 #include "puzzle/rules/cycle/GameInitializeTask.h"
 #include "session/GameAssetManager.h"
 #include "session/PlayScreen.h"
@@ -23,8 +23,7 @@ Bitmap screenOf(int level) {
     Sprite container;
     Stage::instance().root().addChild(container);
     PlayScreen screen(container);
-    PuzzlePlayInfo::stageData = LevelDao::selectItem(level);
-    Task::run<GameInitializeTask>();
+    Task::run<GameInitializeTask>(GameStateData(LevelDao::selectItem(level)));
     screen.attachLayers();
     GameGlobal::puzzle->setVisible(true);
     RunLoop::instance().advanceFrames(60);
@@ -48,18 +47,22 @@ Bitmap sheetOf(const std::vector<int>& levels) {
 
 }  // namespace
 
-// usage: board PICTURE [LEVEL...]: the screen of one stage, or the boards of several, or of all
+// usage: board PICTURE [DRAWING] [LEVEL...]: the screen of one stage, or the boards of several, or of all. The drawing is one
+// that isn't of the map, such as "weekly".
 int main(int count, char** arguments) {
     if (count < 2) {
-        std::cerr << "usage: board PICTURE [LEVEL...]\n";
+        std::cerr << "usage: board PICTURE [DRAWING] [LEVEL...]\n";
         return 2;
     }
     const Window window({.isHidden = true});
     LevelDao::loadBuiltIn();
+    const auto drawing =
+        count > 2 ? Files::builtIn().read("served/assets/stages_" + std::string(arguments[2]) + ".json") : std::nullopt;
+    if (drawing) LevelDao::load(*drawing);
     GameAssetManager::instance().initializeCommonTexture();
     GameAssetManager::instance().initializeGameTexture();
     std::vector<int> levels;
-    for (int i = 2; i < count; ++i) levels.push_back(std::atoi(arguments[i]));
+    for (int i = drawing ? 3 : 2; i < count; ++i) levels.push_back(std::atoi(arguments[i]));
     if (levels.empty()) {
         levels.resize(static_cast<std::size_t>(LevelDao::getItemNum()));
         std::iota(levels.begin(), levels.end(), 0);

@@ -1,16 +1,15 @@
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
-#include <cstring>
 #include <fstream>
 
 #include "app/Content.h"
 #include "data/Param.h"
 #include "platform/flow/Owner.h"
 #include "player/ChainFinder.h"
-#include "player/Curve.h"
 #include "player/Player.h"
 #include "player/PlayerFolder.h"
+#include "player/StageOnTrial.h"
 #include "puzzle/model/LevelDao.h"
 
 namespace {
@@ -34,17 +33,21 @@ bool seeThreeStars(int level, bool isExtra, unsigned target, const char* file) {
 
 }  // namespace
 
-// usage: play_stage LEVEL [normal|extra [TIMES [FILE]]]: prints how often an ordinary player wins the stage and how often he
-// should. A strong one then shows that it has three stars to give; his first win is kept in the file.
+// usage: play_stage LEVEL [KIND [TIMES [FILE]]]: prints how often an ordinary player wins the stage and how often he should. A
+// strong one then shows that it has three stars to give; his first win is kept in the file. The kinds are those of StageOnTrial.
 int main(int count, char** arguments) {
     if (count < 2) return 2;
-    const int level = std::atoi(arguments[1]), times = count > 3 ? std::atoi(arguments[3]) : 20;
-    const bool isExtra = count > 2 && std::strcmp(arguments[2], "extra") == 0;
+    const int number = std::atoi(arguments[1]), times = count > 3 ? std::atoi(arguments[3]) : 20;
+    const std::string kind = count > 2 ? arguments[2] : "normal";
+    const bool isExtra = kind == "extra", isOfMap = isExtra || kind == "normal";
     const PlayerFolder folder;
     loadContent();
+    StageOnTrial trial(kind, number);
+    if (!trial.exists()) return 1;
+    if (!isOfMap) trial.load();
+    const int level = isOfMap ? number : StageOnTrial::LEVEL;
     Param::extraStageMode = isExtra;
     const auto stage = LevelDao::selectItem(level);
-    if (!stage) return 1;
 
     ChainFinder::longest = stage->condition.find("[400,") == std::string::npos ? CAREFUL : FOR_PERSONS;
     int wins = 0;
@@ -52,11 +55,11 @@ int main(int count, char** arguments) {
         wins += Player::play(level, static_cast<unsigned>(seed), isExtra).end.isWin;
         freeReleased();
     }
-    const int rate = 100 * wins / std::max(times, 1), aim = Curve::aimedWins(level, isExtra);
+    const int rate = 100 * wins / std::max(times, 1), aim = trial.aimedWins();
     ChainFinder::longest = ANY;
     const bool hasStars = seeThreeStars(level, isExtra, stage->targetScore, count > 4 ? arguments[4] : nullptr);
     const bool isOff = times > 0 && level > Param::LAST_TUTORIAL_LEVEL_ID && std::abs(rate - aim) > TOLERANCE;
-    std::printf("%3d %s  won %3d %%  aim %3d %%  target %6u%s%s\n", level, isExtra ? "extra " : "normal", rate, aim,
-                stage->targetScore, isOff ? "  OFF THE CURVE" : "", hasStars ? "" : "  NO THREE STARS");
+    std::printf("%3d %s  won %3d %%  aim %3d %%  target %6u%s%s\n", number, kind.c_str(), rate, aim, stage->targetScore,
+                isOff ? "  OFF THE CURVE" : "", hasStars ? "" : "  NO THREE STARS");
     return hasStars ? 0 : 1;
 }

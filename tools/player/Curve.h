@@ -4,4 +4,5 @@
 // and the two after each are a rest. A harder variant lies below its level.
 namespace Curve {
 int aimedWins(int level, bool isExtra);
+int aimedWinsOfCourse(int course);  // of an event: as the lands 1, 4, 7, 10 and 13
 }

@@ -132,11 +132,13 @@ void Audio::fadeEnds() {
     }
 }
 
-void writeWave(const std::string& path, const Audio& audio, bool isMono) {
+namespace {
+
+void write(const std::string& path, const Audio& audio, bool isMono, int format) {
     SF_INFO info{};
     info.samplerate = static_cast<int>(RATE);
     info.channels = isMono ? 1 : 2;
-    info.format = SF_FORMAT_WAV | SF_FORMAT_PCM_16;
+    info.format = format;
     std::vector<float> samples;
     for (std::size_t i = 0; i < audio.size(); ++i) {
         samples.push_back(isMono ? (audio.left[i] + audio.right[i]) / 2 : audio.left[i]);
@@ -144,8 +146,24 @@ void writeWave(const std::string& path, const Audio& audio, bool isMono) {
     }
     SNDFILE* const file = sf_open(path.c_str(), SFM_WRITE, &info);
     if (!file) throw std::runtime_error("can't write " + path);
-    sf_writef_float(file, samples.data(), static_cast<sf_count_t>(audio.size()));
+    // In pieces: all at once is too much for what compresses it.
+    const auto channels = static_cast<std::size_t>(info.channels);
+    constexpr std::size_t PIECE = 4096;
+    for (std::size_t i = 0; i < audio.size(); i += PIECE) {
+        sf_writef_float(file, samples.data() + i * channels,
+                        static_cast<sf_count_t>(std::min(PIECE, audio.size() - i)));
+    }
     sf_close(file);
+}
+
+}  // namespace
+
+void writeWave(const std::string& path, const Audio& audio, bool isMono) {
+    write(path, audio, isMono, SF_FORMAT_WAV | SF_FORMAT_PCM_16);
+}
+
+void writeOgg(const std::string& path, const Audio& audio) {
+    write(path, audio, false, SF_FORMAT_OGG | SF_FORMAT_VORBIS);
 }
 
 Audio readWave(const std::string& path) {

@@ -35,4 +35,5 @@ struct Audio {
 };
 
 void writeWave(const std::string& path, const Audio& audio, bool isMono);
+void writeOgg(const std::string& path, const Audio& audio);
 Audio readWave(const std::string& path);

@@ -1,6 +1,7 @@
-// Makes all music, effects and voices of the game: make_sounds <content/sounds> <folder for the results>
+// Makes all music, effects and voices: make_sounds <content/sounds> <folder for those of the game> <for those of a server>
 
 #include <openssl/evp.h>
+#include <unistd.h>
 
 #include <cstdio>
 #include <filesystem>
@@ -12,6 +13,7 @@
 #include "Effects.h"
 #include "Song.h"
 #include "Voices.h"
+#include "media/sound/SoundPackage.h"
 
 namespace {
 
@@ -26,6 +28,7 @@ struct Job {
     std::function<Audio(const std::string& scratchFile)> make;
     double loudness;
     bool isLoop = false;
+    bool isServed = false;  // small enough to be sent
 };
 
 std::string textOf(const fs::path& path) {
@@ -55,64 +58,119 @@ fs::path cacheFolder() {
     return folder;
 }
 
-std::vector<Job> findJobs(const fs::path& sources, const Instruments& instruments) {
-    const std::string instrumentText = textOf(sources / "instruments.txt");
-    std::vector<Job> jobs;
-    for (const auto& file : fs::directory_iterator(sources / "music")) {
+void addSongs(const fs::path& folder, const Instruments& instruments, const std::string& instrumentText, bool areServed,
+              std::vector<Job>& jobs) {
+    for (const auto& file : fs::directory_iterator(folder)) {
+        if (file.path().extension() != ".txt") continue;
         const SongText song(file.path());
         jobs.push_back({file.path().stem(), instrumentText + textOf(file.path()),
                         [song, &instruments](const std::string&) { return playSong(song, instruments); },
-                        song.head.at("loudness"), true});
+                        song.head.at("loudness"), true, areServed});
     }
-    for (const auto& [id, effect] : readEffects(sources / "effects.txt")) {
-        std::string text = instrumentText + std::to_string(effect.echo) + " " + std::to_string(effect.loud) + " " + std::to_string(effect.higher);
-        for (const std::string& line : effect.lines) text += line + "\n";
-        jobs.push_back({id, text, [effect, &instruments](const std::string&) { return playEffect(effect, instruments); },
+}
+
+void addEffects(const fs::path& text, const Instruments& instruments, const std::string& instrumentText,
+                std::vector<Job>& jobs) {
+    for (const auto& [id, effect] : readEffects(text)) {
+        std::string sources = instrumentText + std::to_string(effect.echo) + " " + std::to_string(effect.loud) + " " +
+                              std::to_string(effect.higher);
+        for (const std::string& line : effect.lines) sources += line + "\n";
+        jobs.push_back({id, sources,
+                        [effect, &instruments](const std::string&) { return playEffect(effect, instruments); },
                         0.2 * effect.loud});
     }
-    std::map<std::string, Speaker> speakers;
-    for (const auto& row : readTable(sources / "speakers.tsv", 6)) {
-        speakers[row[0]] = {row[1], std::stoi(row[2]), std::stoi(row[3]), std::stoi(row[4]), std::stod(row[5])};
-    }
-    for (const auto& row : readTable(sources / "voices.tsv", 3)) {
+}
+
+void addVoices(const fs::path& table, const std::map<std::string, Speaker>& speakers, std::vector<Job>& jobs) {
+    for (const auto& row : readTable(table, 3)) {
         const Speaker speaker = speakers.at(row[1]);
         const std::string text = speaker.voice + std::to_string(speaker.pitch) + " " + std::to_string(speaker.range) + " " + std::to_string(speaker.speed) + " " +
                                  std::to_string(speaker.size) + row[2];
         jobs.push_back({row[0], text,
                         [speaker, kana = row[2]](const std::string& scratch) { return speak(speaker, kana, scratch); }, 0.2});
     }
-    return jobs;
 }
 
-void finish(const Job& job, const fs::path& cache, const fs::path& results) {
-    const fs::path kept = cache / (checksum(std::string(VERSION) + job.sources + (job.isLoop ? "loop" : "")) + ".wav");
+std::map<std::string, Speaker> readSpeakers(const fs::path& table) {
+    std::map<std::string, Speaker> speakers;
+    for (const auto& row : readTable(table, 6)) {
+        speakers[row[0]] = {row[1], std::stoi(row[2]), std::stoi(row[3]), std::stoi(row[4]), std::stod(row[5])};
+    }
+    return speakers;
+}
+
+// The finished sound, in the cache.
+fs::path finish(const Job& job, const fs::path& cache) {
+    const std::string type = job.isServed ? ".ogg" : ".wav";
+    const fs::path kept = cache / (checksum(std::string(VERSION) + job.sources + (job.isLoop ? "loop" : "")) + type);
     if (!fs::exists(kept)) {
-        const std::string scratch = (cache / (job.id + "." + std::to_string(std::hash<std::string>()(results.string())))).string();
+        const std::string scratch = (cache / (job.id + "." + std::to_string(getpid()))).string();
         Audio audio = job.make(scratch + ".speech.wav");
         audio.normalise(job.loudness);
         if (!job.isLoop) {
             audio.cutEnd();
             audio.fadeEnds();
         }
-        writeWave(scratch, audio, !job.isLoop);
+        job.isServed ? writeOgg(scratch, audio) : writeWave(scratch, audio, !job.isLoop);
         fs::rename(scratch, kept);
     }
-    fs::copy_file(kept, results / (job.id + ".wav"), fs::copy_options::overwrite_existing);
+    return kept;
+}
+
+std::map<std::string, fs::path> finishAll(const std::vector<Job>& jobs) {
+    const fs::path cache = cacheFolder();
+    std::vector<fs::path> files(jobs.size());
+    forEach(jobs.size(), [&](std::size_t i) { files[i] = finish(jobs[i], cache); });
+    std::map<std::string, fs::path> finished;
+    for (std::size_t i = 0; i < jobs.size(); ++i) finished[jobs[i].id] = files[i];
+    return finished;
+}
+
+void replace(const fs::path& from, const fs::path& to) {
+    fs::copy_file(from, to, fs::copy_options::overwrite_existing);
+}
+
+// Music of the lands goes out as it is, that of a skin and its voices in packages.
+void makeServed(const std::map<std::string, fs::path>& sounds, const fs::path& skins, const fs::path& results) {
+    for (const auto& [id, file] : sounds) {
+        if (id.starts_with("game_bgm")) replace(file, results / (id + ".ogg"));
+    }
+    for (const auto& row : readTable(skins, 3)) {
+        std::map<std::string, std::string> voices;
+        for (const auto& [id, file] : sounds) {
+            if (id.starts_with(row[2] + ".")) voices[id.substr(row[2].size() + 1)] = textOf(file);
+        }
+        const std::map<std::string, std::string> music{{std::string(SoundPackage::TRACK), textOf(sounds.at(row[1]))}};
+        std::ofstream(results / (row[0] + "_bgm.swf"), std::ios::binary) << SoundPackage::write(music);
+        std::ofstream(results / (row[0] + "_voice.swf"), std::ios::binary) << SoundPackage::write(voices);
+    }
 }
 
 }  // namespace
 
 int main(int count, char** arguments) {
-    if (count != 3) {
-        std::fputs("usage: make_sounds <sources> <results>\n", stderr);
+    if (count != 4) {
+        std::fputs("usage: make_sounds <sources> <results> <served results>\n", stderr);
         return 2;
     }
     try {
-        const fs::path sources = arguments[1], results = arguments[2], cache = cacheFolder();
+        const fs::path sources = arguments[1], results = arguments[2], served = arguments[3];
         fs::create_directories(results);
+        fs::create_directories(served);
         const Instruments instruments = readInstruments(sources / "instruments.txt");
-        const std::vector<Job> jobs = findJobs(sources, instruments);
-        forEach(jobs.size(), [&](std::size_t i) { finish(jobs[i], cache, results); });
+        const std::string instrumentText = textOf(sources / "instruments.txt");
+        const auto speakers = readSpeakers(sources / "speakers.tsv");
+
+        std::vector<Job> jobs;
+        addSongs(sources / "music", instruments, instrumentText, false, jobs);
+        addEffects(sources / "effects.txt", instruments, instrumentText, jobs);
+        addVoices(sources / "voices.tsv", speakers, jobs);
+        for (const auto& [id, file] : finishAll(jobs)) replace(file, results / (id + ".wav"));
+
+        jobs.clear();
+        addSongs(sources / "served", instruments, instrumentText, true, jobs);
+        addVoices(sources / "served/voices.tsv", speakers, jobs);
+        makeServed(finishAll(jobs), sources / "served/skins.tsv", served);
     } catch (const std::exception& error) {
         std::fprintf(stderr, "make_sounds: %s\n", error.what());
         return 1;

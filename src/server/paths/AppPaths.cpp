@@ -1,5 +1,7 @@
 #include "platform/data/Files.h"
 #include "server/PathGroup.h"
+#include "server/StageEvent.h"
+#include "server/Week.h"
 
 namespace {
 
@@ -13,6 +15,13 @@ Answer serverTime(Request& request) {
 }
 
 Answer update(Request& request) {
+    const bool isMoneyFight = Week::at(request.now).isMoneyFight();
+    Json events = Json::array();
+    std::string titles;
+    for (const StageEvent& event : StageEvent::all()) {
+        events.push(event.describe(request));
+        titles += (titles.empty() ? "「" : "と「") + std::string(event.title) + "」";
+    }
     return Json::object({
         {"force_update", VERSION},
         {"latest_update", VERSION},
@@ -22,20 +31,20 @@ Answer update(Request& request) {
         {"current_time", request.now},
         {"event_status", "N"},
         {"event_id", ""},
-        {"weekly_mission_status", "N"},
+        {"weekly_mission_status", "I"},
         {"event_ticker", ""},
-        {"weekly_mission_ticker", ""},
-        {"scratch_ticker", ""},
-        {"specialstage_ticker", ""},
+        {"weekly_mission_ticker", isMoneyFight ? "今週はマネーファイト！" : "今週はタイムトライアル！"},
+        {"scratch_ticker", "1日1回、かならず当たる！"},
+        {"specialstage_ticker", titles + "開催中！"},
         {"free_item_start_time", 0},
         {"free_item_end_time", 0},
-        {"specialstage_list", Json::array()},
+        {"specialstage_list", events},
     });
 }
 
-// Without a page the game would open an empty window once a day.
-Answer news(Request&) {
-    return Answer::refusal("errors.none");
+Answer news(Request& request) {
+    const std::string page = Week::at(request.now).isMoneyFight() ? "news_money.html" : "news_time.html";
+    return Json::object({{"url", request.setup.address + "/static/html/" + page}, {"force_flag", false}});
 }
 
 Answer campaign(Request&) {

@@ -22,8 +22,8 @@ Answer eachStage(Request& request) {
     request.player.set("backup_token", token);
     return Json::object({
         {"each_stage", request.database.rows("SELECT stage AS stage_id, cleared, high_score, stars FROM levels"
-                                             " WHERE player = ? ORDER BY stage",
-                                             {request.player.id()})},
+                                             " WHERE player = ? AND (stage <= ? OR stage >= ?) ORDER BY stage",
+                                             {request.player.id(), CoreConfig::MAX_MAP_ID, Param::LEVELID_DIFF_EXTRA})},
         {"latest_unlock_id", request.player.get("latest_unlock_id")},
         {"total_score", request.player.get("total_score", 0)},
         {"onetime_token", token},

@@ -1,6 +1,5 @@
 #include <algorithm>
 
-#include "data/CoreConfig.h"
 #include "data/LevelResultType.h"
 #include "server/Favors.h"
 #include "server/GreatPersons.h"
@@ -28,10 +27,7 @@ Answer registerResult(Request& request) {
     if (const int tried = request.data["try_item"].toInt(); tried > 0) {
         player.set("try_item", std::max(player.get("try_item", 1).toInt(), tried + 1));
     }
-    // The total that came with a backup already holds what was played before it.
-    if (request.data["end_time"].toInt64() > player.get("backup_time", -1).toInt64()) {
-        player.set("total_score", player.get("total_score", 0).toInt64() + score);
-    }
+    playResults::addToTotalScore(request, score);
     return {};
 }
 
@@ -52,9 +48,9 @@ Json rankingOf(Request& request, int stage) {
     };
     const Json own = highScore(request).data["high_score"];
     if (own.toInt() > 0) add(greatPersons::describePlayer(request), own.toInt(), false);
-    if (greatPersons::isLinked(request) && stage >= 0 && stage <= CoreConfig::MAX_MAP_ID) {
+    if (greatPersons::isLinked(request)) {
         for (const GreatPerson& person : greatPersons::all()) {
-            if (greatPersons::progress(request, person) < stage) continue;
+            if (!greatPersons::hasWon(request, person, stage)) continue;
             const bool hadCoin = favors::isDone(request, greatPersons::idOf(request, person), favors::LIFE);
             add(greatPersons::describe(request, person), greatPersons::score(person, stage), !hadCoin);
         }
@@ -72,17 +68,20 @@ Answer ranking(Request& request) {
 }  // namespace
 
 const PathGroup& playPaths() {
-    static const PathGroup group{{
-                                     {"/game/start", nothing},
-                                     {"/game/continuegame", nothing},
-                                     {"/game/registgame", registerResult},
-                                     {"/stage/highscore", highScore},
-                                     {"/stage/rank", ranking},
-                                 },
-                                 "CREATE TABLE IF NOT EXISTS plays (player TEXT, stage INTEGER, start_time INTEGER,"
-                                 " PRIMARY KEY (player, stage, start_time)) WITHOUT ROWID;"
-                                 "CREATE TABLE IF NOT EXISTS levels (player TEXT, stage INTEGER, cleared INTEGER, "
-                                 "high_score INTEGER, stars INTEGER,"
-                                 " PRIMARY KEY (player, stage)) WITHOUT ROWID;"};
+    static const PathGroup group{
+        {
+            {"/game/start", nothing},
+            {"/game/continuegame", nothing},
+            {"/game/registgame", registerResult},
+            {"/stage/highscore", highScore},
+            {"/stage/rank", ranking},
+        },
+        "CREATE TABLE IF NOT EXISTS plays (player TEXT, stage INTEGER, start_time INTEGER,"
+        " PRIMARY KEY (player, stage, start_time)) WITHOUT ROWID;"
+        "CREATE TABLE IF NOT EXISTS levels (player TEXT, stage INTEGER, cleared INTEGER, "
+        "high_score INTEGER, stars INTEGER,"
+        " PRIMARY KEY (player, stage)) WITHOUT ROWID;"
+        "CREATE TABLE IF NOT EXISTS answers (player TEXT, stage INTEGER, start_time INTEGER, answer TEXT,"
+        " PRIMARY KEY (player, stage, start_time)) WITHOUT ROWID;"};
     return group;
 }

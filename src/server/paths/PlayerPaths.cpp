@@ -43,10 +43,13 @@ Answer member(Request& request) {
 }
 
 Answer status(Request& request) {
+    const ServerPlayer& player = request.player;
     return Json::object({
-        {"total_play_count", request.player.get("results", 0)},
-        {"weekly_mission_victory_count", Json::object({{"first_rank", 0}, {"second_rank", 0}, {"third_rank", 0}})},
-        {"weekly_mission_best_national_rank", 0},
+        {"total_play_count", player.get("results", 0)},
+        {"weekly_mission_victory_count", Json::object({{"first_rank", player.get("weekly_rank_1", 0)},
+                                                       {"second_rank", player.get("weekly_rank_2", 0)},
+                                                       {"third_rank", player.get("weekly_rank_3", 0)}})},
+        {"weekly_mission_best_national_rank", player.get("weekly_best_national_rank", 0)},
     });
 }
 

@@ -1,67 +1,168 @@
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+#include "data/GameStageType.h"
+#include "data/LevelResultType.h"
+#include "data/StarLevelUtil.h"
+#include "server/ItemSets.h"
 #include "server/PathGroup.h"
+#include "server/PlayResults.h"
+#include "server/WeeklyRanking.h"
 
 namespace {
 
-constexpr int NO_STAGE = -1;
+constexpr double RATE_FOR_EACH_STAR_LEVEL = 0.05;
+constexpr auto PRIZES = std::to_array({10005, 10001, 10006, 10002, 10007, 10003, 10008, 10004});  // each for a week
+constexpr std::array PIECES{10, 5, 3, 1};                                                         // for each rank
+constexpr auto BAD_WORDS = {"死ね", "殺す", "馬鹿", "うんこ", "ウンコ", "fuck", "shit"};
+
+// What a money fight pays for each bill, double bill and great person.
+Json rates() {
+    return Json::object({{"money1", 0.01}, {"money2", 0.03}, {"great", 0.1}});
+}
+
+int prizeOf(Week week) {
+    return PRIZES[static_cast<std::size_t>(week.stage())];
+}
+
+int nationalPrizeFor(int rank) {
+    constexpr int SMALL = 5, GREAT = 1, MOST_LIVES = 4;  // of ItemSet
+    return rank <= 30 ? GREAT : rank <= 500 ? MOST_LIVES : SMALL;
+}
+
+// Ranking and prizes of the last week come together and once, to those who had a result.
+void giveLastWeek(Request& request, Week last, Json& answer) {
+    ServerPlayer& player = request.player;
+    const WeeklyRanking ranking(request, last);
+    if (ranking.ownResult() == 0 || player.get("weekly_given", 0).toInt() >= last.number) return;
+    player.set("weekly_given", last.number);
+
+    const int rank = ranking.ownRank(),
+              pieces = PIECES[std::min<std::size_t>(static_cast<std::size_t>(rank), PIECES.size()) - 1];
+    player.addItem(prizeOf(last), pieces);
+    const ItemSet& set = *ItemSet::find(nationalPrizeFor(ranking.nationalRank()));
+    set.grantTo(player);
+    Json incentive = set.describe();
+    incentive.set("rank", ranking.nationalRank());
+
+    const std::string victories = "weekly_rank_" + std::to_string(rank);
+    player.set(victories, player.get(victories, 0).toInt() + 1);
+    const int best = player.get("weekly_best_national_rank", 0).toInt();
+    player.set("weekly_best_national_rank",
+               best == 0 ? ranking.nationalRank() : std::min(best, ranking.nationalRank()));
+
+    answer.set("last_week_ranking", ranking.friends());
+    answer.set("item_id", prizeOf(last));
+    answer.set("gift_count", pieces);
+    answer.set("national_ranking_incentive", incentive);
+}
 
 Answer display(Request& request) {
-    return Json::object({
-        {"this_week_stage_id", NO_STAGE},
-        {"last_week_stage_id", NO_STAGE},
-        {"this_week_weekly_mission_id", 0},
-        {"this_week_stage_end_time", request.now},
+    ServerPlayer& player = request.player;
+    const Week week = Week::at(request.now), last = week.last();
+    const int stars = request.data["total_stars"].toInt() + player.get("special_stars", 0).toInt();
+    const int starLevel = StarLevelUtil::getStarLevel(std::max(stars, 0));
+    player.set("star_level", starLevel);
+    const std::string pages = request.setup.address + "/static/html/";
+    Json answer = Json::object({
+        {"this_week_stage_id", week.stage()},
+        {"last_week_stage_id", last.stage()},
+        {"this_week_weekly_mission_id", week.number},
+        {"this_week_stage_end_time", week.end()},
         {"current_time", request.now},
-        {"first_free_play", false},
-        {"daily_free_play", false},
-        {"weekly_gamedata", ""},
-        {"notice_url", ""},
-        {"present_url", ""},
+        {"first_free_play", player.get("weekly_day").isNull()},
+        {"daily_free_play", player.get("weekly_day", -1).toInt64() != dayOf(request.now)},
+        {"weekly_gamedata", Week::FILE.substr(Week::FILE.find('/') + 1)},
+        {"notice_url", pages + "weekly_guide.html"},
+        {"present_url", pages + "weekly_prizes.html"},
         {"maintenance", ""},
-        {"this_week_stage_mode", 0},
-        {"last_week_stage_mode", 0},
-        {"this_week_stage_gift", Json::object({{"item_id", 0}, {"item_name", ""}})},
-        {"this_week_score_rate", Json::object({{"money1", 1}, {"money2", 1}, {"great", 1}})},
-        {"star_level_rate", 0},
-        {"nickname", request.player.get("weekly_name", "")},
-        {"icon_id", request.player.get("weekly_icon", -1)},
-        {"exists_national_ranking", false},
+        {"this_week_stage_mode", week.isMoneyFight() ? 1 : 0},
+        {"last_week_stage_mode", last.isMoneyFight() ? 1 : 0},
+        {"this_week_stage_gift", Json::object({{"item_id", prizeOf(week)}, {"item_name", itemName(prizeOf(week))}})},
+        {"this_week_score_rate", rates()},
+        {"star_level_rate", RATE_FOR_EACH_STAR_LEVEL * (starLevel - 1)},
+        {"nickname", player.get("weekly_name", "")},
+        {"icon_id", player.get("weekly_icon", -1)},
+        {"exists_national_ranking", true},
+        {"this_week_ranking", WeeklyRanking(request, week).friends()},
+    });
+    giveLastWeek(request, last, answer);
+    return answer;
+}
+
+// The money that was made in the play itself. A money fight sends it with what was added.
+std::int64_t withoutBonuses(const Json& result) {
+    double factor = 1;
+    if (result["weekly_stage_mode"].toText() != GameStageType::WEEKLY_STAGE_MONEY) return result["score"].toInt();
+    for (const auto& [kind, rate] : result["this_week_score_rate"].members()) {
+        factor += rate.toNumber() * result["use_coins"][kind].toInt();
+    }
+    factor *= 1 + result["star_level_rate"].toNumber();
+    return factor >= 1 ? std::llround(result["score"].toInt() / factor) : 0;
+}
+
+// A result counts for the week of its mission, also after its end, until the player has been told how that week ended.
+bool counts(const Request& request, Week week) {
+    const int now = Week::at(request.now).number;
+    return request.data["status"].toText() == LevelResultType::CLEAR && week.number > now - 2 && week.number <= now &&
+           week.number > request.player.get("weekly_given", 0).toInt();
+}
+
+Answer registerResult(Request& request) {
+    return playResults::answerOnce(request, playResults::WEEKLY_STAGE, [&request] {
+        const Week week{request.data["weekly_mission_id"].toInt()};
+        const int result = request.data[week.isMoneyFight() ? "score" : "time"].toInt();
+        request.player.set("weekly_day", dayOf(request.now));
+        playResults::useItems(request);
+        playResults::addToTotalScore(request, std::max<std::int64_t>(withoutBonuses(request.data), 0));
+
+        WeeklyRanking ranking(request, week);
+        const int old = ranking.ownResult();
+        const bool isBest = counts(request, week) && ranking.keep(result);
+        return Json::object({{"best_score", isBest},
+                             {"overtake_memid", isBest ? ranking.overtakenSince(old) : Json::array()},
+                             {"this_week_ranking", ranking.friends()},
+                             {"remain_items", playResults::remainingItems(request)}});
     });
 }
 
-Answer registerResult(Request&) {
-    return Json::object({{"best_score", false},
-                         {"overtake_memid", Json::array()},
-                         {"this_week_ranking", Json::array()},
-                         {"remain_items", Json::array()}});
-}
-
 Answer setName(Request& request) {
-    request.player.set("weekly_name", request.data["nickname"].toText());
-    request.player.set("weekly_icon", request.data["icon_id"].toInt());
+    constexpr int ICONS = 10;
+    const std::string name = request.data["nickname"].toText();
+    if (std::ranges::any_of(BAD_WORDS, [&](const char* word) { return name.find(word) != name.npos; })) {
+        return Answer::refusal("errors.setname.includengword");
+    }
+    request.player.set("weekly_name", name);
+    request.player.set("weekly_icon", std::clamp(request.data["icon_id"].toInt(), 0, ICONS - 1));
     return {};
 }
 
-Answer thisWeek(Request&) {
-    return Json::object({{"this_week_national_ranking_top", Json::array()},
-                         {"this_week_national_ranking", Json::array()},
-                         {"this_week_national_range", Json::array()}});
+Answer nationalRanking(Request& request, Week week, const std::string& prefix) {
+    const WeeklyRanking ranking(request, week);
+    return Json::object({{prefix + "_national_ranking_top", ranking.nationalTop()},
+                         {prefix + "_national_ranking", ranking.nationalNeighbours()},
+                         {prefix + "_national_range", ranking.nationalRanges()}});
 }
 
-Answer lastWeek(Request&) {
-    return Json::object({{"last_week_national_ranking_top", Json::array()},
-                         {"last_week_national_ranking", Json::array()},
-                         {"last_week_national_range", Json::array()}});
+Answer thisWeek(Request& request) {
+    return nationalRanking(request, Week::at(request.now), "this_week");
+}
+
+Answer lastWeek(Request& request) {
+    return nationalRanking(request, Week::at(request.now).last(), "last_week");
 }
 
 }  // namespace
 
 const PathGroup& weeklyPaths() {
     static const PathGroup group{{
-        {"/weekly/display", display},
-        {"/weekly/registgame", registerResult},
-        {"/weekly/setname", setName},
-        {"/weekly/thisweeknationalrank", thisWeek},
-        {"/weekly/lastweeknationalrank", lastWeek},
-    }};
+                                     {"/weekly/display", display},
+                                     {"/weekly/registgame", registerResult},
+                                     {"/weekly/setname", setName},
+                                     {"/weekly/thisweeknationalrank", thisWeek},
+                                     {"/weekly/lastweeknationalrank", lastWeek},
+                                 },
+                                 WeeklyRanking::tables()};
     return group;
 }

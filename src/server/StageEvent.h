@@ -1,0 +1,25 @@
+#pragma once
+
+#include <span>
+#include <string>
+
+#include "server/Request.h"
+
+// An event with stages of its own. Each comes back every four weeks, as soon as it has ended, so that two are always on.
+struct StageEvent {
+    static constexpr int LEVELS_IN_A_COURSE = 5, COURSES = 5;
+
+    std::string_view id;
+    std::string_view title, description;
+    int firstStage;  // the server's number of its level 0
+    int firstWeek;   // of the four
+
+    static std::span<const StageEvent> all();
+    static const StageEvent* find(std::string_view id);
+    static const StageEvent* ofStage(int stage);
+
+    std::int64_t begin(std::int64_t now) const;
+    std::int64_t end(std::int64_t now) const;  // the last moment that belongs to it
+    std::string file() const;                  // with its stages, in the folder of the assets
+    Json describe(const Request& request) const;
+};

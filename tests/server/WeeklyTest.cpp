@@ -1,0 +1,115 @@
+#include <gtest/gtest.h>
+
+#include "server/ServerClient.h"
+#include "server/Week.h"
+
+namespace {
+
+struct WeeklyTest : testing::Test {
+    WeeklyTest() {
+        // The first morning of a money fight.
+        const Week week = Week::at(ServerClient::START);
+        client.now = Week{week.number + (week.isMoneyFight() ? 2 : 1)}.begin() + 2 * HOUR;
+        client.logIn("7");
+    }
+
+    void passAWeek() {
+        client.now += 7 * DAY;
+        client.logIn("7");  // the session has ended
+    }
+    Json display() { return client.data("/weekly/display", Json::object({{"total_stars", 40}})); }
+
+    Json play(int result, std::string_view status = "clear") {
+        const Week week = Week::at(client.now);
+        start += MINUTE;
+        return Json::object({{"weekly_stage_mode", week.isMoneyFight() ? "weeklyStageMoney" : "weeklyStage"},
+                             {"weekly_mission_id", week.number},
+                             {"start_time", start},
+                             {"end_time", start + 1},
+                             {"time", result},
+                             {"score", result},
+                             {"status", status}});
+    }
+    static int placeOf(const Json& ranking, std::string_view memid) {
+        for (std::size_t i = 0; i < ranking.size(); ++i) {
+            if (ranking[i]["memid"].toText() == memid) return static_cast<int>(i);
+        }
+        return -1;
+    }
+
+    ServerClient client;
+    std::int64_t start = ServerClient::START;
+};
+
+TEST_F(WeeklyTest, AWeekIsPlayedWonAndFollowedByTheNext) {
+    Json week = display();
+    EXPECT_TRUE(week["first_free_play"].toBool());
+    EXPECT_EQ(week["this_week_stage_mode"].toInt(), 1);
+    EXPECT_EQ(week["this_week_ranking"][6]["rank"].toInt(), 0) << "no result yet, so the last one";
+
+    const Json first = client.data("/weekly/registgame", play(100));
+    EXPECT_TRUE(first["best_score"].toBool());
+    const Json best = play(2'000'000'000);
+    const Json won = client.data("/weekly/registgame", best);
+    EXPECT_EQ(won["this_week_ranking"][0]["memid"].toText(), "player.test:7");
+    EXPECT_EQ(won["overtake_memid"].size(), 6u) << "all rivals stood above 100";
+    EXPECT_EQ(client.data("/weekly/registgame", best), won) << "the same play";
+    EXPECT_FALSE(client.data("/weekly/registgame", play(3'000, "gameover"))["best_score"].toBool());
+    EXPECT_FALSE(display()["daily_free_play"].toBool());
+    EXPECT_FALSE(display().contains("last_week_ranking"));
+
+    const Json late = play(2'100'000'000);
+    passAWeek();
+    week = display();
+    EXPECT_EQ(week["this_week_stage_mode"].toInt(), 0);
+    EXPECT_EQ(week["last_week_ranking"][0]["memid"].toText(), "player.test:7");
+    EXPECT_EQ(week["national_ranking_incentive"]["rank"].toInt(), 1);
+    const Json held = client.data("/item/getitem")["items"];
+    EXPECT_EQ(client.data("/member/getstatus")["weekly_mission_victory_count"]["first_rank"].toInt(), 1);
+    EXPECT_FALSE(display().contains("last_week_ranking")) << "prizes come once";
+    EXPECT_EQ(client.data("/item/getitem")["items"], held);
+    EXPECT_FALSE(client.data("/weekly/registgame", late)["best_score"].toBool()) << "that week has been told";
+}
+
+TEST_F(WeeklyTest, AResultThatComesAfterTheEndCountsForItsWeek) {
+    const Json late = play(2'000'000'000);
+    passAWeek();
+    EXPECT_TRUE(client.data("/weekly/registgame", late)["best_score"].toBool());
+    EXPECT_EQ(display()["last_week_ranking"][0]["memid"].toText(), "player.test:7");
+}
+
+TEST_F(WeeklyTest, TheShortestTimeWinsATrial) {
+    passAWeek();
+    EXPECT_TRUE(client.data("/weekly/registgame", play(8000))["best_score"].toBool());
+    EXPECT_TRUE(client.data("/weekly/registgame", play(1))["best_score"].toBool());
+    EXPECT_FALSE(client.data("/weekly/registgame", play(5000))["best_score"].toBool());
+    EXPECT_EQ(display()["this_week_ranking"][0]["fastest_time"].toInt(), 1);
+}
+
+TEST_F(WeeklyTest, TheCountryStandsAroundThePlayer) {
+    Json country = client.data("/weekly/thisweeknationalrank");
+    EXPECT_EQ(country["this_week_national_ranking"].size(), 5u) << "also without a result";
+
+    const int middle = country["this_week_national_ranking"][2]["score"].toInt();
+    client.data("/weekly/registgame", play(middle + 1));
+    country = client.data("/weekly/thisweeknationalrank");
+    const Json& top = country["this_week_national_ranking_top"];
+    const Json& around = country["this_week_national_ranking"];
+    ASSERT_EQ(top.size(), 30u);
+    for (std::size_t i = 1; i < top.size(); ++i) EXPECT_LE(top[i]["score"].toInt(), top[i - 1]["score"].toInt());
+    EXPECT_EQ(placeOf(around, "player.test:7"), 2);
+    EXPECT_EQ(around[4]["rank"].toInt(), around[0]["rank"].toInt() + 4);
+
+    int counted = 0;
+    for (const Json& range : country["this_week_national_range"].elements()) counted += range["count"].toInt();
+    EXPECT_GT(counted, around[4]["rank"].toInt());
+}
+
+TEST_F(WeeklyTest, ANameMayNotInsult) {
+    const auto name = [](const char* text) { return Json::object({{"nickname", text}, {"icon_id", 3}}); };
+    EXPECT_EQ(client.status("/weekly/setname", name("死ね")), "errors.setname.includengword");
+    EXPECT_EQ(client.status("/weekly/setname", name("やくそく")), "0");
+    EXPECT_EQ(display()["nickname"].toText(), "やくそく");
+}
+
+}  // namespace
