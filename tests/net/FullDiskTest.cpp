@@ -1,0 +1,89 @@
+#include <gtest/gtest.h>
+#include <sys/resource.h>
+
+#include <csignal>
+
+#include "api/Client.h"
+#include "api/LevelAPI.h"
+#include "data/SelfStatus.h"
+#include "data/tables/DBInitializer.h"
+#include "data/tables/Level.h"
+#include "media/texts/SystemDialogs.h"
+#include "platform/data/Files.h"
+#include "platform/data/Settings.h"
+#include "platform/flow/Clock.h"
+#include "platform/window/AlertDialogs.h"
+
+namespace {
+
+// No file of the program can grow beyond its first bytes.
+class FullDisk {
+public:
+    FullDisk() {
+        std::signal(SIGXFSZ, SIG_IGN);
+        getrlimit(RLIMIT_FSIZE, &_before);
+        const rlimit none{1, _before.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &none);
+    }
+    ~FullDisk() { setrlimit(RLIMIT_FSIZE, &_before); }
+    FullDisk(const FullDisk&) = delete;
+
+private:
+    rlimit _before{};
+};
+
+struct FullDiskTest : testing::Test, Owner {
+    FullDiskTest() {
+        ARDatabase::instance().keepInFiles();
+        EXPECT_TRUE(DBInitializer::makeReady(Settings::instance().text("player.id")));
+    }
+
+    std::string play(int level) {
+        auto result = std::make_shared<LevelResultContext>();
+        result->levelID = level;
+        result->status = LevelResultType::CLEAR;
+        result->score = 1000;
+        result->getStar = 2;
+        result->startTime = Clock::instance().sinceEpoch();
+        result->endTime = result->startTime + 1;
+        LevelAPI& api = LevelAPI::getInstance();
+        return Client::ask(api, [&] { api.registerResult(result); })->errorCode();
+    }
+    static int stars() { return SelfStatus::getInstance().fetch().totalStars; }
+
+    TestServer server;
+};
+
+TEST_F(FullDiskTest, APlayerIsToldAndLosesNothingThatHeHad) {
+    EXPECT_EQ(play(0), "");
+    {
+        const FullDisk disk;
+        EXPECT_EQ(play(1), "401");
+        ASSERT_TRUE(AlertDialogs::instance().current());
+        EXPECT_EQ(AlertDialogs::instance().current()->message, StringBuilder::databaseFullMessage());
+    }
+    EXPECT_EQ(stars(), 2) << "nothing of the second win is kept by halves";
+    EXPECT_FALSE(Level::getCtx(1)->isCleared);
+    RunLoop::instance().advanceMilliseconds(5000);
+    EXPECT_EQ(server.server.database().value("SELECT count(*) FROM levels").toInt(), 2) << "the server knows of both";
+
+    ARDatabase::instance().close();
+    EXPECT_TRUE(DBInitializer::makeReady(Settings::instance().text("player.id")));
+    EXPECT_EQ(stars(), 2);
+    EXPECT_EQ(play(1), "");
+    EXPECT_EQ(stars(), 4);
+}
+
+TEST_F(FullDiskTest, AGameThatCannotKeepItsDataDoesNotBegin) {
+    ARDatabase::instance().close();
+    const std::string before = *Files::player().read("treminoMain.db");
+    {
+        const FullDisk disk;
+        Files::player().remove("treminoQueue.db");
+        EXPECT_FALSE(DBInitializer::makeReady(Settings::instance().text("player.id")));
+    }
+    EXPECT_EQ(*Files::player().read("treminoMain.db"), before);
+    EXPECT_TRUE(DBInitializer::makeReady(Settings::instance().text("player.id")));
+}
+
+}  // namespace
