@@ -49,6 +49,18 @@ public:
     // The list of all areas, behind a splash when harder stages have opened meanwhile.
     static void openMapWindow(WindowManager& windows);
 
+    // The pages that the server names. Unforced each opens once a day, when there is something on it, and fails silently.
+    static CommandPtr checkAndShowMejorUpdateHTML(WindowManager& windows, bool execute = true);
+    static CommandPtr checkAndOpenNews(WindowManager& windows, bool isForced, bool execute = true);
+    static CommandPtr checkAndOpenCampaignEvent(WindowManager& windows, bool isForced, bool execute = true);
+
+    // With `useForce` only when the server wants the player asked today.
+    static CommandPtr checkAndOpenReviewWindow(WindowManager& windows, bool useForce = false, bool execute = true,
+                                               std::function<void()> errorHandler = {});
+
+    static CommandPtr sendCoin(const std::string& userId, WindowManager& windows, bool execute = true,
+                               std::function<void()> success = {}, std::function<void()> failed = {});
+
 private:
     static void openCheckPoint(int checkPointId, WindowManager& windows, const std::string& openType, const OnResult& onResult);
     static void showUnlockError(WindowManager& windows, const OnResult& onResult);

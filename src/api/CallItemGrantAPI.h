@@ -12,7 +12,7 @@ public:
     };
 
     // The steps are those of the owner; `checkPointId` goes with an item that opens a checkpoint.
-    static void start(Owner& owner, int itemId, Steps steps, int checkPointId = 0);
+    static void start(Owner& owner, int itemId, Steps steps, int checkPointId = -1);
     static bool isRunning() { return _runningCount > 0; }
 
     CallItemGrantAPI(Owner& owner, int itemId, Steps steps, int checkPointId);

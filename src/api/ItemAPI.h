@@ -26,7 +26,7 @@ public:
     bool canBuyLimitedBeginnerItem() const;
 
     void getHaveItemList();                 // as the server counts them, for a new installation
-    void grantItem(int itemId, int checkPointId = 0);  // one purchase unit; windows run `CallItemGrantAPI`
+    void grantItem(int itemId, int checkPointId = -1);  // one purchase unit; windows run `CallItemGrantAPI`
     void useItem(const ItemContext& item);  // as often as its `useCount` says
 
 private:

@@ -16,9 +16,8 @@
 #include "media/sound/VoiceUtil.h"
 #include "platform/flow/RunLoop.h"
 #include "platform/services/Sharing.h"
-#include "social/FacebookApiUtil.h"
+#include "social/LinkFacebook.h"
 #include "social/SocialUtils.h"
-#include "social/TwitterApiUtil.h"
 #include "ui/Loading.h"
 #include "ui/NativeErrorDialog.h"
 #include "ui/SpecifiedCommercialTransactionsButton.h"
@@ -227,20 +226,8 @@ void LifeWindow::askFriends() {
 }
 
 void LifeWindow::inviteFriends() {
-    const SettingContext setting = SettingAPI::getInstance().getSetting();
-    if (setting.fbConnect) return manager().showLifeInviteWindow();
-    const auto linkFacebook = [this] {
-        FacebookApiUtil::login(&manager(), RouteId::LIFE_INVITE, {*this, [this](bool isLinked) {
-                                                                     if (isLinked) manager().showLifeInviteWindow();
-                                                                 }});
-    };
-    if (!setting.twConnect) return linkFacebook();
-    manager().showSNSConnectCancelConfirmWindow(
-        StringBuilder::errorTryInvideWithTwitter(), {*this, [this, linkFacebook](bool isSubmitted) {
-            if (!isSubmitted) return;
-            // Its answer is always "not linked"; the stored setting tells whether it worked.
-            TwitterApiUtil::instance().logout(&manager(), RouteId::SETTING, {*this, [linkFacebook] {
-                                                                                 if (!SettingAPI::getInstance().getSetting().twConnect) linkFacebook();
-                                                                             }});
-        }});
+    if (SettingAPI::getInstance().getSetting().fbConnect) return manager().showLifeInviteWindow();
+    linkFacebook(manager(), RouteId::LIFE_INVITE, StringBuilder::errorTryInvideWithTwitter(), {*this, [this](bool isLinked) {
+                                                                                                   if (isLinked) manager().showLifeInviteWindow();
+                                                                                               }});
 }

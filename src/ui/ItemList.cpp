@@ -1,7 +1,5 @@
 #include "ui/ItemList.h"
 
-#include <algorithm>
-
 #include "ui/BaseWindow.h"
 
 namespace {
@@ -12,9 +10,7 @@ constexpr double PITCH = 91, SHOP_PITCH = 80;
 
 ItemList::ItemList(BaseWindow& window, std::vector<ItemContext> items, double centreX, double top, bool isShop, OnTap onTap)
     : _window(window), _items(std::move(items)) {
-    const auto held = std::ranges::count_if(_items, [](const ItemContext& item) { return item.totalCount > 0; });
-    const double places = static_cast<double>(isShop ? held : static_cast<std::ptrdiff_t>(_items.size()));
-    double place = 0;
+    if (isShop) std::erase_if(_items, [](const ItemContext& item) { return item.totalCount == 0; });
     for (int i = 0; i < count(); ++i) {
         const ItemContext& item = getItemContext(i);
         auto tile = make<ItemListArticle>(item, isShop);
@@ -22,8 +18,7 @@ ItemList::ItemList(BaseWindow& window, std::vector<ItemContext> items, double ce
         tile->addEventListener(ButtonEvent::TAP, *this, [this, i, onTap](const Event&) {
             if (onTap) onTap(i, article(i).isSelected());
         });
-        const double x = centreX + (place - (places - 1) / 2) * (isShop ? SHOP_PITCH : PITCH);
-        if (!isShop || item.totalCount > 0) ++place;
+        const double x = centreX + (i - (count() - 1) / 2.0) * (isShop ? SHOP_PITCH : PITCH);
         const double y = top + tile->pivotY();
         window.addEntity(std::move(tile), x, y, {.useTransition = !window.isShown()});  // a row that is built anew doesn't fly
     }

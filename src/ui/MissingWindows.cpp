@@ -2,56 +2,19 @@
 
 // What opens while its window does not exist yet: its opener hears that it has closed. Any other definition wins over these.
 
-[[gnu::weak]] void WindowManager::showGameStartWindow(std::shared_ptr<LevelContext>, OnResult onResult) { onResult(true); }
 [[gnu::weak]] void WindowManager::showTryItemWindow(const ItemContext&, OnResult onResult) { onResult(false); }
-[[gnu::weak]] void WindowManager::showGameClearedWindow(std::shared_ptr<LevelResultContext>, OnResult onResult) {
-    onResult(true);
-}
-[[gnu::weak]] void WindowManager::showGameFailedWindow(std::shared_ptr<LevelResultContext>, OnResult onResult) {
-    onResult(false);
-}
 [[gnu::weak]] void WindowManager::showGameAllClearedWindow(OnResult onResult) { onResult(false); }
-[[gnu::weak]] void WindowManager::showGameContinueWindow(std::string_view, int, int, OnResult onResult) { onResult(false); }
-[[gnu::weak]] void WindowManager::showGameSettingWindow(bool, OnResult onResult) { onResult(false); }
-[[gnu::weak]] void WindowManager::showPurchaseItemWindow(int, OnResult onResult) { onResult(false); }
-[[gnu::weak]] void WindowManager::showReleaseItemWindow(OnResult onResult) { onResult(false); }
-[[gnu::weak]] void WindowManager::showLimitedItemWindow(OnResult onResult) { onResult(false); }
 [[gnu::weak]] void WindowManager::showClearExtraStageWindow(int, OnResult onResult) { onResult(false); }
 [[gnu::weak]] void WindowManager::showShareWindow(std::shared_ptr<IContext>, OnResult onResult, double) { onResult(false); }
 [[gnu::weak]] void WindowManager::showGeneralShareWindow(const ShareTexts&, OnResult onResult) { onResult(false); }
-[[gnu::weak]] void WindowManager::showUnlockWindow(std::shared_ptr<CheckPointContext>, std::shared_ptr<UnlockProgressContext>, OnResult onResult) {
-    onResult(false);
-}
-[[gnu::weak]] void WindowManager::showUnlockRequestWindow(std::shared_ptr<CheckPointContext>, std::shared_ptr<UnlockProgressContext>, OnResult onResult) {
-    onResult(false);
-}
-[[gnu::weak]] void WindowManager::showUnlockRequestSentWindow(OnResult onResult) { onResult(false); }
-[[gnu::weak]] void WindowManager::showUnlockStarWindow(int, OnResult onResult) { onResult(false); }
-[[gnu::weak]] void WindowManager::showUnlockSuccessWindow(int, std::string_view, OnResult onResult) { onResult(false); }
-[[gnu::weak]] void WindowManager::showShopWindow(OnResult onResult) { onResult(false); }
-[[gnu::weak]] void WindowManager::showModalShopWindow(OnResult onResult) { onResult(false); }
-[[gnu::weak]] void WindowManager::showMapWindow(const std::vector<int>&, OnResult onResult) { onResult(false); }
-[[gnu::weak]] void WindowManager::showStatusWindow(OnResult onResult) { onResult(false); }
-[[gnu::weak]] void WindowManager::showSkinWindow(std::vector<std::shared_ptr<SkinManifestContext>>, bool, OnResult onResult) {
-    onResult(false);
-}
-[[gnu::weak]] void WindowManager::showSettingWindow(OnResult onResult) { onResult(false); }
-[[gnu::weak]] void WindowManager::showOthersWindow(OnResult onResult) { onResult(false); }
-[[gnu::weak]] void WindowManager::showHelpWindow(OnResult onResult) { onResult(false); }
-[[gnu::weak]] void WindowManager::showHowtoWindow(OnResult onResult) { onResult(false); }
 [[gnu::weak]] void WindowManager::showExSplashWindow(OnResult onResult) { onResult(false); }
 [[gnu::weak]] void WindowManager::showExClearSplashWindow(OnResult onResult) { onResult(false); }
 [[gnu::weak]] void WindowManager::showOpenAreaSkinWindow(std::string_view, OnResult onResult) { onResult(false); }
-[[gnu::weak]] void WindowManager::showStarLevelUpWindow(int, OnResult onResult) { onResult(false); }
 [[gnu::weak]] void WindowManager::showDailyScratchStartWindow(bool, std::string_view, OnResult onResult) { onResult(false); }
 [[gnu::weak]] void WindowManager::showDailyScratchListWindow(std::string_view, OnResult onResult, bool) { onResult(false); }
 [[gnu::weak]] void WindowManager::showDailyScratchMainWindow(std::shared_ptr<DailyScratchPlayContext>, OnResult onResult, Stopwatch*) {
     onResult(false);
 }
-[[gnu::weak]] void WindowManager::showLifeWindow(bool, std::string_view, OnResult onResult) { onResult(false); }
-[[gnu::weak]] void WindowManager::showLifeCoinWindow(OnResult onResult) { onResult(false); }
-[[gnu::weak]] void WindowManager::showLifeRequestWindow(OnResult onResult) { onResult(false); }
-[[gnu::weak]] void WindowManager::showLifeRequestSentWindow(OnResult onResult) { onResult(false); }
 [[gnu::weak]] void WindowManager::showLifeInviteWindow(OnResult onResult) { onResult(false); }
 [[gnu::weak]] void WindowManager::showLifeInviteSelectWindow(OnResult onResult) { onResult(false); }
 [[gnu::weak]] void WindowManager::showLifeInviteSentWindow(std::string_view, OnResult onResult) { onResult(false); }
@@ -59,17 +22,9 @@
     onResult(false);
 }
 [[gnu::weak]] void WindowManager::showSendCoinSentWindow(OnResult onResult) { onResult(false); }
-[[gnu::weak]] void WindowManager::showMessageWindow(OnResult onResult) { onResult(false); }
-[[gnu::weak]] void WindowManager::showMessageReceivedAndReplyWindow(std::string_view, OnResult onResult) { onResult(false); }
-[[gnu::weak]] void WindowManager::showMessageReplySentWindow(OnResult onResult) { onResult(false); }
-[[gnu::weak]] void WindowManager::showMessageReplyUnlockSentWindow(OnResult onResult) { onResult(false); }
-[[gnu::weak]] void WindowManager::showMessageReplyLifeSentWindow(OnResult onResult) { onResult(false); }
 [[gnu::weak]] void WindowManager::showApplicationRaterWindow(std::shared_ptr<ReviewContext>, OnResult onResult) {
     onResult(false);
 }
-[[gnu::weak]] void WindowManager::showNewsWindow(std::string_view, OnResult onResult) { onResult(false); }
-[[gnu::weak]] void WindowManager::showCampaignWindow(std::string_view, OnResult onResult) { onResult(false); }
-[[gnu::weak]] void WindowManager::showMajorVersionUpdateWindow(std::string_view, OnResult onResult) { onResult(false); }
 [[gnu::weak]] void WindowManager::showFacebookConnectWindow(RouteId, OnResult onResult, bool) { onResult(false); }
 [[gnu::weak]] void WindowManager::showSNSConnectWindow(RouteId, OnResult onResult, bool) { onResult(false); }
 [[gnu::weak]] void WindowManager::showSNSConnectCancelConfirmWindow(std::string_view, OnResult onResult) { onResult(false); }

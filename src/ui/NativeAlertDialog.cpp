@@ -19,11 +19,14 @@ Owner& application() {
 
 void openStore(const std::string& address) {
     const bool isOpened = !address.empty() && Browser::instance().open(address);
-    if (isOpened) return;
-    Browser::instance().open(DeviceInfo::platform() == DeviceInfo::IOS ? Param::APP_URL_IOS() : Param::APP_URL_ANDROID());
+    if (!isOpened) Browser::instance().open(NativeAlertDialog::storePage());
 }
 
 }  // namespace
+
+std::string NativeAlertDialog::storePage() {
+    return DeviceInfo::platform() == DeviceInfo::IOS ? Param::APP_URL_IOS() : Param::APP_URL_ANDROID();
+}
 
 void NativeAlertDialog::show(Owner& owner, AlertDialog dialog, Handler handler) {
     static int nextId = 0;

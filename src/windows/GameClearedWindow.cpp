@@ -1,7 +1,9 @@
 #include <optional>
 
+#include "data/DeviceInfo.h"
 #include "media/sound/SoundManager.h"
 #include "media/texts/Names.h"
+#include "social/AchievementUnlockHelper.h"
 #include "ui/RateStar.h"
 #include "ui/WindowManager.h"
 #include "windows/GameResultWindow.h"
@@ -17,6 +19,7 @@ public:
 protected:
     void _onInit() override {
         ++_displayCount;
+        if (DeviceInfo::isAndroid()) AchievementUnlockHelper::check();
         _stars.emplace(*this, &manager().effectContainer(), _displayCount % 2 == 1);
         addBitmapText("levelFont", StringBuilder::gameLevel(_result->levelID), localCenterX(), titleY() - 2);
         addStaticImage("window_game_cleared_label_cleared", localCenterX(), 290).setScale(0.8);

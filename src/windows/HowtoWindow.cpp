@@ -11,6 +11,7 @@ namespace {
 constexpr int PAGES = 4;
 constexpr double TURN = 0.5;  // seconds
 constexpr double PAGES_ABOVE_CENTRE = 20, BUTTON_FROM_CENTRE = 266, NOTE_Y = 745;
+constexpr double BESIDE = 900;  // where nothing is seen of a page, however it is tilted
 
 // The rules on a few pages, one at a time.
 class HowtoWindow : public BaseWindow {
@@ -52,7 +53,7 @@ private:
     static double randomTilt() { return MathUtil::range(0, MathUtil::PI / 4); }
 
     void turn(const SequentialPageEvent& event) {
-        const double ahead = event.isForward ? windowWidth() : -windowWidth();
+        const double ahead = event.isForward ? BESIDE : -BESIDE;
         if (event.oldPageIndex >= 0) {
             Page& old = _pages[event.oldPageIndex];
             if (old.motion) old.motion->stop();

@@ -77,6 +77,16 @@ TEST_F(ScrollListTest, IsScrolledWithinItsContentWhileItIsShown) {
     EXPECT_EQ(visible(), "-------+++");
 }
 
+TEST_F(ScrollListTest, IsScrolledFromWhatCanBeTappedInItToo) {
+    list->show(false);
+    for (auto* row : rows) {
+        row->setTouchable(true);
+        row->childAt(0).setTouchable(true);
+    }
+    scroll(150);
+    EXPECT_LT(list->content().y(), -100);
+}
+
 TEST_F(ScrollListTest, MayEndWhileItMoves) {
     list->show();
     list->forceScroll(-300);

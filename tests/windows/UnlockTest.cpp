@@ -38,6 +38,7 @@ TEST_F(UnlockTest, OtherwiseAnItemDoesOrThePlayerComesBackLater) {
     wait(5);
     EXPECT_EQ(front(), WindowId::UNLOCK_SUCCESS);
     EXPECT_TRUE(isOpened());
+    EXPECT_EQ(SelfStatus::getInstance().getRecoveryCheckpointId(), 0);  // had the opening failed, the map would make up for it
 }
 
 TEST_F(UnlockTest, AnItemThatIsNotGrantedLeavesItClosed) {

@@ -1,5 +1,7 @@
 #include "net/jobs/ItemJobs.h"
 
+#include <algorithm>
+
 #include "data/ItemID.h"
 #include "data/SelfStatus.h"
 #include "data/tables/Item.h"
@@ -29,6 +31,16 @@ std::shared_ptr<ItemContext> keepOffer(const Json& offer) {
     auto item = std::make_shared<ItemContext>(Item::getCtx(id));
     item->description = offer["desc"].toText();
     return item;
+}
+
+GameAPIEvent::Collection keepCounts(const Json& rows) {
+    GameAPIEvent::Collection items;
+    for (const Json& held : rows.elements()) {
+        const ItemContext told = ItemContext().fromObject(held);
+        Item::setTotalCount(told.id, static_cast<int>(told.totalCount));
+        items.push_back(std::make_shared<ItemContext>(Item::getCtx(told.id)));
+    }
+    return items;
 }
 
 }  // namespace
@@ -69,16 +81,10 @@ void ItemHaveItemListAPIJob::_fetchedHandler(const Json& data) {
         _dataIsMissing();
         return;
     }
-    bool hasLifeCard = false;
-    GameAPIEvent::Collection items;
     ARModel::Transaction transaction;
-    for (const Json& held : data["items"].elements()) {
-        const ItemContext told = ItemContext().fromObject(held);
-        Item::setTotalCount(told.id, static_cast<int>(told.totalCount));
-        items.push_back(std::make_shared<ItemContext>(Item::getCtx(told.id)));
-        hasLifeCard |= told.id == ItemID::LIFE_TIME_CARD;
-    }
-    if (hasLifeCard) {
+    GameAPIEvent::Collection items = keepCounts(data["items"]);
+    const auto isLifeCard = [](const Json& held) { return held["item_id"].toInt() == ItemID::LIFE_TIME_CARD; };
+    if (std::ranges::any_of(data["items"].elements(), isLifeCard)) {
         SelfStatus& self = SelfStatus::getInstance();
         self.updateMAXLife();
         Life::setLifeCount(self.memid(), self.MAX_LIFE());
@@ -95,7 +101,7 @@ namespace {
 
 Json grantOf(int itemId, int checkPointId) {
     Json data = Json::object({{"item_id", itemId}, {"count", 1}});
-    if (checkPointId > 0) data.set("unlock_id", checkPointId);
+    if (checkPointId >= 0) data.set("unlock_id", checkPointId);
     return data;
 }
 
@@ -111,15 +117,10 @@ void ItemGrantAPIJob::_fetchedHandler(const Json& data) {
         return;
     }
     SelfStatus& self = SelfStatus::getInstance();
-    GameAPIEvent::Collection items;
     ARModel::Transaction transaction;
-    for (const Json& held : data["items"].elements()) {
-        const ItemContext told = ItemContext().fromObject(held);
-        Item::setTotalCount(told.id, static_cast<int>(told.totalCount));
-        items.push_back(std::make_shared<ItemContext>(Item::getCtx(told.id)));
-    }
+    GameAPIEvent::Collection items = keepCounts(data["items"]);
     if (_itemId == ItemID::LIFE_TIME_CARD) self.updateMAXLife();
-    if (_itemId == ItemID::UNLOCK && _checkPointId > 0) self.setRecoveryCheckpointId(_checkPointId);
+    if (_itemId == ItemID::UNLOCK && _checkPointId >= 0) self.setRecoveryCheckpointId(_checkPointId);
     transaction.release();
     _complete(nullptr, std::move(items));
 }

@@ -29,7 +29,7 @@ protected:
 // One purchase unit of an item. The answer's records are the new counts of all that came with it.
 class ItemGrantAPIJob : public BaseAPIJob {
 public:
-    ItemGrantAPIJob(int itemId, int checkPointId);  // 0 but for an item that opens a checkpoint
+    ItemGrantAPIJob(int itemId, int checkPointId);  // −1 but for an item that opens a checkpoint
 
 protected:
     void _fetchedHandler(const Json& data) override;
