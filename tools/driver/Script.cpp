@@ -99,6 +99,10 @@ bool openWindow(WindowManager& windows, const std::string& name, const std::stri
         {"area_skin", [&] { SkinApiUtil::openAreaSkin(windows, std::atoi(text.c_str()), [] {}); }},
         {"scratch", [&] { ScratchAPI::getInstance().checkAndOpenDailyScratch(windows); }},
         {"card", [&] { openCard(windows, text); }},
+        {"review", [&] { ApiUtil::checkAndOpenReviewWindow(windows); }},
+        {"news", [&] { ApiUtil::checkAndOpenNews(windows, true); }},
+        {"campaign", [&] { ApiUtil::checkAndOpenCampaignEvent(windows, true); }},
+        {"share", [&] { windows.showGeneralShareWindow({"LINE", "Twitter", "Facebook", {}}); }},
     };
     const auto opener = openers.find(name);
     if (opener == openers.end()) return openControls(windows, name);

@@ -62,7 +62,7 @@ Answer review(Request& request) {
 
 Answer reviewText(Request&) {
     return Json::object({
-        {"text", "ロメカを楽しんでいただけていますか？\nレビューを書くと、ライフコインを3枚プレゼントします。"},
+        {"text", "ロメカを楽しんで\nいただけていますか？\nレビューを書くと、\nライフコインを3枚\nプレゼントします。"},
         {"attention", "プレゼントは1回だけです。"},
         {"force_flag", false},
     });
