@@ -24,6 +24,11 @@ struct Close {
 };
 using File = std::unique_ptr<SNDFILE, Close>;
 
+std::int16_t toSample(float value) {
+    constexpr float LOUDEST = 32768;
+    return static_cast<std::int16_t>(std::lrint(std::clamp(value * LOUDEST, -LOUDEST, LOUDEST - 1)));
+}
+
 File open(const std::string& path, Source& source, SF_INFO& info) {
     if (!path.empty()) return File(sf_open(path.c_str(), SFM_READ, &info));
     static SF_VIRTUAL_IO io{
@@ -78,18 +83,17 @@ void SoundClip::decode() {
     Source source{_bytes};
     SF_INFO info{};
     if (const File file = open(_path, source, info)) {
-        sf_command(file.get(), SFC_SET_SCALE_FLOAT_INT_READ, nullptr, SF_TRUE);
         const auto all = static_cast<std::size_t>(info.channels);
         const auto announced = static_cast<std::size_t>(info.frames);
         Samples read;
         read.reserve(std::min(announced * all, MOST_AT_FIRST));
+        std::vector<float> piece(FRAMES_AT_ONCE * all);  // as whole numbers, ogg and mp3 would come as loud as they can
         std::size_t frames = 0;
         for (std::size_t got = 1; got > 0 && frames < announced; frames += got) {
             const std::size_t count = std::min(FRAMES_AT_ONCE, announced - frames);
-            read.resize((frames + count) * all);
-            got = static_cast<std::size_t>(sf_readf_short(file.get(), &read[frames * all], static_cast<sf_count_t>(count)));
+            got = static_cast<std::size_t>(sf_readf_float(file.get(), piece.data(), static_cast<sf_count_t>(count)));
+            std::transform(piece.begin(), piece.begin() + static_cast<std::ptrdiff_t>(got * all), std::back_inserter(read), toSample);
         }
-        read.resize(frames * all);
         if (info.samplerate == RATE && all == _channels) {
             _samples = std::move(read);
         } else {

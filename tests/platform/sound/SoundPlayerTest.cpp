@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "platform/data/Files.h"
 #include "platform/flow/RunLoop.h"
 #include "platform/flow/Worker.h"
 
@@ -41,6 +42,13 @@ TEST(SoundPlayer, RepeatsWithoutAGap) {
     SoundPlayer::instance().play(rising(5), 0, 2);
     EXPECT_EQ(heard(7), (std::vector{0, 1, 2, 3, 4, 0, 1}));
     EXPECT_EQ(heard(10), (std::vector{2, 3, 4, 0, 1, 2, 3, 4, 0, 0}));
+}
+
+TEST(SoundClip, MusicIsAsLoudAsItWasMade) {
+    const auto music = SoundClip::fromBytes(Files::builtIn().read("served/assets/game_bgm_1.ogg").value_or(""));
+    Worker::instance().finishAll();
+    ASSERT_FALSE(music->samples().empty());
+    EXPECT_LT(*std::ranges::max_element(music->samples()), 16'000) << "half as loud as can be";
 }
 
 TEST(SoundPlayer, MixesEachPlayFromItsPlaceAndWithItsVolume) {
