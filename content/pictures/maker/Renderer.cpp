@@ -105,6 +105,7 @@ Bitmap Renderer::render(const std::string& drawing, Parameters parameters, int w
     parameters["width"] = std::to_string(width);
     parameters["height"] = std::to_string(height);
     parameters.try_emplace("fit", "1");
+    parameters.try_emplace("id", "");  // tells apart the gradients of a part that a drawing holds twice
     parameters.try_emplace("fitWidth", std::to_string(width - 6));
     parameters.try_emplace("fitHeight", std::to_string(height - 4));
     const std::string svg = _template.fill(drawing, parameters);
