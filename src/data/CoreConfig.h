@@ -37,8 +37,6 @@ public:
 
     static constexpr std::string_view DB_NAME = "treminoMain";
     static constexpr std::string_view DB_QUEUE_NAME = "treminoQueue";
-    static constexpr std::string_view DB_USER = "tremino";
-    static std::string DB_PASS() { return setting("db.password"); }
 
     static std::string SERVER_MODE() { return setting("server.mode"); }  // "production" or "sandbox"
     static std::string API_PREFIX() { return setting("server.api"); }

@@ -6,6 +6,7 @@
 #include "api/SettingAPI.h"
 #include "api/SkinAPI.h"
 #include "api/StatusAPI.h"
+#include "api/UpdateAPI.h"
 #include "api/UserAPI.h"
 #include "data/DailyStamp.h"
 #include "data/ItemID.h"
@@ -63,6 +64,22 @@ TEST_F(UserAPITest, FindsEverythingAgainOnANewInstallation) {
     EXPECT_TRUE(CheckPoint::getCtx(0)->isOpened);
     EXPECT_EQ(SelfStatus::getInstance().fetch().totalStars, stars);
     EXPECT_EQ(SelfStatus::getInstance().getContext().totalScore, 27 * 1000 + 26 * 27 / 2);
+}
+
+TEST_F(UserAPITest, AnAnswerWithoutDataTakesNothingFromThePlayer) {
+    newPlayer::reach(30);
+    SelfStatus::getInstance().setSpecialStarsToLocal(9);
+    for (const char* path : {"/map/eachstage", "/member/getmember", "/app/update"}) {
+        server.server.misbehave({.kind = Fault::Kind::REFUSED, .path = path, .text = "0"});
+    }
+    LevelAPI& levels = LevelAPI::getInstance();
+    EXPECT_EQ(ask(levels, [&levels] { levels.forceUpdateFromServer(); })->errorCode(), "666");
+    UserAPI& users = UserAPI::getInstance();
+    ask(users, [&users] { users.getUserData(true); });
+    UpdateAPI& update = UpdateAPI::getInstance();
+    EXPECT_EQ(ask(update, [&update] { update.update(); })->errorCode(), "666");
+    EXPECT_EQ(PlayerProgress().getNormalCleardLevel(), 29);
+    EXPECT_EQ(SelfStatus::getInstance().fetch().specialStageStars, 9);
 }
 
 TEST_F(UserAPITest, BringsBothCopiesOfTheProgressToTheBest) {

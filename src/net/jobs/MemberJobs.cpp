@@ -29,6 +29,10 @@ UserGetMemberAPIJob::UserGetMemberAPIJob(bool isForced)
 }
 
 void UserGetMemberAPIJob::_fetchedHandler(const Json& data) {
+    if (data.isNull()) {
+        _dataIsMissing();
+        return;
+    }
     SelfStatus& self = SelfStatus::getInstance();
     auto player = std::make_shared<UserContext>();
     player->fromObject(data);

@@ -148,7 +148,12 @@ struct Comparison {
 
 LevelFetchLevelInfoAPIJob::LevelFetchLevelInfoAPIJob() : BaseAPIJob(Send::GET, APIURLEnum::LEVEL_FETCH_INFO) {}
 
+// Without a list the player would stand at the beginning again.
 void LevelFetchLevelInfoAPIJob::_fetchedHandler(const Json& data) {
+    if (!data["each_stage"].isArray()) {
+        _dataIsMissing();
+        return;
+    }
     ARModel::Transaction transaction;
     Recovery().run(data);
     transaction.release();
@@ -159,6 +164,10 @@ CheckAllLevelLocalAndServerAPIJob::CheckAllLevelLocalAndServerAPIJob()
     : BaseAPIJob(Send::GET, APIURLEnum::LEVEL_FETCH_INFO) {}
 
 void CheckAllLevelLocalAndServerAPIJob::_fetchedHandler(const Json& data) {
+    if (!data["each_stage"].isArray()) {
+        _dataIsMissing();
+        return;
+    }
     std::map<int, Json> told;
     for (const Json& entry : data["each_stage"].elements()) told[entry["stage_id"].toInt()] = entry;
 

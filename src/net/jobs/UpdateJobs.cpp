@@ -101,6 +101,10 @@ UpdateAPIJob::UpdateAPIJob(std::function<void()> whenAnswered)
       _whenAnswered(std::move(whenAnswered)) {}
 
 void UpdateAPIJob::_fetchedHandler(const Json& data) {
+    if (data.isNull()) {
+        _dataIsMissing();
+        return;
+    }
     const std::string& memid = SelfStatus::getInstance().memid();
     Json state = Update().findone({{"memid", memid}});
     if (state.isNull()) {
