@@ -3,6 +3,7 @@
 #include <memory>
 #include <string_view>
 
+#include "data/PlaySetup.h"
 #include "platform/drawing/Texture.h"
 #include "platform/flow/Command.h"
 
@@ -36,6 +37,8 @@ public:
     // The map, while it is the scene: the area that is shown, or −1, and the way to another as if its button were tapped.
     virtual int getCurrentAreaID() const { return -1; }
     virtual void gotoSpecifiedArea(int /*areaId*/, bool /*isExtraStageMode*/) {}
+
+    virtual void gotoGameScene(PlaySetup /*setup*/) {}  // for windows that start a play of their own
 
     // On the title: a message that moves the bar on when its command runs, and one that leaves the bar.
     virtual CommandPtr setLoadingMessage(std::string_view text);
