@@ -5,7 +5,6 @@
 #include "api/StatusAPI.h"
 #include "data/LevelContext.h"
 #include "data/Param.h"
-#include "devkit/MathUtil.h"
 #include "devkit/PlayTweenCommand.h"
 #include "map/MapScrollContent.h"
 #include "media/TextureManager.h"
@@ -98,13 +97,6 @@ TweenPtr MapLevelButton::landing(std::size_t index) {
         SoundManager::instance().playOneshot("effect_star_" + std::to_string(index));
         RateStarEffect::run(_manager.blendEffectLayer(), {place().x + star.x(), place().y + star.y()});
         _manager.addEffectLayerAtFront();
-        star.setVisible(true);
-        star.setScale(0);
-        star.setRotation(-MathUtil::PI);
     };
-    return tween::delay(0.3 * static_cast<double>(index),
-                        tween::serial({tween::call(*this, appear),
-                                       tween::parallel({tween::to(star, {tween::rotation(0)}, 0.5),
-                                                        tween::serial({tween::to(star, {tween::scale(1.3)}, 0.25, easing::quartOut),
-                                                                       tween::to(star, {tween::scale(1)}, 0.25, easing::quartIn)})})}));
+    return tween::delay(0.3 * static_cast<double>(index), tween::serial({tween::call(*this, appear), RateStarEffect::spinIn(star)}));
 }

@@ -45,7 +45,10 @@ void DailyRoutineManager::startObservation(const ISceneManager& scenes) {
 }
 
 void DailyRoutineManager::getServerTime(std::function<void()> handler) {
-    if (!_isObserving) return;
+    if (!_isObserving) {
+        if (handler) handler();
+        return;
+    }
     serverClock::forget();
     _waiting.push_back(std::move(handler));
     SelfStatus& self = SelfStatus::getInstance();

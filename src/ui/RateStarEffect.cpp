@@ -26,6 +26,17 @@ void RateStarEffect::runSome(Sprite& layer, Point place, double spread) {
     }
 }
 
+TweenPtr RateStarEffect::spinIn(DisplayObject& star) {
+    const auto begin = [&star] {
+        star.setVisible(true);
+        star.setScale(0);
+        star.setRotation(-MathUtil::PI);
+    };
+    return tween::serial({tween::call(star, begin), tween::parallel({tween::to(star, {tween::rotation(0)}, 0.5),
+                                                                     tween::serial({tween::to(star, {tween::scale(1.3)}, 0.25, easing::quartOut),
+                                                                                    tween::to(star, {tween::scale(1)}, 0.25, easing::quartIn)})})});
+}
+
 RateStarEffect::RateStarEffect() {
     setTouchable(false);
     for (int i = 0; i < PARTICLES; ++i) {

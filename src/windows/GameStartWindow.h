@@ -4,8 +4,8 @@
 #include <vector>
 
 #include "data/LevelContext.h"
-#include "ui/ItemList.h"
 #include "ui/RateStar.h"
+#include "windows/StartItems.h"
 
 // Between a tap on the map and the play: what the level asks for, and what the player takes along. It hands back the chosen
 // items, a std::vector<ItemContext>.
@@ -17,19 +17,16 @@ public:
 
 protected:
     void _onInit() override;
-    void _showedParts() override { _startTouch = true; }
+    void _showedParts() override { _items->acceptTaps(); }
     void _onFront(bool useTransition) override;
     void _onBack(bool useTransition) override;
     int _implRequireLevelId() override { return _level->levelID; }
 
 private:
-    void buildItems();
-    void onItemTap(int index, bool isSelected);
     void onPlay();
     void startGame(std::vector<ItemContext> items);
 
     std::shared_ptr<LevelContext> _level;
     std::optional<RateStar> _stars;
-    std::optional<ItemList> _items;
-    bool _startTouch = false;  // once all parts have landed
+    std::optional<StartItems> _items;
 };

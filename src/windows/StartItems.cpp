@@ -1,0 +1,71 @@
+#include "windows/StartItems.h"
+
+#include <algorithm>
+#include <array>
+
+#include "api/ApiUtil.h"
+#include "api/ItemAPI.h"
+#include "api/UpdateAPI.h"
+#include "media/sound/SoundItem.h"
+#include "media/sound/VoiceUtil.h"
+#include "ui/WindowManager.h"
+
+namespace {
+
+constexpr int START_SITUATION = 4;
+constexpr double LABEL_Y = 408, TOP = 425, FREE_LOWER = 5;
+constexpr std::array ONLY_FROM_ELSEWHERE = {10006, 10007, 10008};
+
+}  // namespace
+
+StartItems::StartItems(BaseWindow& window, Cheer cheer, const std::vector<int>& chosen) : _window(window), _cheer(cheer) {
+    if (!ApiUtil::isTutorialCompleted()) return;
+    UpdateAPI::getInstance().checkFreeItemPeriod([this](bool isFree) { _isFree = isFree; });
+    window.addStaticImage(_isFree ? "window_game_start_label_freeuse" : "window_game_start_label_item", window.localCenterX(), LABEL_Y);
+    build(chosen);
+}
+
+void StartItems::build(const std::vector<int>& chosen) {
+    _items.emplace(_window, ItemAPI::getInstance().getSituationItemList(START_SITUATION, _isFree), _window.localCenterX(),
+                   TOP + (_isFree ? FREE_LOWER : 0), false, [this](int index, bool isSelected) { onTap(index, isSelected); });
+    for (int i = 0; i < _items->count(); ++i) {
+        const ItemContext& item = _items->getItemContext(i);
+        if ((item.totalCount > 0 || _isFree) && std::ranges::count(chosen, item.id) > 0) _items->selectArticle(i);
+    }
+}
+
+const ItemContext* StartItems::find(int place) const {
+    return _items && place >= 0 && place < _items->count() ? &_items->getItemContext(place) : nullptr;
+}
+
+void StartItems::onTap(int index, bool isSelected) {
+    if (!_acceptsTaps) return;
+    const ItemContext item = _items->getItemContext(index);
+    if (isSelected) {
+        _items->unselectArticle(index);
+    } else if (item.totalCount > 0 || _isFree) {
+        _items->selectArticle(index);
+        cheer();
+    } else if (std::ranges::count(ONLY_FROM_ELSEWHERE, item.id) > 0) {
+        _items->popBalloon(index);
+    } else {
+        obtain(item.id);
+    }
+}
+
+void StartItems::obtain(int itemId) {
+    _window.manager().showPurchaseItemWindow(itemId, {*this, [this, itemId](bool isSubmitted) {
+                                                          if (!isSubmitted) return;
+                                                          std::vector<int> chosen = {itemId};
+                                                          for (const ItemContext& other : getChosen()) chosen.push_back(other.id);
+                                                          _items->remove();
+                                                          build(chosen);
+                                                          cheer();
+                                                      }});
+}
+
+void StartItems::cheer() {
+    if (static_cast<int>(getChosen().size()) != _cheer.count) return;
+    if (_voice) _voice->stop();
+    _voice = VoiceUtil::selectItemVoice(_cheer.level);
+}
