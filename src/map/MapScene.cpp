@@ -21,6 +21,7 @@
 #include "media/sound/SoundManager.h"
 #include "net/DailyRoutineManager.h"
 #include "net/TaskQueue.h"
+#include "special/SpecialStageApiUtil.h"
 #include "ui/IRootView.h"
 #include "ui/WindowManager.h"
 #include "ui/WindowShowCommand.h"
@@ -98,8 +99,9 @@ void MapScene::showFromGame(CommandList& list, const PlayEnd& end, bool useTrans
     list.insert({_rewards ? _rewards->askForGift() : nullptr, _map->getShowFromGame(level.get(), useTransition),
                  isNormal ? std::make_shared<Func>(*this, [this, result](Func&) { showResult(result); }, *this, RESULT_WINDOW_CLOSED)
                           : nullptr,
-                 [this, useTransition, isNormal, type = end.gameStageType] {
+                 [this, useTransition, isNormal, result, type = end.gameStageType] {
                      activateInterface(useTransition, type);
+                     if (type == GameStageType::SPECIAL_STAGE && result) SpecialStageApiUtil::sendSpecialStageResult(result, _manager.windowManager());
                      if (isNormal && LifeAPI::getInstance().getLife() == 0) _manager.windowManager().showLifeWindow();
                      if (isNormal) IRootView::instance().showBannerArea(useTransition);
                  }});

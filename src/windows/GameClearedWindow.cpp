@@ -2,7 +2,6 @@
 
 #include "data/DeviceInfo.h"
 #include "media/sound/SoundManager.h"
-#include "media/texts/Names.h"
 #include "social/AchievementUnlockHelper.h"
 #include "ui/RateStar.h"
 #include "ui/WindowManager.h"
@@ -13,15 +12,15 @@ namespace {
 // A won play: its stars land one after the other while the sum counts up.
 class GameClearedWindow : public GameResultWindow {
 public:
-    GameClearedWindow(WindowManager& manager, std::shared_ptr<LevelResultContext> result)
-        : GameResultWindow(manager, WindowId::GAME_CLEARED, std::move(result)) {}
+    GameClearedWindow(WindowManager& manager, std::string_view windowId, std::shared_ptr<LevelResultContext> result)
+        : GameResultWindow(manager, windowId, std::move(result)) {}
 
 protected:
     void _onInit() override {
         ++_displayCount;
         if (DeviceInfo::isAndroid()) AchievementUnlockHelper::check();
         _stars.emplace(*this, &manager().effectContainer(), _displayCount % 2 == 1);
-        addBitmapText("levelFont", StringBuilder::gameLevel(_result->levelID), localCenterX(), titleY() - 2);
+        addTitle();
         addStaticImage("window_game_cleared_label_cleared", localCenterX(), 290).setScale(0.8);
         addScore(428);
         addLabelBalloonButton(WindowButtonType::SMALL, "window_game_cleared_button_share", localCenterX() - 160, buttonBottomY(), [this] {
@@ -46,5 +45,10 @@ private:
 }  // namespace
 
 void WindowManager::showGameClearedWindow(std::shared_ptr<LevelResultContext> result, OnResult onResult) {
-    if (!isOpen(WindowId::GAME_CLEARED, onResult)) exchange<GameClearedWindow>(std::move(onResult), std::move(result));
+    if (!isOpen(WindowId::GAME_CLEARED, onResult)) exchange<GameClearedWindow>(std::move(onResult), WindowId::GAME_CLEARED, std::move(result));
+}
+
+void WindowManager::showSpecialStageGameClearedWindow(std::shared_ptr<LevelResultContext> result, OnResult onResult) {
+    if (isOpen(WindowId::SPECIAL_STAGE_GAME_CLEARED, onResult)) return;
+    exchange<GameClearedWindow>(std::move(onResult), WindowId::SPECIAL_STAGE_GAME_CLEARED, std::move(result));
 }

@@ -1,5 +1,4 @@
 #include "devkit/PlayTweenCommand.h"
-#include "media/texts/Names.h"
 #include "ui/WindowManager.h"
 #include "windows/GameResultWindow.h"
 
@@ -8,12 +7,12 @@ namespace {
 // A lost play: the heart drops, and the player may try again.
 class GameFailedWindow : public GameResultWindow {
 public:
-    GameFailedWindow(WindowManager& manager, std::shared_ptr<LevelResultContext> result)
-        : GameResultWindow(manager, WindowId::GAME_FAILED, std::move(result)) {}
+    GameFailedWindow(WindowManager& manager, std::string_view windowId, std::shared_ptr<LevelResultContext> result)
+        : GameResultWindow(manager, windowId, std::move(result)) {}
 
 protected:
     void _onInit() override {
-        addBitmapText("levelFont", StringBuilder::gameLevel(_result->levelID), localCenterX(), titleY() - 2);
+        addTitle();
         _heart = &addStaticImage("window_game_failed_hart", localCenterX(), 150);
         addStaticImage("window_game_failed_text", localCenterX(), 318);
         addScore(442);
@@ -40,5 +39,10 @@ private:
 }  // namespace
 
 void WindowManager::showGameFailedWindow(std::shared_ptr<LevelResultContext> result, OnResult onResult) {
-    if (!isOpen(WindowId::GAME_FAILED, onResult)) exchange<GameFailedWindow>(std::move(onResult), std::move(result));
+    if (!isOpen(WindowId::GAME_FAILED, onResult)) exchange<GameFailedWindow>(std::move(onResult), WindowId::GAME_FAILED, std::move(result));
+}
+
+void WindowManager::showSpecialStageGameFailedWindow(std::shared_ptr<LevelResultContext> result, OnResult onResult) {
+    if (isOpen(WindowId::SPECIAL_STAGE_GAME_FAILED, onResult)) return;
+    exchange<GameFailedWindow>(std::move(onResult), WindowId::SPECIAL_STAGE_GAME_FAILED, std::move(result));
 }

@@ -6,13 +6,16 @@
 #include "ui/BaseWindow.h"
 #include "windows/ScorePanel.h"
 
-// What the windows after a won and after a lost play have in common: the level, the sum that counts up, its ranking.
+// What the windows after a won and after a lost play have in common: the level, the sum that counts up, its ranking. Levels of
+// an event have their own pictures and ranking.
 class GameResultWindow : public BaseWindow {
 protected:
     GameResultWindow(WindowManager& manager, std::string_view windowId, std::shared_ptr<LevelResultContext> result);
 
+    void addTitle();
     void addScore(double y);
     void _onReady(bool useTransition) override;
+    void _showedParts() override;
     void _onLeave(bool useTransition) override;
     void _onFront(bool useTransition) override;
     void _onBack(bool useTransition) override;
@@ -21,5 +24,7 @@ protected:
     std::shared_ptr<LevelResultContext> _result;
 
 private:
+    void showRanking(bool useTransition);
+
     ScorePanel* _score = nullptr;
 };

@@ -27,6 +27,7 @@
 #include "player/PlayWindows.h"
 #include "player/Player.h"
 #include "puzzle/model/GameGlobal.h"
+#include "special/SpecialStageApiUtil.h"
 #include "windows/SkinApiUtil.h"
 
 namespace {
@@ -89,6 +90,7 @@ bool openWindow(WindowManager& windows, const std::string& name, const std::stri
         {"unlock", [&] { windows.showUnlockWindow(LevelAPI::getInstance().getCheckPoint(std::atoi(text.c_str())), nullptr); }},
         {"unlock_star", [&] { windows.showUnlockStarWindow(std::atoi(text.c_str())); }},
         {"unlock_success", [&] { windows.showUnlockSuccessWindow(0, text.substr(text.size() - 1)); }},
+        {"specialStage", [&] { SpecialStageApiUtil::openSpecialStageWindow(windows); }},
         {"starLevelUp", [&] { windows.showStarLevelUpWindow(std::atoi(text.c_str())); }},
         {"areas", [&] { ApiUtil::openMapWindow(windows); }},
         {"exsplash", [&] { windows.showExSplashWindow(); }},

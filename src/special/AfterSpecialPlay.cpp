@@ -1,0 +1,155 @@
+#include "special/AfterSpecialPlay.h"
+
+#include "api/CallAPI.h"
+#include "api/LifeAPI.h"
+#include "api/SpecialStageAPI.h"
+#include "data/SelfStatus.h"
+#include "data/TrackerUtil.h"
+#include "media/texts/SpecialStages.h"
+#include "special/EventPictures.h"
+#include "special/UpdateSpecialStageCommand.h"
+#include "ui/IRootView.h"
+#include "ui/Loading.h"
+#include "ui/SendAgainQuestion.h"
+#include "ui/WindowManager.h"
+#include "ui/WindowShowCommand.h"
+
+namespace {
+
+constexpr double PAUSE = 0.1;  // seconds, before the second prize
+
+}  // namespace
+
+void AfterSpecialPlay::send() {
+    Loading::instance().show();
+    SpecialStageAPI& api = SpecialStageAPI::getInstance();
+    const auto call = std::make_shared<CallAPI>(api, [&api, result = _result] { api.registGame(result); });
+    CommandUtil::serial(true, _windows, {call, [self = shared_from_this(), call] {
+        if (!call->isCompleted()) return self->askToRepeat(&AfterSpecialPlay::send);
+        self->_registered = std::dynamic_pointer_cast<SpecialStageRegisterdContext>(call->completeEvent()->context());
+        if (self->_registered->isFirstClear) {
+            TrackerUtilForSpecialStage::sendGameProgress(self->_result->levelID, self->_result->eventStartStageId);
+        }
+        self->update();
+    }});
+}
+
+void AfterSpecialPlay::update() {
+    Loading::instance().show();
+    const auto update = std::make_shared<UpdateSpecialStageCommand>(_result->eventID);
+    CommandUtil::serial(true, _windows, {update, [self = shared_from_this(), update] {
+        if (!update->isReady()) return self->askToRepeat(&AfterSpecialPlay::update);
+        const auto pictures = CommandUtil::serial(false, self->_windows, eventPictures::loadStage(self->_result->eventID));
+        pictures->add(eventPictures::loadMenu());
+        pictures->add({self->to(&AfterSpecialPlay::show)});
+        pictures->execute();
+    }});
+}
+
+void AfterSpecialPlay::askToRepeat(Step step) {
+    Loading::instance().hide();
+    SendAgainQuestion::ask(_windows, _windows, to(step), to(&AfterSpecialPlay::showBars), StringBuilder::specialStageFinalAnswer());
+}
+
+void AfterSpecialPlay::show() {
+    Loading::instance().hide();
+    if (_result->status == LevelResultType::RESET) return retry();
+    _result->isCleared() ? claimPrizes() : showFailed();
+}
+
+void AfterSpecialPlay::claimPrizes() {
+    _isLastOfCourse = SpecialStageAPI::getInstance().getIsLastLevelOfCourse(_result->courseID, _result->levelID);
+    if (!_isLastOfCourse) return _registered->isFirstClear ? showCleared() : claimSecretPrize();
+    specialStageRewards::claimOfCourse(_windows, _result->eventID, _result->courseID, [self = shared_from_this()](const auto& prize) {
+        self->_prize = prize;
+        tween::delayedCall(self->_windows, PAUSE, self->to(&AfterSpecialPlay::claimSecretPrize));
+    });
+}
+
+void AfterSpecialPlay::claimSecretPrize() {
+    specialStageRewards::claimOfEvent(_windows, _result->eventID, [self = shared_from_this()](const auto& prize) {
+        self->_secretPrize = prize;
+        self->showCleared();
+    });
+}
+
+void AfterSpecialPlay::showCleared() {
+    _windows.showSpecialStageGameClearedWindow(_result, {_windows, to(&AfterSpecialPlay::showLevels)});
+}
+
+void AfterSpecialPlay::showFailed() {
+    _windows.showSpecialStageGameFailedWindow(_result, {_windows, [self = shared_from_this()](bool isRetry) {
+                                                            if (isRetry) return self->retry();
+                                                            self->showBars();
+                                                            self->openLevels();
+                                                        }});
+}
+
+void AfterSpecialPlay::retry() {
+    showBars();
+    CommandPtr lives;
+    if (LifeAPI::getInstance().getLife() == 0) {
+        lives = std::make_shared<WindowShowCommand>(
+            _windows, [&windows = _windows](OnResult onResult) { windows.showLifeWindow(true, WindowType::MODAL, onResult); });
+    }
+    CommandUtil::serial(true, _windows, {lives, [&windows = _windows, result = _result] {
+                                             windows.showSpecialStageGameStartWindow(result->eventID, result->courseID, result->levelID);
+                                         }});
+}
+
+// What is new there comes in first, then the prizes over it.
+void AfterSpecialPlay::showLevels() {
+    CommandPtr starLevel;
+    if (_result->isStarLevelUp) {
+        starLevel = std::make_shared<WindowShowCommand>(_windows, [&windows = _windows](OnResult onResult) {
+            windows.showStarLevelUpWindow(SelfStatus::getInstance().getStarLevel(), onResult);
+        });
+    }
+    const bool opensNext = !_isLastOfCourse && _registered->isFirstClear;
+    const int level = _result->levelID, next = SpecialStageAPI::getInstance().getNextLevelID(_result->courseID, level);
+    const SpecialStageSelectOptions options{
+        .clearAnimationLevelID = _registered->updateStars ? level : -1,
+        .openAnimationLevelID = opensNext ? next : -1,
+        .noNavigationButtons = !opensNext,
+        .onAnimationEnd = {_windows, to(opensNext ? &AfterSpecialPlay::showBars : &AfterSpecialPlay::showPrizes)}};
+    CommandUtil::serial(true, _windows, {starLevel, [self = shared_from_this(), options] {
+                                             self->_windows.showSpecialStageSelectWindow(self->_result->eventID, self->_result->courseID, options);
+                                         }});
+}
+
+void AfterSpecialPlay::showPrizes() {
+    CommandItems steps;
+    const auto add = [this, &steps](const specialStageRewards::Reward& prize, bool isSecret) {
+        if (!prize) return;
+        if (isSecret && _isLastOfCourse) steps.push_back(PAUSE);
+        steps.push_back(std::make_shared<WindowShowCommand>(_windows, [&windows = _windows, prize, isSecret](OnResult onResult) {
+            windows.showOpenSpecialStageSkinWindow(isSecret, prize.skinID, prize.items, onResult);
+        }));
+    };
+    add(_prize, false);
+    add(_secretPrize, true);
+    steps.push_back(to(&AfterSpecialPlay::endPrizes));
+    CommandUtil::serial(true, _windows, steps);
+}
+
+void AfterSpecialPlay::endPrizes() {
+    showBars();
+    const BaseWindow* top = _windows.topWindow();
+    if (top && top->windowId() == WindowId::SPECIAL_STAGE_SELECT) return _windows.showSpecialStageSelectWindowNavigationButtons();
+    // The player has closed it, and its pictures have gone with it.
+    const auto pictures = CommandUtil::serial(false, _windows, eventPictures::loadStage(_result->eventID));
+    pictures->add(eventPictures::loadMenu());
+    pictures->add({to(&AfterSpecialPlay::openLevels)});
+    pictures->execute();
+}
+
+void AfterSpecialPlay::openLevels() {
+    _windows.showSpecialStageSelectWindow(_result->eventID, _result->courseID);
+}
+
+// The map itself leaves its banners and its menu away after such a play.
+void AfterSpecialPlay::showBars() {
+    Loading::instance().hide();
+    IRootView::instance().showBannerArea();
+    IRootView::instance().showFooter();
+}

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <memory>
+
+#include "data/LevelResultContext.h"
+#include "data/SpecialStageRegisterdContext.h"
+#include "special/SpecialStageRewards.h"
+
+class WindowManager;
+
+// What follows a play of an event: the server hears of it, prizes are claimed, and one window leads to the next, up to the
+// levels of the course with what is new there. It lives as long as one of its steps is still to come.
+class AfterSpecialPlay : public std::enable_shared_from_this<AfterSpecialPlay> {
+public:
+    AfterSpecialPlay(std::shared_ptr<LevelResultContext> result, WindowManager& windows)
+        : _result(std::move(result)), _windows(windows) {}
+
+    void send();
+
+private:
+    using Step = void (AfterSpecialPlay::*)();
+    std::function<void()> to(Step step) {
+        return [self = shared_from_this(), step] { (self.get()->*step)(); };
+    }
+
+    void askToRepeat(Step step);
+    void update();
+    void show();
+    void claimPrizes();
+    void claimSecretPrize();
+    void showCleared();
+    void showFailed();
+    void retry();
+    void showLevels();
+    void showPrizes();
+    void endPrizes();
+    void openLevels();
+    void showBars();
+
+    std::shared_ptr<LevelResultContext> _result;
+    WindowManager& _windows;
+    std::shared_ptr<SpecialStageRegisterdContext> _registered;
+    bool _isLastOfCourse = false;
+    specialStageRewards::Reward _prize, _secretPrize;
+};

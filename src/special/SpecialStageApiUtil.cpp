@@ -1,0 +1,82 @@
+#include "special/SpecialStageApiUtil.h"
+
+#include "api/SpecialStageAPI.h"
+#include "assets/ManifestCommands.h"
+#include "assets/ManifestType.h"
+#include "assets/PreloadSkinAssetCommand.h"
+#include "data/GameError.h"
+#include "data/SkinIDUtil.h"
+#include "data/TrackerUtil.h"
+#include "special/AfterSpecialPlay.h"
+#include "special/EventPictures.h"
+#include "special/UpdateSpecialStageCommand.h"
+#include "special/WaitForServerTime.h"
+#include "ui/IRootView.h"
+#include "ui/Loading.h"
+#include "ui/NativeErrorDialog.h"
+#include "ui/WindowManager.h"
+#include "ui/WindowShowCommand.h"
+
+namespace {
+
+// An event introduces itself once.
+CommandItems firstVisit(const std::string& eventID, WindowManager& windows) {
+    SpecialStageAPI& api = SpecialStageAPI::getInstance();
+    if (!api.getIsFirstPlay(eventID)) return {[] { Loading::instance().hide(); }};
+    api.setPlayedFlg(eventID, true);
+    TrackerUtilForSpecialStage::sendSpecialStageOpenEvent(eventID);
+
+    CommandItems steps;
+    if (api.getShowSplash()) {
+        const PreloadSkinAssetCommand::Options voices{.force = true, .isSplash = true};
+        steps.push_back(std::make_shared<PreloadSkinAssetCommand>(SkinIDUtil::getSkinIDForSplashVoiceFromEventID(eventID), voices));
+    }
+    steps.push_back([] { Loading::instance().hide(); });
+    if (api.getShowSplash()) {
+        steps.push_back(std::make_shared<WindowShowCommand>(
+            windows, [&windows](OnResult onResult) { windows.showSpecialStageOpeningSplashWindow(onResult); }));
+    }
+    steps.push_back(std::make_shared<WindowShowCommand>(
+        windows, [&windows, eventID](OnResult onResult) { windows.showSpecialStageAboutWindow(eventID, onResult); }));
+    return steps;
+}
+
+}  // namespace
+
+void SpecialStageApiUtil::openSpecialStageWindow(WindowManager& windows) {
+    Loading::instance().show();
+    const auto list = CommandUtil::serial(false, windows, {std::make_shared<WaitForServerTime>(),
+                                                           std::make_shared<UpdateManifestCommand>(ManifestType::COMMON),
+                                                           std::make_shared<UpdateLocalAssetCommand>(ManifestType::COMMON)});
+    list->add(eventPictures::loadMenu());
+    list->add({[&windows] {
+        Loading::instance().hide();
+        windows.showSpecialStageWindow();
+    }});
+    list->execute();
+}
+
+void SpecialStageApiUtil::openEvent(const std::string& eventID, WindowManager& windows) {
+    Loading::instance().show();
+    SpecialStageAPI::initStageContext();
+    // The back key closes the list even while everything else is locked.
+    const auto isWanted = [list = Ref<BaseWindow>(windows.topWindow())] { return list && !list->isClosing() && list->isInFront(); };
+    const auto update = std::make_shared<UpdateSpecialStageCommand>(eventID);
+
+    const auto flow = CommandUtil::serial(false, windows, eventPictures::loadStage(eventID));
+    flow->add({update, [=, &windows](FunctionCommand& self) {
+        if (!isWanted() || !update->isReady()) {
+            Loading::instance().hide();
+            if (isWanted() && update->errorCode() != GameError::SNS_CONFLICT) NativeErrorDialog::showServerError(windows);
+            return;
+        }
+        CommandItems steps = firstVisit(eventID, windows);
+        steps.push_back([&windows, eventID] { windows.showSpecialStageCourseWindow(eventID); });
+        self.parent()->insert(steps);
+    }});
+    flow->execute();
+}
+
+void SpecialStageApiUtil::sendSpecialStageResult(std::shared_ptr<LevelResultContext> result, WindowManager& windows) {
+    std::make_shared<AfterSpecialPlay>(std::move(result), windows)->send();
+}

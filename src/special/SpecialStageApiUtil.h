@@ -1,0 +1,18 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+class WindowManager;
+struct LevelResultContext;
+
+// Leads through the events: from the banner of the map to the levels, and from a play on to its prizes.
+struct SpecialStageApiUtil {
+    static void openSpecialStageWindow(WindowManager& windows);  // the events that are on
+
+    // From the list in front into one event. On the first visit it introduces itself.
+    static void openEvent(const std::string& eventID, WindowManager& windows);
+
+    // Tells the server of a play, and shows what came of it.
+    static void sendSpecialStageResult(std::shared_ptr<LevelResultContext> result, WindowManager& windows);
+};

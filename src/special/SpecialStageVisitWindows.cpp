@@ -1,0 +1,75 @@
+// The two windows with which an event introduces itself.
+
+#include "api/SpecialStageAPI.h"
+#include "data/TrackLabel.h"
+#include "data/TrackerUtil.h"
+#include "media/SpecialStageTextureManager.h"
+#include "media/sound/ExternalVoiceManager.h"
+#include "media/sound/VoiceUtil.h"
+#include "social/WebViewWindow.h"
+#include "ui/WindowManager.h"
+
+namespace {
+
+// The event's logo grows, swells while it is announced, and bursts.
+class SpecialStageOpeningSplashWindow : public BaseWindow {
+public:
+    explicit SpecialStageOpeningSplashWindow(WindowManager& manager)
+        : BaseWindow(manager, WindowId::SPECIAL_STAGE_OPENING_SPLASH, WindowType::MODAL, {.hasCloseButton = false, .hasBase = false}) {}
+
+protected:
+    void _onInit() override {
+        setWindowSize(WindowSize::LARGE);
+        _logo = SpecialStageTextureManager::instance().createImage("opening_logo", true);
+        _logo->moveTo(localCenterX(), localCenterY());
+        _logo->setScale(0);
+        _logo->setAlpha(0);
+        addChild(*_logo);
+    }
+
+    void _onReady(bool) override {
+        if (isClosing()) return;
+        _motion = tween::serial({tween::wait(0.3),
+                                 tween::to(*_logo, {tween::scale(1), tween::alpha(1)}, 0.6, easing::quintIn),
+                                 tween::call(*this, [] { VoiceUtil::splashVoice(); }),
+                                 tween::to(*_logo, {tween::scale(1.2)}, 1.4),
+                                 tween::to(*_logo, {tween::scale(4), tween::alpha(0)}, 0.3),
+                                 tween::call(*this, [this] { requireClosing(true); })});
+        _motion->play();
+    }
+
+    void _onDestroy() override {
+        if (_motion) _motion->stop();
+        ExternalVoiceManager::instance().dispose();
+    }
+
+private:
+    Owned<Image> _logo;
+    TweenPtr _motion;
+};
+
+// The server's page about an event.
+class SpecialStageAboutWindow : public WebViewWindow {
+public:
+    SpecialStageAboutWindow(WindowManager& manager, std::string_view eventID, std::string url)
+        : WebViewWindow(manager, WindowId::SPECIAL_STAGE_ABOUT, "specialstage_title", std::move(url), TrackLabel::SPECIAL_STAGE_ABOUT) {
+        TrackerUtilForSpecialStage::sendSpecialStageAboutEvent(eventID);
+    }
+
+protected:
+    void addTitle(std::string_view textureName) override {
+        addEntity(SpecialStageTextureManager::instance().createImage(textureName, true), localCenterX(), titleY());
+    }
+};
+
+}  // namespace
+
+void WindowManager::showSpecialStageOpeningSplashWindow(OnResult onResult) {
+    if (!isOpen(WindowId::SPECIAL_STAGE_OPENING_SPLASH, onResult)) push<SpecialStageOpeningSplashWindow>(std::move(onResult));
+}
+
+void WindowManager::showSpecialStageAboutWindow(std::string_view eventID, OnResult onResult) {
+    if (isOpen(WindowId::SPECIAL_STAGE_ABOUT, onResult)) return;
+    const auto event = SpecialStageAPI::getInstance().getSpecialStageInfoContext(eventID);
+    push<SpecialStageAboutWindow>(std::move(onResult), eventID, event ? event->eventURL : std::string());
+}

@@ -1,0 +1,132 @@
+#include <array>
+
+#include "api/SpecialStageAPI.h"
+#include "data/TextureName.h"
+#include "devkit/CommandUtil.h"
+#include "devkit/DateUtil.h"
+#include "media/SpecialStageTextureManager.h"
+#include "media/TextureManager.h"
+#include "media/texts/SpecialStages.h"
+#include "platform/flow/RunLoop.h"
+#include "special/SpecialStageApiUtil.h"
+#include "special/WaitForServerTime.h"
+#include "ui/ScrollList.h"
+#include "ui/WindowManager.h"
+
+namespace {
+
+constexpr double LIST_TOP = 100, LIST_HEIGHT = 686, ROW = 186;
+constexpr double BUTTON_Y = 72, NOTE_Y = 154, LINE_Y = 180, TEXT_WIDTH = 520, TEXT_SIZE = 22;
+constexpr double MESSAGE_WIDTH = 400, MESSAGE_BELOW_CENTRE = 20;
+constexpr int REFRESH = 5000;  // milliseconds
+
+// In the largest unit that is not over yet; empty for an event that is.
+std::string timeLeft(const SpecialStageInfoContext& event) {
+    const auto left = static_cast<double>(SpecialStageAPI::getInstance().getEventEndTime(event.eventID).value_or(-1));
+    if (left < 0) return "";
+    constexpr std::array<std::pair<double, const char*>, 3> UNITS{{{DateUtil::DAY, "日"}, {DateUtil::HOUR, "時間"}, {DateUtil::MINUTE, "分"}}};
+    for (const auto& [length, name] : UNITS) {
+        const int count = static_cast<int>(left / length);
+        if (count > 0 || length == DateUtil::MINUTE) return "(あと" + std::to_string(count) + name + ")";
+    }
+    return "";
+}
+
+// The banner of one event as a button, and how long the event goes on.
+class SpecialStageWindowArticle : public ScrollListArticle {
+public:
+    SpecialStageWindowArticle(double top, SpecialStageInfoContext event, std::function<void(const std::string&)> onTap)
+        : ScrollListArticle(top), _event(std::move(event)), _time("", TEXT_WIDTH, 0, true, TEXT_SIZE) {
+        const SpecialStageTextureManager& pictures = SpecialStageTextureManager::instance();
+        auto rights = TextureManager::makeImage(pictures.getMenuTexture(_event.eventID, "copyright"), true);
+        rights->moveTo((rights->width() - TEXT_WIDTH) / 2, NOTE_Y);
+        keep(std::move(rights));
+
+        auto& button = create<ImageBalloonButton>(pictures.getMenuTexture(_event.eventID, "menu_button"));
+        button.initialize();
+        button.moveTo(0, BUTTON_Y);
+        button.setTouchable(true);
+        button.tapSoundId = BaseWindow::SUBMIT_SOUND;
+        button.addEventListener(ButtonEvent::TAP, *this, [this, onTap = std::move(onTap)](const Event&) { onTap(_event.eventID); });
+
+        _time.setHAlign(HAlign::RIGHT);
+        _time.moveTo(0, NOTE_Y);
+        addChild(_time);
+        updatePeriodTime();
+    }
+
+    void addLine() {
+        auto line = TextureManager::instance().createImage("window_specialstage_root_list_line", true);
+        line->moveTo(0, LINE_Y);
+        keep(std::move(line));
+    }
+    void updatePeriodTime() { _time.setText(timeLeft(_event)); }
+
+private:
+    SpecialStageInfoContext _event;
+    EmbedFontText _time;
+};
+
+// The events that are on now.
+class SpecialStageWindow : public BaseWindow {
+public:
+    explicit SpecialStageWindow(WindowManager& manager) : BaseWindow(manager, WindowId::SPECIAL_STAGE, WindowType::MENU) {}
+
+protected:
+    void _onInit() override {
+        setWindowSize(WindowSize::LARGE);
+        TextureManager::instance().loadTextureAtlas(TextureName::WINDOW_SPECIAL_STAGE);
+        addStaticImage("window_specialstage_root_label_title", localCenterX(), titleY());
+        RunLoop& loop = RunLoop::instance();
+        loop.setTimer(*this, REFRESH, [this] { updateTimes(); }, true);
+        loop.addEventListener(RunLoop::ACTIVATE, *this, [this](const Event&) { updateTimes(); });
+    }
+
+    void _onReady(bool) override {
+        CommandUtil::serial(true, *this, {std::make_shared<WaitForServerTime>(), [this] { build(); }});
+    }
+    void _onLeave(bool useTransition) override {
+        if (_list) _list->hide(useTransition);
+    }
+    void _onDestroy() override {
+        _list.reset();
+        if (isClosing()) SpecialStageTextureManager::instance().disposeSpecialStageAllTextures();
+    }
+
+private:
+    void build() {
+        if (isClosing() || isHiding() || _list) return;
+        if (!serverClock::isKnown()) return tell(StringBuilder::errorGetSpecialStageListFailed());
+        const auto events = SpecialStageAPI::getInstance().getOpenSpecialStageInfoContextList();
+        if (events.empty()) return tell(StringBuilder::noSpecialStageList());
+
+        ScrollList::Articles rows;
+        for (const SpecialStageInfoContext& event : events) {
+            if (!_rows.empty()) _rows.back()->addLine();
+            auto row = make<SpecialStageWindowArticle>(ROW * static_cast<double>(rows.size()), event, [this](const std::string& id) {
+                if (!isClosing()) SpecialStageApiUtil::openEvent(id, manager());
+            });
+            _rows.push_back(row.get());
+            rows.push_back(std::move(row));
+        }
+        const double height = ROW * static_cast<double>(rows.size());
+        _list = make<ScrollList>(*this, ScrollList::View{.top = LIST_TOP, .width = windowWidth(), .height = LIST_HEIGHT}, height, std::move(rows));
+        _list->show();
+    }
+
+    void tell(std::string_view text) {
+        addDeviceTextField(text, localCenterX(), localCenterY() + MESSAGE_BELOW_CENTRE, MESSAGE_WIDTH);
+    }
+    void updateTimes() {
+        for (SpecialStageWindowArticle* row : _rows) row->updatePeriodTime();
+    }
+
+    Owned<ScrollList> _list;
+    std::vector<SpecialStageWindowArticle*> _rows;  // of the list
+};
+
+}  // namespace
+
+void WindowManager::showSpecialStageWindow(OnResult onResult) {
+    if (!isOpen(WindowId::SPECIAL_STAGE, onResult)) exchange<SpecialStageWindow>(std::move(onResult));
+}

@@ -1,0 +1,202 @@
+#include "api/SkinAPI.h"
+#include "api/SpecialStageAPI.h"
+#include "api/UpdateAPI.h"
+#include "assets/ManifestCommands.h"
+#include "data/ItemID.h"
+#include "data/SelfStatus.h"
+#include "data/ServerClock.h"
+#include "platform/flow/Clock.h"
+#include "platform/window/AlertDialogs.h"
+#include "special/SpecialStageApiUtil.h"
+#include "ui/IRootView.h"
+#include "ui/Loading.h"
+#include "windows/WindowsTest.h"
+
+namespace {
+
+struct Root : IRootView {
+    Root() { becomeInstance(); }
+    void gotoGameScene(PlaySetup setup) override { play = std::move(setup); }
+    void showFooter(bool) override { ++footers; }
+
+    std::optional<PlaySetup> play;
+    int footers = 0;
+};
+
+struct SpecialStagesTest : WindowsTest {
+    static constexpr auto WITH_SKINS = "1_matsuri", WITH_ITEMS = "2_ocean";
+    static constexpr int COURSES = 5, LEVELS = 5;
+    static constexpr Point FIRST_ROW{315, 170}, SECOND_ROW{315, 360}, CLOSE{582, 48}, YES{393, 561}, NO{118, 561}, PLAY{315, 580};
+
+    SpecialStagesTest() {
+        UpdateAPI& api = UpdateAPI::getInstance();
+        ask(api, [&api] { api.update(); });
+        std::make_shared<UpdateMasterManifestCommand>()->execute();
+        serverClock::set(Clock::instance().sinceEpoch());
+    }
+
+    std::string front() const { return windows._currentWindowId; }
+    void tap(Point place) { WindowsTest::tap(place.x, place.y); }
+
+    void openList() {
+        SpecialStageApiUtil::openSpecialStageWindow(windows);
+        wait(8);
+        ASSERT_EQ(front(), WindowId::SPECIAL_STAGE);
+    }
+
+    // A play that ends with these stars, or is lost without any.
+    std::shared_ptr<LevelResultContext> result(const char* event, int level, int stars) {
+        auto result = std::make_shared<LevelResultContext>();
+        result->isSpecialStage = true;
+        result->eventID = event;
+        result->eventStartStageId = SpecialStageAPI::getInstance().getSpecialStageInfoContext(event)->eventStartStageId;
+        result->courseID = level / LEVELS;
+        result->levelID = level;
+        result->getStar = stars;
+        result->score = 1000;
+        result->status = stars > 0 ? LevelResultType::CLEAR : LevelResultType::GAMEOVER;
+        result->startTime = ++plays;
+        result->endTime = ++plays;
+        return result;
+    }
+    void finish(const char* event, int level, int stars) {
+        SpecialStageApiUtil::sendSpecialStageResult(result(event, level, stars), windows);
+        wait(8);
+    }
+    // Up to the levels of the course; gives the number of prizes on the way.
+    int goOn() {
+        int prizes = 0;
+        for (int step = 0; step < 20; ++step) {
+            BaseWindow* window = windows.topWindow();
+            if (front() == WindowId::OPEN_SKIN_SPECIAL_STAGE) ++prizes;
+            if (window && front() != WindowId::SPECIAL_STAGE_SELECT) window->requireClosing(true);
+            wait(6);
+        }
+        EXPECT_EQ(front(), WindowId::SPECIAL_STAGE_SELECT);
+        return prizes;
+    }
+
+    Root root;
+    std::int64_t plays = 0;
+};
+
+TEST_F(SpecialStagesTest, AnEventIntroducesItselfOnce) {
+    openList();
+    tap(FIRST_ROW);
+    wait(1);
+    EXPECT_EQ(front(), WindowId::SPECIAL_STAGE_OPENING_SPLASH);
+    wait(4);
+    EXPECT_EQ(front(), WindowId::SPECIAL_STAGE_ABOUT);
+    tap(CLOSE);
+    wait(2);
+    EXPECT_EQ(front(), WindowId::SPECIAL_STAGE_COURSE);
+
+    tap({48, 48});  // back to the list
+    wait(2);
+    ASSERT_EQ(front(), WindowId::SPECIAL_STAGE);
+    tap(FIRST_ROW);
+    wait(4);
+    EXPECT_EQ(front(), WindowId::SPECIAL_STAGE_COURSE);
+}
+
+TEST_F(SpecialStagesTest, AListThatIsClosedMeanwhileOpensNothing) {
+    openList();
+    server.server.misbehave({.kind = Fault::Kind::SLOW, .path = "/specialstage/display", .number = 3000});
+    tap(FIRST_ROW);
+    windows.requireClosingCurrentWindow();
+    wait(10);
+    EXPECT_EQ(front(), "");
+    EXPECT_FALSE(Loading::instance().isShown());
+}
+
+TEST_F(SpecialStagesTest, AnEventThatCannotBeReachedLeavesTheListOpenAndComesTheNextTime) {
+    openList();
+    for (const auto* path : {"/specialstage/display", "stages_"}) {
+        server.server.misbehave({.kind = Fault::Kind::STATUS, .path = path, .number = 500});
+        tap(SECOND_ROW);
+        wait(10);
+        ASSERT_TRUE(AlertDialogs::instance().current()) << path;
+        EXPECT_EQ(AlertDialogs::instance().current()->title, "通信エラー");
+        AlertDialogs::instance().press(0);
+        EXPECT_EQ(front(), WindowId::SPECIAL_STAGE);
+        EXPECT_FALSE(Loading::instance().isShown());
+    }
+    server.server.behave();
+    tap(SECOND_ROW);
+    wait(5);
+    EXPECT_EQ(front(), WindowId::SPECIAL_STAGE_ABOUT);  // still the first visit
+}
+
+TEST_F(SpecialStagesTest, AResultThatCannotBeSentIsSentLaterAndCountsOnce) {
+    server.setOff(true);
+    finish(WITH_SKINS, 0, 2);
+    ASSERT_EQ(front(), WindowId::MESSAGE_RECEIVED_REQUEST);
+    tap(YES);
+    wait(8);
+    ASSERT_EQ(front(), WindowId::MESSAGE_RECEIVED_REQUEST);
+    server.setOff(false);
+    tap(YES);
+    wait(8);
+    EXPECT_EQ(front(), WindowId::SPECIAL_STAGE_GAME_CLEARED);
+    EXPECT_EQ(SelfStatus::getInstance().fetch().specialStageStars, 2);
+    EXPECT_EQ(goOn(), 0);
+}
+
+TEST_F(SpecialStagesTest, GivingAResultUpTakesTwoAnswersAndLocksNothing) {
+    server.setOff(true);
+    finish(WITH_SKINS, 0, 2);
+    tap(NO);
+    wait(1);
+    tap(YES);
+    wait(2);
+    EXPECT_EQ(front(), "");
+    EXPECT_EQ(root.footers, 1);
+    EXPECT_FALSE(Loading::instance().isShown());
+    EXPECT_EQ(SelfStatus::getInstance().fetch().specialStageStars, 0);
+}
+
+TEST_F(SpecialStagesTest, EachPrizeIsGivenOnce) {
+    const int before = SelfStatus::getInstance().fetch().specialStageStars;
+    int prizes = 0;
+    for (int level = 0; level < COURSES * LEVELS; ++level) {
+        finish(WITH_SKINS, level, 3);
+        const int won = goOn();
+        const bool isLastOfCourse = level % LEVELS == LEVELS - 1, isLast = level + 1 == COURSES * LEVELS;
+        EXPECT_EQ(won, isLast ? 2 : isLastOfCourse ? 1 : 0) << level;
+        prizes += won;
+    }
+    EXPECT_EQ(prizes, 6);
+    EXPECT_EQ(SelfStatus::getInstance().fetch().specialStageStars, before + 75);
+    finish(WITH_SKINS, LEVELS - 1, 3);
+    EXPECT_EQ(goOn(), 0);
+}
+
+TEST_F(SpecialStagesTest, AnEventThatHasEndedIsNotPlayed) {
+    openList();
+    tap(SECOND_ROW);
+    wait(4);
+    tap(CLOSE);  // the page about it
+    wait(2);
+    windows.showSpecialStageGameStartWindow(WITH_ITEMS, 0, 0);
+    wait(3);
+    const auto event = SpecialStageAPI::getInstance().getSpecialStageInfoContext(WITH_ITEMS);
+    serverClock::set(event->eventEndTime + 1);
+    tap(PLAY);
+    wait(1);
+    EXPECT_FALSE(root.play);
+    EXPECT_EQ(front(), WindowId::MESSAGE_RECEIVED);
+    tap({255, 561});
+    wait(3);
+    EXPECT_EQ(front(), WindowId::SPECIAL_STAGE);
+
+    serverClock::set(event->eventEndTime);
+    windows.showSpecialStageGameStartWindow(WITH_ITEMS, 0, 0);
+    wait(3);
+    tap(PLAY);
+    wait(1);
+    ASSERT_TRUE(root.play);
+    EXPECT_EQ(root.play->stageType, GameStageType::SPECIAL_STAGE);
+    EXPECT_EQ(front(), "");
+}
+
+}  // namespace
