@@ -45,10 +45,7 @@ void DailyRoutineManager::startObservation(const ISceneManager& scenes) {
 }
 
 void DailyRoutineManager::getServerTime(std::function<void()> handler) {
-    if (!_isObserving) {
-        if (handler) handler();
-        return;
-    }
+    if (!_isObserving) return;
     serverClock::forget();
     _waiting.push_back(std::move(handler));
     SelfStatus& self = SelfStatus::getInstance();

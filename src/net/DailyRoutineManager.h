@@ -16,7 +16,7 @@ public:
     static DailyRoutineManager& instance();
 
     void startObservation(const ISceneManager& scenes);      // the map does it whenever it is shown
-    void getServerTime(std::function<void()> handler = {});  // answers at once, and asks nobody, before the observation has begun
+    void getServerTime(std::function<void()> handler = {});  // does nothing before the observation has begun
 
     void registerJob(MakeJob makeJob, int executeHour);  // at this hour of the local time its day begins
 

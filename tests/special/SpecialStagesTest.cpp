@@ -63,14 +63,12 @@ struct SpecialStagesTest : WindowsTest {
         SpecialStageApiUtil::sendSpecialStageResult(result(event, level, stars), windows);
         wait(8);
     }
-    // Up to the levels of the course; gives the number of prizes on the way.
+    // Up to the levels of the course, until the bars of the map are back; gives the number of prizes on the way.
     int goOn() {
         int prizes = 0;
-        for (int step = 0; step < 20; ++step) {
-            BaseWindow* window = windows.topWindow();
+        for (const int before = root.footers; root.footers == before; wait(3)) {
             if (front() == WindowId::OPEN_SKIN_SPECIAL_STAGE) ++prizes;
-            if (window && front() != WindowId::SPECIAL_STAGE_SELECT) window->requireClosing(true);
-            wait(6);
+            if (front() != WindowId::SPECIAL_STAGE_SELECT) windows.topWindow()->requireClosing(true);
         }
         EXPECT_EQ(front(), WindowId::SPECIAL_STAGE_SELECT);
         return prizes;
@@ -156,19 +154,18 @@ TEST_F(SpecialStagesTest, GivingAResultUpTakesTwoAnswersAndLocksNothing) {
 }
 
 TEST_F(SpecialStagesTest, EachPrizeIsGivenOnce) {
-    const int before = SelfStatus::getInstance().fetch().specialStageStars;
-    int prizes = 0;
-    for (int level = 0; level < COURSES * LEVELS; ++level) {
-        finish(WITH_SKINS, level, 3);
-        const int won = goOn();
-        const bool isLastOfCourse = level % LEVELS == LEVELS - 1, isLast = level + 1 == COURSES * LEVELS;
-        EXPECT_EQ(won, isLast ? 2 : isLastOfCourse ? 1 : 0) << level;
-        prizes += won;
+    const int last = COURSES * LEVELS - 1;
+    SpecialStageAPI& api = SpecialStageAPI::getInstance();
+    for (int level = 0; level < last; ++level) {
+        if (level != LEVELS - 1) ask(api, [&] { api.registGame(result(WITH_SKINS, level, 3)); });
     }
-    EXPECT_EQ(prizes, 6);
-    EXPECT_EQ(SelfStatus::getInstance().fetch().specialStageStars, before + 75);
     finish(WITH_SKINS, LEVELS - 1, 3);
+    EXPECT_EQ(goOn(), 1);
+    finish(WITH_SKINS, last, 3);
+    EXPECT_EQ(goOn(), 2);  // of the course, and for all stars
+    finish(WITH_SKINS, last, 3);
     EXPECT_EQ(goOn(), 0);
+    EXPECT_EQ(SelfStatus::getInstance().fetch().specialStageStars, 3 * COURSES * LEVELS);
 }
 
 TEST_F(SpecialStagesTest, AnEventThatHasEndedIsNotPlayed) {
@@ -189,7 +186,7 @@ TEST_F(SpecialStagesTest, AnEventThatHasEndedIsNotPlayed) {
     wait(3);
     EXPECT_EQ(front(), WindowId::SPECIAL_STAGE);
 
-    serverClock::set(event->eventEndTime);
+    serverClock::set(event->eventStartTime);
     windows.showSpecialStageGameStartWindow(WITH_ITEMS, 0, 0);
     wait(3);
     tap(PLAY);

@@ -19,6 +19,7 @@
 #include "platform/drawing/MissingContent.h"
 #include "platform/drawing/Stage.h"
 #include "platform/flow/Clock.h"
+#include "platform/flow/RunLoop.h"
 #include "platform/window/Window.h"
 #include "player/NewPlayer.h"
 #include "player/PlayerFolder.h"
@@ -103,6 +104,7 @@ int main(int count, char** arguments) {
 
     TestServer server;
     const Window window(options.window);
+    RunLoop::instance().draw = {};  // pictures draw what they need
     Stage::instance().setColor(0xFFDB4D);
     if (options.reached > 0) {
         DBInitializer::makeReady(Settings::instance().text("player.id"));
