@@ -48,8 +48,9 @@ private:
         double y = 130 + 30 - 30 * lines;
         const auto addLine = [this, &y](Owned<Image> icon, const std::string& text) {
             addEntity(std::move(icon), ICON_X, y);
-            auto missing = make<BitmapText>("continueiFont", text, TEXT_WIDTH, 0);
+            auto missing = make<BitmapText>("continueiFont", text);
             missing->setHAlign(HAlign::LEFT);
+            if (missing->textWidth() > TEXT_WIDTH) missing->setScale(TEXT_WIDTH / missing->textWidth());
             missing->setPivotY(missing->height() / 2);
             addEntity(std::move(missing), TEXT_X, y);
             y += LINE;

@@ -4,6 +4,8 @@
 
 namespace {
 
+constexpr double HEART_Y = 150;
+
 // A lost play: the heart drops, and the player may try again.
 class GameFailedWindow : public GameResultWindow {
 public:
@@ -13,7 +15,7 @@ public:
 protected:
     void _onInit() override {
         addTitle();
-        _heart = &addStaticImage("window_game_failed_hart", localCenterX(), 150);
+        _heart = &addStaticImage("window_game_failed_hart", localCenterX(), HEART_Y);
         addStaticImage("window_game_failed_text", localCenterX(), 318);
         addScore(442);
         addLabelBalloonButton(WindowButtonType::MEDIUM, "window_game_failed_button", localCenterX(), buttonBottomY(),
@@ -22,7 +24,7 @@ protected:
 
     void _onReady(bool useTransition) override {
         GameResultWindow::_onReady(useTransition);
-        const TweenPtr fall = tween::to(*_heart, {tween::y(_heart->y() + 50), tween::rotation(-0.2)}, 0.8, easing::bounceOut);
+        const TweenPtr fall = tween::to(*_heart, {tween::y(HEART_Y + 50), tween::rotation(-0.2)}, 0.8, easing::bounceOut);
         _drop = CommandUtil::serial(true, *this, {useTransition ? 1 : 0, std::make_shared<PlayTweenCommand>(fall, useTransition)});
     }
 

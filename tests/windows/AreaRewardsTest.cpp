@@ -2,7 +2,12 @@
 
 #include "WindowsTest.h"
 #include "api/ExtraStageInfoAPI.h"
+#include "api/ItemAPI.h"
+#include "api/SkinAPI.h"
 #include "api/StatusAPI.h"
+#include "data/ItemID.h"
+#include "data/Param.h"
+#include "data/SkinContext.h"
 #include "data/tables/ExtraStageInfo.h"
 #include "platform/window/AlertDialogs.h"
 #include "ui/IRootView.h"
@@ -77,6 +82,41 @@ TEST_F(AreaRewardsTest, EnoughStarsOpenTheHarderStagesOfAnArea) {
     AlertDialogs::instance().press(0);
     wait(1);
     EXPECT_FALSE(ExtraStageInfoAPI::getInstance().checkHasAnnounce());
+}
+
+TEST_F(AreaRewardsTest, TheLastHarderStageOfAnAreaBringsItsPresentOnce) {
+    Param::extraStageMode = true;
+    const auto coins = [] { return ItemAPI::getInstance().getItem(ItemID::LIFE_COIN).totalCount; };
+    const int before = coins();
+    for (int plays = 0; plays < 2; ++plays) {
+        AreaRewards rewards(windows, won(24));
+        ASSERT_TRUE(rewards.endsHarderArea());
+        rewards.askForGift()->execute();
+        wait(2);
+        EXPECT_EQ(coins(), before + 3);
+        const CommandPtr end = rewards.celebrateHarderArea();
+        end->execute();
+        wait(1);
+        EXPECT_EQ(front(), WindowId::EXSPLASH_CLEAR);
+        wait(6);
+        EXPECT_EQ(front(), WindowId::CLEAR_EXTRA_STAGE);
+        windows.topWindow()->requireClosing(false);
+        wait(1);
+        EXPECT_FALSE(end->isExecuting());
+    }
+}
+
+TEST_F(AreaRewardsTest, SkinsThatWereGivenUpAreWonWhenTheListOpens) {
+    newPlayer::reach(150);
+    SkinApiUtil::getSkinList(windows);
+    wait(5);
+    EXPECT_EQ(front(), WindowId::SKIN);
+    std::string skins;
+    SkinAPI& api = SkinAPI::getInstance();
+    for (const auto& skin : ask(api, [&api] { api.getSkin(); })->completeEvent()->collection()) {
+        skins += dynamic_cast<const SkinContext&>(*skin).skinID + " ";
+    }
+    EXPECT_EQ(skins, "0_area_0 0_area_1 0_area_2 ");
 }
 
 }  // namespace

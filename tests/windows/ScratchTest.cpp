@@ -69,7 +69,7 @@ TEST_F(DailyScratchTest, OneCardADayIsRubbedFree) {
     for (double y = 400; y < 580; y += 18) way.insert(way.end(), {windows.topWindow()->toStage({210, y}), windows.topWindow()->toStage({430, y})});
     Finger::drag(way);
     wait(3);
-    tap(320, 836);
+    tap(320, 845);
     wait(1);
     EXPECT_EQ(log, "played ");
     EXPECT_EQ(front(), "");

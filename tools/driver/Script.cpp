@@ -28,6 +28,7 @@
 #include "player/Player.h"
 #include "puzzle/model/GameGlobal.h"
 #include "special/SpecialStageApiUtil.h"
+#include "ui/FramesGateway.h"
 #include "windows/SkinApiUtil.h"
 
 namespace {
@@ -68,6 +69,14 @@ void openCard(WindowManager& windows, const std::string& text) {
     windows.showDailyScratchMainWindow(prize);
 }
 
+// Over a play that has run out of turns or time: the missing money and tiles.
+void openContinue(const std::string& text) {
+    std::string type;
+    int score = 0, tiles = 0;
+    std::istringstream(text) >> type >> score >> tiles;
+    FramesGateway::instance().openContinueWindow({}, type, score, tiles);
+}
+
 // Those that need no record of a play or a person.
 bool openWindow(WindowManager& windows, const std::string& name, const std::string& text) {
     TextureManager::instance().loadTextureAtlas("Common");
@@ -105,6 +114,7 @@ bool openWindow(WindowManager& windows, const std::string& name, const std::stri
         {"news", [&] { ApiUtil::checkAndOpenNews(windows, true); }},
         {"campaign", [&] { ApiUtil::checkAndOpenCampaignEvent(windows, true); }},
         {"share", [&] { windows.showGeneralShareWindow({"LINE", "Twitter", "Facebook", {}}); }},
+        {"continue", [&] { openContinue(text); }},
     };
     const auto opener = openers.find(name);
     if (opener == openers.end()) return openControls(windows, name);
