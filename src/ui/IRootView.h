@@ -37,6 +37,7 @@ public:
     // The map, while it is the scene: the area that is shown, or −1, and the way to another as if its button were tapped.
     virtual int getCurrentAreaID() const { return -1; }
     virtual void gotoSpecifiedArea(int /*areaId*/, bool /*isExtraStageMode*/) {}
+    virtual void openSpecialStageWindow() {}  // the events that are on
 
     virtual void gotoGameScene(PlaySetup /*setup*/) {}  // for windows that start a play of their own
 

@@ -2,11 +2,13 @@
 
 #include "api/ExtraStageInfoAPI.h"
 #include "api/LevelAPI.h"
+#include "api/SpecialStageAPI.h"
 #include "api/StatusAPI.h"
 #include "data/AnnounceData.h"
 #include "data/TextureName.h"
 #include "devkit/PlayTweenCommand.h"
 #include "media/StringBuilder.h"
+#include "media/TextureManager.h"
 #include "ui/IRootView.h"
 #include "ui/NativeAlertDialog.h"
 #include "ui/ScrollList.h"
@@ -15,7 +17,7 @@
 
 namespace {
 
-constexpr double ROW = 146, LIST_TOP = 100, LIST_HEIGHT = 686, END_MARGIN = 24, SEEN_FROM = -30;
+constexpr double ROW = 146, SPECIAL_ROW = 140, LIST_TOP = 100, LIST_HEIGHT = 686, END_MARGIN = 24, SEEN_FROM = -30;
 
 // Says something in a dialog of the system, and completes when it is closed.
 class AlertCommand : public Command {
@@ -71,22 +73,39 @@ private:
     void build() {
         const int shown = IRootView::instance().getCurrentAreaID();
         if (shown < 0) return;
+        _rowsTop = SpecialStageAPI::getInstance().getIsShowSpecialStageBanner() ? SPECIAL_ROW : 0;
         const MapPoints::AreaStars stars = LevelAPI::getAllNormalAreaStarsNum(), extraStars = LevelAPI::getAllExtraAreaStarsNum();
         for (int area = 0; area < CoreConfig::AREA_NUM; ++area) {
             const auto index = static_cast<std::size_t>(area);
             const MapWindowArticle::Progress progress{stars[index], extraStars[index], std::ranges::count(_opened, area) > 0, area == shown};
-            _rows.push_back(make<MapWindowArticle>(area * ROW, area, progress, [this, area](bool isExtra) { notifyAreaButtonTap(area, isExtra); }));
+            _rows.push_back(make<MapWindowArticle>(topOf(area), area, progress, [this, area](bool isExtra) { notifyAreaButtonTap(area, isExtra); }));
         }
         _rows.back()->hideLine();
 
-        const double height = ROW * static_cast<double>(_rows.size()), middle = ROW * (_opened.empty() ? shown : _opened.back()) + ROW / 2;
+        const double height = topOf(CoreConfig::AREA_NUM), middle = topOf(_opened.empty() ? shown : _opened.back()) + ROW / 2;
         _position = std::max(0.0, std::min(middle - LIST_HEIGHT / 2, height - END_MARGIN - LIST_HEIGHT));
         _list = make<ScrollList>(*this, ScrollList::View{.top = LIST_TOP, .width = windowWidth(), .height = LIST_HEIGHT}, height);
         for (int layer = 0; layer < MapWindowArticle::LAYERS; ++layer) {
             for (const auto& row : _rows) row->addTo(_list->content(), static_cast<MapWindowArticle::Layer>(layer));
         }
+        if (_rowsTop > 0) addSpecialStages();
         _list->content().setY(LIST_HEIGHT);
         _list->show();
+    }
+
+    double topOf(int area) const { return _rowsTop + area * ROW; }
+
+    // While there are events, the way to them.
+    void addSpecialStages() {
+        _specialStages = make<LabelBalloonButton>(WindowButtonType::LARGE, "window_map_specialstage_button");
+        _specialStages->moveTo(0, SPECIAL_ROW / 2);
+        _specialStages->tapSoundId = SUBMIT_SOUND;
+        _specialStages->setTouchable(true);
+        _specialStages->addEventListener(ButtonEvent::TAP, *this, [](const Event&) { IRootView::instance().openSpecialStageWindow(); });
+        _specialLine = TextureManager::instance().createImage("window_map_root_list_line", true);
+        _specialLine->setY(SPECIAL_ROW - 3);
+        _list->content().addChild(*_specialStages);
+        _list->content().addChild(*_specialLine);
     }
 
     CommandPtr slideIn() {
@@ -98,7 +117,7 @@ private:
     CommandPtr unlock() {
         std::vector<TweenPtr> rows;
         for (const int area : _rows.empty() ? std::vector<int>() : _opened) {
-            const double y = area * ROW - _position;
+            const double y = topOf(area) - _position;
             rows.push_back(_rows[static_cast<std::size_t>(area)]->unLockAnimation(
                 {.isHeard = area == _opened.front(), .effects = y < SEEN_FROM ? nullptr : this, .effectBaseY = y}));
         }
@@ -142,6 +161,9 @@ private:
 
     std::vector<int> _opened;
     std::vector<Owned<MapWindowArticle>> _rows;
+    double _rowsTop = 0;
+    Owned<LabelBalloonButton> _specialStages;
+    Owned<Image> _specialLine;
     Owned<ScrollList> _list;
     double _position = 0;  // to which the list has been scrolled at first
     TweenPtr _unlocking;

@@ -113,7 +113,8 @@ TEST_F(AreaRewardsTest, SkinsThatWereGivenUpAreWonWhenTheListOpens) {
     EXPECT_EQ(front(), WindowId::SKIN);
     std::string skins;
     SkinAPI& api = SkinAPI::getInstance();
-    for (const auto& skin : ask(api, [&api] { api.getSkin(); })->completeEvent()->collection()) {
+    const auto answer = ask(api, [&api] { api.getSkin(); });
+    for (const auto& skin : answer->completeEvent()->collection()) {
         skins += dynamic_cast<const SkinContext&>(*skin).skinID + " ";
     }
     EXPECT_EQ(skins, "0_area_0 0_area_1 0_area_2 ");
