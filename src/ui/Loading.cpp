@@ -3,10 +3,12 @@
 #include <cmath>
 
 #include "data/Param.h"
+#include "devkit/MathUtil.h"
+#include "media/texts/SystemDialogs.h"
 
 namespace {
 
-constexpr double FADE = 0.3;
+constexpr double FADE = 0.3, PATIENCE = 1;  // seconds
 constexpr std::uint32_t SHADE = 0x80000000;
 
 }  // namespace
@@ -19,6 +21,7 @@ Loading& Loading::instance() {
 Loading::Loading() : _base(Texture::color(1, 1, SHADE)), _message("", 0, 0, true, 22, 0xFFFFFF) {
     _base.setWidth(Param::CONTENT_W);
     _base.setHeight(Param::CONTENT_H);
+    _message.setShadow(2, MathUtil::PI / 4, 0, 1);
     _message.moveTo(Param::CONTENT_W / 2.0, std::trunc(Param::CONTENT_H * 0.5));
     addChild(_base);
     addChild(_message);
@@ -31,10 +34,14 @@ void Loading::show(bool useTransition) {
     if (std::exchange(_isShown, true)) return;
     setVisible(true);
     play(tween::to(*this, {tween::alpha(1)}, useTransition ? FADE : 0, easing::quartOut));
+    _patience = tween::delayedCall(*this, PATIENCE, [this] {
+        if (_message.text().empty() && _base.alpha() > 0) setText(StringBuilder::connecting());
+    });
 }
 
 void Loading::hide(bool useTransition) {
     if (ignoreHide || !std::exchange(_isShown, false)) return;
+    tween::cancelDelayedCall(_patience);
     play(tween::serial({tween::to(*this, {tween::alpha(0)}, useTransition ? FADE : 0, easing::quartOut),
                         tween::call(*this, [this] { setVisible(false); })}));
 }

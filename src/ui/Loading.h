@@ -9,7 +9,7 @@ class Loading : public Sprite {
 public:
     static Loading& instance();
 
-    void show(bool useTransition = true);  // without a message
+    void show(bool useTransition = true);  // without a message at first; who waits long is told why
     void hide(bool useTransition = true);
     bool isShown() const { return _isShown; }
 
@@ -26,5 +26,6 @@ private:
     Image _base;
     EmbedFontText _message;
     TweenPtr _fade;
+    int _patience = 0;
     bool _isShown = false;
 };

@@ -27,6 +27,7 @@ inline std::string applicationUpdateTitle() { return "ロメカのアップデ�
 inline std::string applicationUpdateMessage() {
     return "最新バージョンのアプリケーションがあります。アップデートを行ってください。";
 }
+inline std::string connecting() { return "通信中…"; }
 inline std::string serverErrorTitle() { return "通信エラー"; }
 inline std::string serverErrorMessage() {
     return "サーバーとの通信に失敗しました。\n通信状態のよい場所でもう一度行ってください。";

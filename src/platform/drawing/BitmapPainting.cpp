@@ -18,31 +18,43 @@ Bitmap::Pixel times(Bitmap::Pixel pixel, double factor) {
 class Clouds {
 public:
     Clouds(int width, int height, double cloudWidth, double cloudHeight, std::mt19937& random)
-        : _columns(std::max(1, toInt(std::round(width / cloudWidth)))),
-          _rows(std::max(1, toInt(std::round(height / cloudHeight)))),
-          _stepX(double(_columns) / width),
-          _stepY(double(_rows) / height) {
-        for (int i = 0; i < _columns * _rows; ++i) _heights.push_back(double(random()) / double(std::mt19937::max()));
+        : _across(width, cloudWidth), _down(height, cloudHeight), _row(_across.corners + 1) {
+        for (std::size_t i = 0; i < _across.corners * _down.corners; ++i) _heights.push_back(double(random()) / double(std::mt19937::max()));
     }
 
-    double at(int x, int y) const {
-        const double column = x * _stepX, row = y * _stepY;
-        const int left = toInt(column), top = toInt(row);
-        const double right = smooth(column - left), down = smooth(row - top);
-        const double above = std::lerp(corner(left, top), corner(left + 1, top), right);
-        const double below = std::lerp(corner(left, top + 1), corner(left + 1, top + 1), right);
-        return std::lerp(above, below, down);
+    // From here on, `at` gives the heights of this row.
+    void enterRow(int y) {
+        const auto [top, share] = _down.places[static_cast<std::size_t>(y)];
+        for (std::size_t column = 0; column < _row.size(); ++column) _row[column] = std::lerp(corner(column, top), corner(column, top + 1), share);
+    }
+    double at(int x) const {
+        const auto [left, share] = _across.places[static_cast<std::size_t>(x)];
+        return _row[left] + (_row[left + 1] - _row[left]) * share;
     }
 
 private:
-    static double smooth(double way) { return way * way * (3 - 2 * way); }
-    double corner(int column, int row) const {
-        return _heights[static_cast<std::size_t>(row % _rows * _columns + column % _columns)];
+    // Where each pixel lies between two corners.
+    struct Axis {
+        struct Place {
+            std::size_t corner;
+            double share;
+        };
+        std::size_t corners;
+        std::vector<Place> places;
+
+        Axis(int length, double cloud) : corners(static_cast<std::size_t>(std::max(1, toInt(std::round(length / cloud))))) {
+            for (int i = 0; i < length; ++i) {
+                const double place = i * double(corners) / length, way = place - std::floor(place);
+                places.push_back({static_cast<std::size_t>(place), way * way * (3 - 2 * way)});
+            }
+        }
+    };
+    double corner(std::size_t column, std::size_t row) const {
+        return _heights[row % _down.corners * _across.corners + column % _across.corners];
     }
 
-    int _columns, _rows;
-    double _stepX, _stepY;
-    std::vector<double> _heights;
+    Axis _across, _down;
+    std::vector<double> _heights, _row;
 };
 
 }  // namespace
@@ -104,15 +116,16 @@ Bitmap Bitmap::noise(int width, int height, double cloudWidth, double cloudHeigh
         layers.emplace_back(width, height, cloudWidth / (1 << octave), cloudHeight / (1 << octave), random);
     }
     Bitmap result(width, height);
+    const double weights = 2 - std::pow(0.5, octaves - 1);  // 1 + 1/2 + 1/4 …
     for (int y = 0; y < height; ++y) {
+        for (Clouds& layer : layers) layer.enterRow(y);
         for (int x = 0; x < width; ++x) {
-            double sum = 0, weight = 1, weights = 0;
+            double sum = 0, weight = 255 / weights;
             for (const Clouds& layer : layers) {
-                sum += layer.at(x, y) * weight;
-                weights += weight;
+                sum += layer.at(x) * weight;
                 weight /= 2;
             }
-            result.at(x, y) = toUint(sum / weights * 255) * 0x010101U | 0xFF000000U;
+            result.at(x, y) = toUint(sum) * 0x010101U | 0xFF000000U;
         }
     }
     return result;
