@@ -58,7 +58,9 @@ protected:
         }});
     }
 
+    // The splash before it has hidden the menu, and the player may leave at any time.
     void _onLeave(bool useTransition) override {
+        if (useTransition) IRootView::instance().showFooter();
         if (!_list) return;
         _list->hide(false);
         if (useTransition) tween::to(_list->content(), {tween::y(LIST_HEIGHT)}, 0.2, easing::quartOut)->play();
