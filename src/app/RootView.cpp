@@ -12,6 +12,7 @@
 #include "platform/drawing/Stage.h"
 #include "platform/flow/RunLoop.h"
 #include "platform/window/TouchInput.h"
+#include "special/SpecialStageApiUtil.h"
 #include "ui/Loading.h"
 
 RootView::RootView(AddScenes addScenes) : _addScenes(std::move(addScenes)) {
@@ -108,6 +109,10 @@ void RootView::showFooter(bool useTransition) {
 int RootView::getCurrentAreaID() const {
     const auto* map = dynamic_cast<const IMapScene*>(_sceneManager->getCurrentScene());
     return map ? map->getCurrentAreaID() : -1;
+}
+
+void RootView::openSpecialStageWindow() {
+    SpecialStageApiUtil::openSpecialStageWindow(*_windowManager);
 }
 
 CommandPtr RootView::getTouchableCommand(bool enabled) {

@@ -38,6 +38,7 @@ public:
     void updateMessageCount() override { _footer->updateMessageCount(); }
     int getCurrentAreaID() const override;
     void gotoSpecifiedArea(int areaId, bool isExtraStageMode) override { _sceneManager->gotoSpecifiedArea(areaId, isExtraStageMode); }
+    void openSpecialStageWindow() override;
     void gotoGameScene(PlaySetup setup) override { _sceneManager->gotoGameScene(std::move(setup)); }
 
     // On the title, while it is shown. Whoever builds a list with messages has each counted at once.
