@@ -68,7 +68,7 @@ void BaseWindow::setWindowSize(std::string_view name) {
 }
 
 void BaseWindow::loadAtlas(std::string_view name) {
-    TextureManager::instance().loadTextureAtlas(name, _windowId);
+    TextureManager::instance().loadTextureAtlas(name, _atlasHolder);
     _atlases.emplace_back(name);
 }
 
@@ -128,7 +128,7 @@ void BaseWindow::_implDispose() {
     _closeButton = _backButton = nullptr;
     _base.reset();
     _loadCommand.reset();
-    for (const std::string& atlas : _atlases) TextureManager::instance().disposeTextureAtlas(atlas, _windowId);
+    for (const std::string& atlas : _atlases) TextureManager::instance().disposeTextureAtlas(atlas, _atlasHolder);
     _atlases.clear();
 }
 
@@ -334,9 +334,9 @@ Button& BaseWindow::addButton(Owned<Button> button, double x, double y, Handler 
     Button& reference = *button;
     reference.setTouchable(true);
     reference.tapSoundId = tapSoundId;
-    // Two fingers may hold two buttons: the first that closes the window has the last word.
+    // Two fingers may hold two buttons: the first that closes the window, or opens another, has the last word.
     reference.addEventListener(ButtonEvent::TAP, *this, [this, onTap = std::move(onTap)](const Event&) {
-        if (!_isClosing && onTap) onTap();
+        if (!_isClosing && _isInFront && onTap) onTap();
     });
     addPart(std::move(button), x, y, {}, false);
     return reference;

@@ -161,6 +161,8 @@ private:
     ImageBalloonButton *_closeButton = nullptr, *_backButton = nullptr;
     std::vector<Part> _parts;
     std::vector<std::string> _atlases;
+    static inline int _madeWindows = 0;
+    const std::string _atlasHolder = "window " + std::to_string(++_madeWindows);  // another of its kind may follow it
     TweenPtr _partsMotion, _frontMotion;
     CommandPtr _loadCommand;
     bool _isClosing = false, _isInFront = false, _isBeingBuilt = false;

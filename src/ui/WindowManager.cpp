@@ -45,7 +45,7 @@ bool WindowManager::requireClosingCurrentWindow() {
 }
 
 bool WindowManager::isOpen(std::string_view windowId, const OnResult& onResult) const {
-    if (_currentWindowId != windowId) return false;
+    if (_currentWindowId != windowId && std::ranges::find(_coming, windowId) == _coming.end()) return false;
     onResult(false);
     return true;
 }
@@ -138,19 +138,21 @@ void WindowManager::settle() {
 void WindowManager::_exchangeWindow(Owned<BaseWindow> window, OnResult onResult, Options options) {
     Options inner = options;
     inner.dispatch = false;
+    const std::string id = _coming.emplace_back(window->windowId());
+    const auto comes = [this, id] { _coming.erase(std::ranges::find(_coming, id)); };
     const CommandPtr push = buildPush(std::move(window), std::move(onResult), inner);
-    display({[this, push, options](FunctionCommand& self) {
+    display({[this, comes, push, options](FunctionCommand& self) {
         // What result functions open from here on stays, under the new window.
         std::vector<Owned<BaseWindow>> old = std::exchange(_windows, {});
         if (old.empty()) {
             if (options.dispatch) dispatchEventWith(OPEN);
-            self.parent()->insert({push});
+            self.parent()->insert({comes, push});
             return;
         }
         const auto top = std::make_shared<Owned<BaseWindow>>(std::move(old.back()));
         old.pop_back();
         for (; !old.empty(); old.pop_back()) leave(std::make_shared<Owned<BaseWindow>>(std::move(old.back())), false, {});
-        self.parent()->insert({(*top)->getHide(options.useTransition), [this, top] { leave(top, false, {}); }, push});
+        self.parent()->insert({(*top)->getHide(options.useTransition), [this, top] { leave(top, false, {}); }, comes, push});
     }})->execute();
 }
 

@@ -173,7 +173,7 @@ public:
         bool dispatch = true;        // of OPEN and CLOSE
         bool showBackground = true;
     };
-    // True when such a window is in front; its opener has then been told that it is closed.
+    // True when such a window is in front or about to be; its opener has then been told that it is closed.
     bool isOpen(std::string_view windowId, const OnResult& onResult) const;
     template <class Window, class... Arguments>
     void push(OnResult onResult, Arguments&&... arguments) {
@@ -212,6 +212,7 @@ private:
 
     Layers _layers;
     std::vector<Owned<BaseWindow>> _windows;  // bottom first
+    std::vector<std::string> _coming;  // by an exchange, once the others have gone
     bool _isWindowAnimating = false;
     Backdrop _menuBackground, _modalBackground;
 };

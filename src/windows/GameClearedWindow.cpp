@@ -3,9 +3,9 @@
 #include "data/DeviceInfo.h"
 #include "media/sound/SoundManager.h"
 #include "social/AchievementUnlockHelper.h"
-#include "ui/RateStar.h"
 #include "ui/WindowManager.h"
 #include "windows/GameResultWindow.h"
+#include "windows/RateStar.h"
 
 namespace {
 
@@ -17,9 +17,8 @@ public:
 
 protected:
     void _onInit() override {
-        ++_displayCount;
         if (DeviceInfo::isAndroid()) AchievementUnlockHelper::check();
-        _stars.emplace(*this, &manager().effectContainer(), _displayCount % 2 == 1);
+        _stars.emplace(*this, RateStar::Look{.showings = ++_displayCount});
         addTitle();
         addStaticImage("window_game_cleared_label_cleared", localCenterX(), 290).setScale(0.8);
         addScore(428);
@@ -38,7 +37,7 @@ protected:
     }
 
 private:
-    static inline int _displayCount = 0;  // the stars turn the other way each time
+    static inline int _displayCount = 0;
     std::optional<RateStar> _stars;
 };
 

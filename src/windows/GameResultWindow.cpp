@@ -14,6 +14,12 @@ ScorePanel::ScorePanel() : _plate(TextureManager::instance().createImage("window
     setPivot(_plate->width() / 2, _plate->height() / 2);
 }
 
+void ScorePanel::count(double score) {
+    const bool reachesHighGroup = score >= 10'000;  // whose unit is bright then
+    _plate->setTexture(TextureManager::instance().getTexture(reachesHighGroup ? "window_game_common_score_base_high" : "window_game_common_score_base"));
+    _score.startMotion(score);
+}
+
 GameResultWindow::GameResultWindow(WindowManager& manager, std::string_view windowId, std::shared_ptr<LevelResultContext> result)
     : BaseWindow(manager, windowId, WindowType::MENU_GAME), _result(std::move(result)) {}
 

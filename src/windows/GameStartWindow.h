@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "data/LevelContext.h"
-#include "ui/RateStar.h"
+#include "windows/RateStar.h"
 #include "windows/StartItems.h"
 
 // Between a tap on the map and the play: what the level asks for, and what the player takes along. It hands back the chosen

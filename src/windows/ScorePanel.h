@@ -8,7 +8,7 @@
 class ScorePanel : public Sprite {
 public:
     ScorePanel();
-    void count(double score) { _score.startMotion(score); }
+    void count(double score);
 
 private:
     Owned<Image> _plate;

@@ -84,6 +84,37 @@ TEST_F(WindowManagerTest, AnOpenerMayOpenTheNextOne) {
     EXPECT_EQ(windows._currentWindowId, WindowId::ERROR);
 }
 
+// It has pictures of its own.
+class SettingWindow : public BaseWindow {
+public:
+    explicit SettingWindow(WindowManager& manager) : BaseWindow(manager, "some", WindowType::MENU) {}
+
+protected:
+    void _onInit() override { loadAtlas("WindowSetting"); }
+};
+
+TEST_F(WindowManagerTest, AWindowThatFollowsOneOfItsKindKeepsItsPictures) {
+    windows.push<SettingWindow>({owner, [this] { windows.push<SettingWindow>({}); }});
+    wait(2);
+    windows.topWindow()->requireClosing();
+    wait(2);
+    EXPECT_NE(TextureManager::instance().getTexture("window_setting_root_label_switch_music"), TextureManager::EMPTY());
+}
+
+TEST_F(WindowManagerTest, ASecondTapDoesNotOpenAWindowTwice) {
+    const auto open = [this](const std::string& name) {
+        if (!windows.isOpen("some", note(name))) windows.exchange<SettingWindow>(note(name));
+    };
+    windows.showErrorDialog("below");
+    wait(2);
+    open("one");
+    wait(0.2);  // the one below is on its way out
+    open("two");
+    wait(2);
+    EXPECT_EQ(said(), "open two- ");
+    EXPECT_EQ(windows.windowCount(), 1);
+}
+
 // It finds out while it is built that it has nothing to show.
 class EmptyWindow : public BaseWindow {
 public:

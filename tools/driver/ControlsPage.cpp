@@ -1,8 +1,10 @@
 #include "ControlsPage.h"
 
+#include "api/LifeAPI.h"
 #include "data/Param.h"
 #include "media/ImageUtil.h"
 #include "platform/data/Escape.h"
+#include "platform/window/TouchInput.h"
 #include "session/effects/EffectUser.h"
 #include "social/LifeGaugeManager.h"
 #include "ui/Badge.h"
@@ -16,9 +18,11 @@
 
 namespace {
 
+// Every control in each of its states: at rest, touched, and not to be touched.
 class ControlsWindow : public BaseWindow {
 public:
-    explicit ControlsWindow(WindowManager& windows) : BaseWindow(windows, "controls", WindowType::NOFRAME) {}
+    explicit ControlsWindow(WindowManager& windows)
+        : BaseWindow(windows, "controls", WindowType::NOFRAME, {.hasCloseButton = false}) {}
 
 protected:
     void _onInit() override {
@@ -28,55 +32,57 @@ protected:
         addBadges();
         addLives();
         addTabs();
-        addEntity(make<StarLevelStar>("starlevel_info_star"), 560, 800).startBright();
-        addEntity(make<SpecifiedCommercialTransactionsButton>(), localCenterX(), 925);
+        addBanner();
+        addEntity(make<StarLevelStar>("starlevel_info_star"), 70, 845).startBright();
+        addEntity(make<SpecifiedCommercialTransactionsButton>(), localCenterX(), 930);
     }
 
     void addButtons() {
         constexpr std::string_view OK = "window_common_button_label_ok";
-        addLabelBalloonButton(WindowButtonType::SMALL, OK, 100, 60, {});
-        addLabelBalloonButton(WindowButtonType::MEDIUM, OK, 290, 60, {});
-        addLabelBalloonButton(WindowButtonType::MEDIUM, OK, 510, 60, {}).setTouchable(false);
-        addEmbedTextBalloonButton(WindowButtonType::MEDIUM_LARGE, "もう一度さがす", 160, 155, {});
-        addBitmapTextBalloonButton(WindowButtonType::LARGE, "100", 470, 155, {});
-        addImageBalloonButton("window_common_userlist_prev_button", 60, 250, {}).setTouchable(false);
-        addImageBalloonButton("window_common_userlist_next_button", 130, 250, {});
-        addImageBalloonButton("window_common_back_button", 210, 250, {});
-        auto banner = make<BannerButton>(TextureManager::instance().getTexture("window_common_button_base_large"), "お知らせが右から左へ流れます。");
-        banner->startTextTween();
-        banner->show();
-        banner->setTouchable(true);
-        addEntity(std::move(banner), 620, 250);
+        addLabelBalloonButton(WindowButtonType::SMALL, OK, 85, 50, {});
+        _held.push_back(addLabelBalloonButton(WindowButtonType::SMALL, OK, 265, 50, {}));
+        addLabelBalloonButton(WindowButtonType::SMALL, OK, 445, 50, {}).setTouchable(false);
+        addLabelBalloonButton("", OK, 580, 50, {}).addIcon(TextureManager::instance().getTexture("window_common_attention_base"), 60, -10, true);
+        addLabelBalloonButton(WindowButtonType::MEDIUM, OK, 120, 145, {});
+        addEmbedTextBalloonButton(WindowButtonType::MEDIUM_LARGE, "もう一度さがす", 375, 145, {});
+        addImageBalloonButton("window_common_back_button", 570, 145, {});
+        addBitmapTextBalloonButton(WindowButtonType::LARGE, "100", 230, 240, {});
+        addImageBalloonButton("window_common_userlist_prev_button", 510, 240, {}).setTouchable(false);
+        addImageBalloonButton("window_common_userlist_next_button", 590, 240, {});
+        addEmbedTextBalloonButton(WindowButtonType::HUGE, "ともだちに\nおねがいする", 220, 350, {});
+        _held.push_back(addImageBalloonButton("window_common_close_button", 550, 350, {}));
+        addBitmapTextBalloonButton(WindowButtonType::LONG, "2000", 220, 460, {}).setTouchable(false);
     }
 
     void addSwitches() {
         const auto agree = [](const auto& event) { event.pass(); };
-        addCheckBox(80, 350, false, agree);
-        addCheckBox(160, 350, true, agree);
-        addCheckBox(240, 350, true, agree).setTouchable(false);
-        addSlideSwitch(350, 350, false, agree);
-        addSlideSwitch(510, 350, true, agree);
+        addCheckBox(480, 430, false, agree);
+        addCheckBox(540, 430, true, agree);
+        addCheckBox(600, 430, true, agree).setTouchable(false);
+        addSlideSwitch(560, 495, false, agree);
+        addSlideSwitch(560, 565, true, agree);
     }
 
     void addBadges() {
-        double x = 60;
+        double x = 30;
         for (const int count : {0, 9, 10, 99, 150, 1500}) {
             auto badge = make<Badge>();
             badge->updateCount(count);
             badge->show();
-            addEntity(std::move(badge), x, 430);
-            x += 90;
+            addEntity(std::move(badge), x, 540);
+            x += 72;
         }
     }
 
     void addLives() {
+        LifeAPI::getInstance().setLife(3);
         LifeGaugeManager::Icons icons;
         for (int i = 0; i < 5; ++i) {
             auto& icon = *icons.emplace_back(make<LifeIcon>("navigation_life_status_off", "navigation_life_status_on"));
-            icon.moveTo(80 + 50 * i, 500);
+            icon.moveTo(50 + 45 * i, 605);
             addChild(icon);
         }
-        _lives = make<LifeGaugeManager>(std::move(icons), addDeviceTextField("", 460, 500, 240), "あと ");
+        _lives = make<LifeGaugeManager>(std::move(icons), addDeviceTextField("", 370, 605, 200), "あと ");
         _lives->show(false);
     }
 
@@ -86,19 +92,37 @@ protected:
         for (int i = 0; i < 3; ++i) {
             tabs->setTabs(i, WindowButtonType::MEDIUM, WindowButtonType::SMALL, x);
             auto page = make<TabContent>("CONTROLS", std::to_string(i));
-            page->addDeviceTextField("ページ " + std::to_string(i + 1), 280, 120, 400);
+            page->addDeviceTextField("ページ " + std::to_string(i + 1), 300, 110, 400);
             tabs->setContent(i, std::move(page));
-            x += 190;
+            x += i == 0 ? 230 : 160;
         }
         tabs->setCurrent(0);
-        addEntity(std::move(tabs), 30, 560);
+        addEntity(std::move(tabs), 20, 650);
     }
 
-    void _onDestroy() override { _lives.reset(); }
+    void addBanner() {
+        auto banner = make<BannerButton>(TextureManager::instance().getTexture("window_common_userlist_article_base"), "お知らせが右から左へ流れます。");
+        banner->startTextTween();
+        banner->show();
+        banner->setTouchable(true);
+        addEntity(std::move(banner), 640, 845);
+    }
+
+    // Some are held for as long as the page is open.
+    void _showedParts() override {
+        for (std::size_t i = 0; i < _held.size(); ++i) TouchInput::instance().began(FINGERS + static_cast<int>(i), _held[i]->toStage({}));
+    }
+    void _onDestroy() override {
+        for (std::size_t i = 0; i < _held.size(); ++i) TouchInput::instance().ended(FINGERS + static_cast<int>(i), {});
+        _lives.reset();
+    }
 
 private:
+    static constexpr int FINGERS = 100;
+
     Owned<Image> _ground = ImageUtil::getDummyImage(Param::CONTENT_W, Param::CONTENT_H, false, false, 0xFFFFFAE8);
     Owned<LifeGaugeManager> _lives;
+    std::vector<Ref<DisplayObject>> _held;
 };
 
 class FriendsWindow : public BaseWindow {

@@ -1,6 +1,7 @@
 #include "Script.h"
 
 #include <algorithm>
+#include <chrono>
 #include <fstream>
 #include <iostream>
 #include <functional>
@@ -124,6 +125,13 @@ bool openWindow(WindowManager& windows, const std::string& name, const std::stri
 
 }  // namespace
 
+Script::Script(WindowManager& windows, TestServer& server) : _windows(windows), _server(server) {
+    Stage::instance().present = [drawn = _drawn, present = Stage::instance().present] {
+        ++*drawn;
+        if (present) present();
+    };
+}
+
 bool Script::run(std::istream& lines) {
     for (std::string line; std::getline(lines, line);) {
         if (line.empty() || line.front() == '#') continue;
@@ -145,7 +153,9 @@ bool Script::perform(const std::string& line) {
 
     RunLoop& loop = RunLoop::instance();
     if (verb == "wait") {
-        loop.advanceFrames(static_cast<int>(number(0)));
+        wait(static_cast<int>(number(0)));
+    } else if (verb == "frames") {
+        std::cout << std::exchange(*_drawn, 0) << ' ' << std::exchange(_slowest, 0) << std::endl;
     } else if (verb == "touch" || verb == "drag") {
         std::vector<Point> places;
         for (std::size_t i = 0; i + 1 < rest.size(); i += 2) places.push_back({number(i), number(i + 1)});
@@ -191,6 +201,15 @@ bool Script::perform(const std::string& line) {
         return false;
     }
     return true;
+}
+
+void Script::wait(int frames) {
+    using Clock = std::chrono::steady_clock;
+    for (int i = 0; i < frames; ++i) {
+        const auto start = Clock::now();
+        RunLoop::instance().advanceFrame();
+        _slowest = std::max(_slowest, std::chrono::duration<double, std::milli>(Clock::now() - start).count());
+    }
 }
 
 void Script::film() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <iosfwd>
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -29,6 +30,8 @@
 //   server well               and no more
 //   cutin NAME                announces something: clear, resource_end, shuffle, flip_coin, all_erase, first_item,
 //                             bonus_money, lose or retry (the message of an interrupted play)
+//   frames                    prints how many frames were drawn since the last such line, and the milliseconds of the
+//                             slowest turn of the loop
 //   picture FILE              what is seen now, as a PNG
 //   film FRAMES               from now on, a small picture every so many frames
 //   strip FILE                all of them in one PNG, and no more
@@ -36,7 +39,7 @@
 //   sound FILE                all of that as a WAV, and no more
 class Script : public Owner {
 public:
-    Script(WindowManager& windows, TestServer& server) : _windows(windows), _server(server) {}
+    Script(WindowManager& windows, TestServer& server);
 
     bool run(std::istream& lines);  // false, and a message, for a line that makes no sense
 
@@ -44,6 +47,7 @@ private:
     bool perform(const std::string& line);
     void film();
     void saveStrip(const std::string& file);
+    void wait(int frames);
 
     WindowManager& _windows;
     TestServer& _server;
@@ -51,4 +55,6 @@ private:
     std::vector<Bitmap> _film;
     int _interval = 0;
     int _frames = 0;
+    std::shared_ptr<int> _drawn = std::make_shared<int>(0);  // since they were last told, as the next one
+    double _slowest = 0;  // turn of the loop, in milliseconds
 };

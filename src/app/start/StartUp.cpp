@@ -25,6 +25,7 @@
 #include "puzzle/model/LevelDao.h"
 #include "puzzle/rules/cycle/SetPuzzleRetryInfoTask.h"
 #include "social/FacebookManager.h"
+#include "social/QarvelUserDimension.h"
 #include "social/SNSConnectionObserver.h"
 #include "social/TwitterManager.h"
 #include "ui/NativeErrorDialog.h"
@@ -56,7 +57,10 @@ void StartUp::run(std::function<void()> finished) {
                 self.parent()->insert({std::make_shared<CheckWrongExtraStageDataCommand>()});
         },
         message(10), [this] { _player.applySettings(_version); },
-        message(11), [] { Tracker::instance().initTracker(Settings::instance().text("analytics.id")); },
+        message(11), [] {
+            Tracker::instance().initTracker(Settings::instance().text("analytics.id"));
+            QarvelUserDimension::initialize();
+        },
         message(12), [] {
             FacebookManager::initialize();
             TwitterManager::initialize();

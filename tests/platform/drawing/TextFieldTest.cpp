@@ -49,6 +49,9 @@ TEST_F(Letters, OnlyTheVectorFontBreaksLines) {
     EXPECT_EQ(vector.height() * 2, twoLines);
     vector.setText("か\nせ\nぐ");
     EXPECT_EQ(vector.height() * 2, twoLines * 3);
+    TextField narrow(vector.textWidth() * 2.1, 20, "かせっぐ", "DF_FUTOMARUGOTHIC", 24);
+    narrow.setAutoSize(false, true);
+    EXPECT_EQ(narrow.height() * 2, twoLines * 3);  // no line begins with a small letter
 }
 
 TEST(VectorFont, TextsAreAsWideOnEveryScreen) {
