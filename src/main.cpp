@@ -23,7 +23,7 @@ void playFrom(int level) {
     if (!DBInitializer::makeReady(Settings::instance().text("player.id"))) return RunLoop::instance().exit(EXIT_FAILURE);
     loadContent();
     FirstLevels levels(level);
-    levels.start();
+    levels.startLevel();
     RunLoop::instance().run();
 }
 

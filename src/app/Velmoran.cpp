@@ -45,6 +45,7 @@ void Velmoran::start() {
 }
 
 Velmoran::~Velmoran() {
+    _initialized = false;
     Graphics::instance().onCreated = {};
     GameManager::instance().disposeGame();
 }

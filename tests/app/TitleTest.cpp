@@ -2,6 +2,7 @@
 
 #include "api/LevelAPI.h"
 #include "api/LifeAPI.h"
+#include "api/SettingAPI.h"
 #include "api/StatusAPI.h"
 #include "app/Velmoran.h"
 #include "assets/FileUtil.h"
@@ -112,6 +113,25 @@ TEST_F(TitleTest, AnotherMemberBeginsAnew) {
     start();
     EXPECT_LT(StatusAPI::getInstance().getCleardLevel(), 30);
     EXPECT_FALSE(FileUtil::existAsset(PuzzleRetryInfo::FILE_NAME));
+}
+
+TEST_F(TitleTest, ALostLinkHoldsTheStartOnlyUntilThePlayerHasAnswered) {
+    for (const int answer : {0, 1}) {
+        start();
+        SettingContext setting = SettingAPI::getInstance().getSetting();
+        setting.fbConnect = true;
+        SettingAPI::getInstance().saveToLocal(setting);
+        end();
+
+        game = make<Velmoran>();
+        game->start();
+        waitFor([] { return AlertDialogs::instance().current() != nullptr; });
+        EXPECT_EQ(AlertDialogs::instance().current()->title, "Facebookログインエラー");
+        AlertDialogs::instance().press(answer);
+        waitFor(Velmoran::initialized);
+        EXPECT_FALSE(SettingAPI::getInstance().getSetting().fbConnect);
+        end();
+    }
 }
 
 TEST_F(TitleTest, WithoutTablesTheGameEndsAndSaysWhy) {

@@ -84,6 +84,23 @@ TEST_F(WindowManagerTest, AnOpenerMayOpenTheNextOne) {
     EXPECT_EQ(windows._currentWindowId, WindowId::ERROR);
 }
 
+TEST_F(WindowManagerTest, TheBackKeyMayComeAtAnyMoment) {
+    for (int moment = 0; moment < 70; moment += 3) {
+        windows.showErrorDialog("one", note("one"));
+        wait(2);
+        windows.showErrorDialog("two", note("two"));
+        RunLoop::instance().advanceFrames(moment);
+        for (int i = 0; i < 3; ++i) {
+            windows.requireClosingCurrentWindow();
+            RunLoop::instance().advanceFrames(7);
+        }
+        wait(2);
+        while (windows.requireClosingCurrentWindow()) wait(2);
+        EXPECT_EQ(said(), "open two- one- close ") << moment;
+        EXPECT_EQ(windows.windowCount(), 0) << moment;
+    }
+}
+
 // It has pictures of its own.
 class SettingWindow : public BaseWindow {
 public:
