@@ -10,7 +10,7 @@
 #include "puzzle/model/PuzzleScoreInfo.h"
 #include "puzzle/model/PuzzleTutorialInfo.h"
 #include "puzzle/rules/cycle/GameCycle.h"
-#include "puzzle/rules/erase/SetExistFireKeyTask.h"
+#include "puzzle/rules/erase/KeyTasks.h"
 #include "puzzle/rules/erase/SetExistFirePieceTask.h"
 #include "puzzle/rules/items/FlipCoinTask.h"
 #include "puzzle/rules/items/ShuffleTask.h"

@@ -12,7 +12,7 @@
 #include "puzzle/model/PuzzleWeeklyStageInfo.h"
 #include "puzzle/rules/erase/EnergyRecovery.h"
 #include "puzzle/rules/erase/ScoreLogic.h"
-#include "puzzle/rules/erase/UpdateGoldenShutterTask.h"
+#include "puzzle/rules/erase/ShutterTasks.h"
 #include "puzzle/rules/refill/AddPieceUtil.h"
 #include "puzzle/view/pieces/BasicPiece.h"
 #include "puzzle/view/pieces/ChangePiece.h"

@@ -2,8 +2,6 @@
 
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/rules/DrawnPlay.h"
-#include "puzzle/rules/turnend/EnforceFirePieceTask.h"
-#include "puzzle/rules/turnend/EvolveByResourceTask.h"
 
 namespace {
 

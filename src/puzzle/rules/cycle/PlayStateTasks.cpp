@@ -1,4 +1,4 @@
-#include "puzzle/rules/cycle/SetGameEnabeTask.h"
+#include "puzzle/rules/cycle/PlayStateTasks.h"
 
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
@@ -11,4 +11,8 @@ void SetGameEnabeTask::act() {
     // The weekly hunt for money goes on after it is won.
     const bool isOver = PuzzleResultInfo::isWin && !(isTimed && PuzzleStageTypeInfo::isWeeklyMoney());
     PuzzlePlayInfo::enableGame = !PuzzlePlayInfo::isFireDynamite && isLeft && !isOver;
+}
+
+void SetGameResultTask::act() {
+    PuzzleResultInfo::isWin = PuzzleResultInfo::getGameResult();
 }
