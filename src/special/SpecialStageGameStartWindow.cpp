@@ -9,9 +9,9 @@
 #include "ui/IRootView.h"
 #include "ui/Loading.h"
 #include "ui/NativeErrorDialog.h"
-#include "ui/RateStar.h"
 #include "ui/WindowManager.h"
 #include "windows/GameStartWindowUtil.h"
+#include "windows/RateStar.h"
 #include "windows/StartItems.h"
 
 namespace {
