@@ -30,7 +30,7 @@ protected:
     void _onInit() override {
         if (!_level->levelVo) return requireClosing(false);
         const double lower = ApiUtil::isTutorialCompleted() ? 0 : WITHOUT_ITEMS;
-        _stars.emplace(*this);
+        _stars.emplace(*this, RateStar::Look{.useSpecialStageTextures = true});
         if (_level->progressContext) _stars->updateRate(_level->progressContext->stars, 0, false);
         addEntity(SpecialStageTextureManager::instance().createLevelTitleImage(_levelID), localCenterX(), titleY());
         addStaticImage("window_game_start_condition_base", localCenterX(), 310 + lower);
