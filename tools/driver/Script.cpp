@@ -155,6 +155,7 @@ bool Script::perform(const std::string& line) {
     if (verb == "wait") {
         wait(static_cast<int>(number(0)));
     } else if (verb == "frames") {
+        loop.draw = [] { Stage::instance().drawIfDue(); };
         std::cout << std::exchange(*_drawn, 0) << ' ' << std::exchange(_slowest, 0) << std::endl;
     } else if (verb == "touch" || verb == "drag") {
         std::vector<Point> places;

@@ -30,8 +30,8 @@
 //   server well               and no more
 //   cutin NAME                announces something: clear, resource_end, shuffle, flip_coin, all_erase, first_item,
 //                             bonus_money, lose or retry (the message of an interrupted play)
-//   frames                    prints how many frames were drawn since the last such line, and the milliseconds of the
-//                             slowest turn of the loop
+//   frames                    from now on, each frame is drawn; prints how many were since the last such line, and the
+//                             milliseconds of the slowest turn of the loop
 //   picture FILE              what is seen now, as a PNG
 //   film FRAMES               from now on, a small picture every so many frames
 //   strip FILE                all of them in one PNG, and no more

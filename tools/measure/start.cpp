@@ -9,7 +9,7 @@ namespace {
 // The whole program, from its launch over all loading to one frame, and out again; with all that the GPU does.
 double startOf(const std::string& arguments) {
     const auto driver = std::filesystem::read_symlink("/proc/self/exe").replace_filename("driver");
-    const std::string command = "echo wait 1 | env --unset=GALLIUM_NOOP '" + driver.string() + "' " + arguments;
+    const std::string command = "printf 'frames\\nwait 1\\n' | env --unset=GALLIUM_NOOP '" + driver.string() + "' " + arguments + " >/dev/null";
     double failed = 0;
     const double best = millisecondsOf([&] { failed += std::system(command.c_str()); });
     return failed > 0 ? Figure::NO_AIM : best;
