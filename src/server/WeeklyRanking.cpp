@@ -39,26 +39,20 @@ unsigned luck(unsigned week, unsigned who) {
     return number ^ number >> 13;
 }
 
-std::string_view keyOf(Week week) {
-    return week.isMoneyFight() ? "score" : "fastest_time";
-}
-
 }  // namespace
 
 std::string_view WeeklyRanking::tables() {
-    return "CREATE TABLE IF NOT EXISTS weekly_results (player TEXT, week INTEGER, result INTEGER,"
+    return "CREATE TABLE IF NOT EXISTS weekly_bests (player TEXT, week INTEGER, result INTEGER, money INTEGER,"
            " PRIMARY KEY (player, week)) WITHOUT ROWID;";
 }
 
-WeeklyRanking::WeeklyRanking(Request& request, Week week)
-    : _request(request),
-      _week(week),
-      _passed(std::clamp(
-          static_cast<double>(request.now - week.begin()) / static_cast<double>(week.end() - week.begin()), 0.0, 1.0)),
-      _own(request.database
-               .value("SELECT result FROM weekly_results WHERE player = ? AND week = ?",
-                      {request.player.id(), week.number})
-               .toInt()) {
+WeeklyRanking::WeeklyRanking(Request& request, Week week) : _request(request), _week(week) {
+    const auto length = static_cast<double>(week.end() - week.begin());
+    _passed = std::clamp(static_cast<double>(request.now - week.begin()) / length, 0.0, 1.0);
+    const Json own = request.database.row("SELECT result, money FROM weekly_bests WHERE player = ? AND week = ?",
+                                          {request.player.id(), week.number});
+    _own = own["result"].toInt();
+    _ownMoney = own["money"].toInt();
     const auto file = Json::parse(Files(request.setup.served).read(Week::FILE).value_or(""));
     const Json stage = file.value_or(Json())["allStageData"][static_cast<std::size_t>(week.stage())];
     _goal = std::max(stage["targetScore"].toInt(), 1);
@@ -70,10 +64,12 @@ bool WeeklyRanking::isBetter(int result, int than) const {
     return than <= 0 || (_week.isMoneyFight() ? result > than : result < than);
 }
 
-bool WeeklyRanking::keep(int result) {
+bool WeeklyRanking::keep(int result, int money) {
     if (!isBetter(result, _own)) return false;
     _own = result;
-    _request.database.run("REPLACE INTO weekly_results VALUES (?, ?, ?)", {_request.player.id(), _week.number, result});
+    _ownMoney = money;
+    _request.database.run("REPLACE INTO weekly_bests VALUES (?, ?, ?, ?)",
+                          {_request.player.id(), _week.number, result, money});
     return true;
 }
 
@@ -104,11 +100,11 @@ std::vector<WeeklyRanking::Person> WeeklyRanking::persons() const {
     return all;
 }
 
+// Who shares his place in a time trial names the money as well.
 Json WeeklyRanking::rowOf(Json person, int rank, int result) const {
     person.set("rank", rank);
-    person.set("score", 0);
-    person.set("fastest_time", 0);
-    person.set(keyOf(_week), result);
+    person.set("score", _week.isMoneyFight() ? result : result > 0 ? _goal : 0);
+    person.set("fastest_time", _week.isMoneyFight() ? 0 : result);
     if (!person.contains("star_level")) person.set("star_level", 0);
     return person;
 }
@@ -116,7 +112,9 @@ Json WeeklyRanking::rowOf(Json person, int rank, int result) const {
 Json WeeklyRanking::ownRow(int rank) const {
     Json row = greatPersons::describePlayer(_request);
     row.set("star_level", _request.player.get("star_level", 1));
-    return rowOf(std::move(row), rank, _own);
+    row = rowOf(std::move(row), rank, _own);
+    row.set("score", _ownMoney);
+    return row;
 }
 
 int WeeklyRanking::ownRank() const {

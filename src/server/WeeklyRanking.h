@@ -14,7 +14,7 @@ public:
     static std::string_view tables();
 
     int ownResult() const { return _own; }
-    bool keep(int result);  // false when the player had one that is as good
+    bool keep(int result, int money);  // false when the player had one that is as good
 
     int ownRank() const;                 // among friends; 0 without a result
     Json friends() const;                // best first; without a result the player stands at the end
@@ -48,5 +48,5 @@ private:
     Week _week;
     double _passed;       // of the week, 0 to 1
     int _goal, _seconds;  // of its stage
-    int _own;
+    int _own, _ownMoney;
 };

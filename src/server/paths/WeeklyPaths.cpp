@@ -119,7 +119,7 @@ Answer registerResult(Request& request) {
 
         WeeklyRanking ranking(request, week);
         const int old = ranking.ownResult();
-        const bool isBest = counts(request, week) && ranking.keep(result);
+        const bool isBest = counts(request, week) && ranking.keep(result, std::max(request.data["score"].toInt(), 0));
         return Json::object({{"best_score", isBest},
                              {"overtake_memid", isBest ? ranking.overtakenSince(old) : Json::array()},
                              {"this_week_ranking", ranking.friends()},
