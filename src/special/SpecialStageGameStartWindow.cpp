@@ -65,7 +65,7 @@ private:
     }
 
     void onPlay() {
-        if (LifeAPI::getInstance().getLife() == 0) return manager().showLifeWindow(false);
+        if (LifeAPI::getInstance().getLife() == 0) return GameStartWindowUtil::offerLives(manager());
         if (!_items->getChosen().empty()) StatusAPI::getInstance().updateLatestStageFlaild(-1);
         if (!serverClock::isKnown()) Loading::instance().show();
         CommandUtil::serial(true, manager(), {std::make_shared<WaitForServerTime>(), [window = Ref(*this)] {

@@ -10,7 +10,7 @@
 namespace {
 
 constexpr double LABEL_LEFT = 30, STARS_RIGHT = 86, STAR_PITCH = 30;
-constexpr Point ICON{24, -10};  // from the upper left corner
+constexpr Point ICON{24, -10};  // its corner, from that of the button
 constexpr double LANDING_PITCH = 0.3, PAUSE = 0.5;
 
 const SpecialStageTextureManager& pictures() {
@@ -21,6 +21,7 @@ const SpecialStageTextureManager& pictures() {
 
 SpecialStageSelectButton::SpecialStageSelectButton(int level, const State& state)
     : PlateButton({}), _wonStars(std::clamp(state.stars, 0, static_cast<int>(_stars.size()))) {
+    setAlpha(1);  // a locked one looks different anyway
     setBaseTexture(pictures().getStageTexture("button_base"));
     _label = pictures().createLevelTitleImage(level);
     _label->setPivotX(0);
@@ -44,7 +45,7 @@ SpecialStageSelectButton::SpecialStageSelectButton(int level, const State& state
 void SpecialStageSelectButton::addIcon(const State& state) {
     const std::string_view name = state.isNew ? "icon_new" : !state.isCleared ? "" : _wonStars == 3 ? "icon_complete" : "icon_clear";
     if (name.empty()) return;
-    _icon = pictures().createImage(name, true);
+    _icon = pictures().createImage(name);
     _icon->moveTo(std::round(ICON.x - textureWidth() / 2), std::round(ICON.y - textureHeight() / 2));
     addChild(*_icon);
     if (!state.isNew) return;

@@ -19,7 +19,7 @@ public:
     TweenPtr unlock(Sprite& layer);
 
 protected:
-    void _implTouchableEffect(bool, bool) override {}  // a locked one looks different anyway
+    void _implTouchableEffect(bool, bool) override {}
 
 private:
     void open(bool isOpen);

@@ -106,7 +106,7 @@ private:
         return state;
     }
 
-    double contentHeight() const { return ROW * static_cast<double>(_rows.size()) - 14; }
+    double contentHeight() const { return ROW * static_cast<double>(_rows.size()); }
 
     // From below, until the level that matters stands in the middle.
     void slideIn() {

@@ -5,7 +5,7 @@
 namespace {
 
 constexpr std::string_view TITLE = "window_message_root_label_title";
-constexpr double TEXT_Y = 309, TEXT_MARGIN = 100;
+constexpr double TEXT_Y = 309, TEXT_MARGIN = 60;
 
 }  // namespace
 

@@ -35,7 +35,7 @@ void GameStartWindow::_onInit() {
 }
 
 void GameStartWindow::onPlay() {
-    if (LifeAPI::getInstance().getLife() == 0) return manager().showLifeWindow(false);
+    if (LifeAPI::getInstance().getLife() == 0) return GameStartWindowUtil::offerLives(manager());
     StatusAPI& status = StatusAPI::getInstance();
     std::vector<ItemContext> items = _items->getChosen();
     if (!items.empty()) {

@@ -2,11 +2,14 @@
 
 #include <vector>
 
+#include "api/ApiUtil.h"
 #include "data/GameStageType.h"
+#include "data/SelfStatus.h"
+#include "devkit/CommandUtil.h"
 #include "media/texts/Formats.h"
 #include "puzzle/model/LevelVo.h"
 #include "session/GameManager.h"
-#include "ui/BaseWindow.h"
+#include "ui/WindowManager.h"
 
 namespace {
 
@@ -44,4 +47,10 @@ void GameStartWindowUtil::getConditionItemList(BaseWindow& window, const LevelVo
         window.addMulthLineDeviceTextField(goal.lines, x, y + (isAlone ? 38 : 30), isAlone ? 400 : 200, 0.95, isAlone ? 25 : 20);
         x += pitch;
     }
+}
+
+void GameStartWindowUtil::offerLives(WindowManager& windows) {
+    const bool isReviewDue = SelfStatus::getInstance().getEnabledReviewWindow();
+    CommandUtil::serial(true, windows, {isReviewDue ? ApiUtil::checkAndOpenReviewWindow(windows, false, false) : nullptr,
+                                        [&windows] { windows.showLifeWindow(false); }});
 }

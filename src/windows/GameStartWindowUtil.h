@@ -3,10 +3,17 @@
 #include <string_view>
 
 class BaseWindow;
+class WindowManager;
 class LevelVo;
 
-// The goals of a stage, side by side, as all start windows show them.
+// What all start windows have in common.
 namespace GameStartWindowUtil {
+
+// The goals of a stage, side by side.
 void getConditionItemList(BaseWindow& window, const LevelVo& stage, bool normalStage = true, double baseY = 0,
                           std::string_view weekStageMode = {});
-}
+
+// For a player without lives: what he thinks of the game, when that is due, then the ways to more of them.
+void offerLives(WindowManager& windows);
+
+}  // namespace GameStartWindowUtil

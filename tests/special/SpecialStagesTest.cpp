@@ -1,8 +1,7 @@
-#include "api/SkinAPI.h"
+#include "api/LifeAPI.h"
 #include "api/SpecialStageAPI.h"
 #include "api/UpdateAPI.h"
 #include "assets/ManifestCommands.h"
-#include "data/ItemID.h"
 #include "data/SelfStatus.h"
 #include "data/ServerClock.h"
 #include "platform/flow/Clock.h"
@@ -151,6 +150,37 @@ TEST_F(SpecialStagesTest, GivingAResultUpTakesTwoAnswersAndLocksNothing) {
     EXPECT_EQ(root.footers, 1);
     EXPECT_FALSE(Loading::instance().isShown());
     EXPECT_EQ(SelfStatus::getInstance().fetch().specialStageStars, 0);
+}
+
+TEST_F(SpecialStagesTest, ALostOrCancelledPlayCanBeRepeatedAtOnce) {
+    finish(WITH_ITEMS, 0, 0);
+    ASSERT_EQ(front(), WindowId::SPECIAL_STAGE_GAME_FAILED);
+    windows.topWindow()->requireClosing(true);
+    wait(3);
+    EXPECT_EQ(front(), WindowId::SPECIAL_STAGE_GAME_START);
+
+    LifeAPI::getInstance().setLife(0);
+    const auto cancelled = result(WITH_ITEMS, 0, 0);
+    cancelled->status = LevelResultType::RESET;
+    SpecialStageApiUtil::sendSpecialStageResult(cancelled, windows);
+    wait(8);
+    ASSERT_EQ(front(), WindowId::LIFE);  // before it
+    windows.topWindow()->requireClosing();
+    wait(3);
+    EXPECT_EQ(front(), WindowId::SPECIAL_STAGE_GAME_START);
+    tap(PLAY);
+    wait(3);
+    EXPECT_EQ(front(), WindowId::LIFE);
+    EXPECT_FALSE(root.play);
+}
+
+TEST_F(SpecialStagesTest, APlayThatEndsAfterItsEventCounts) {
+    const auto last = result(WITH_SKINS, 0, 3);
+    serverClock::set(SpecialStageAPI::getInstance().getSpecialStageInfoContext(WITH_SKINS)->eventEndTime + 1);
+    SpecialStageApiUtil::sendSpecialStageResult(last, windows);
+    wait(8);
+    goOn();
+    EXPECT_EQ(SelfStatus::getInstance().fetch().specialStageStars, 3);
 }
 
 TEST_F(SpecialStagesTest, EachPrizeIsGivenOnce) {
