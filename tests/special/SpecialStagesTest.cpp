@@ -6,6 +6,7 @@
 #include "data/ServerClock.h"
 #include "platform/flow/Clock.h"
 #include "platform/window/AlertDialogs.h"
+#include "player/EventResult.h"
 #include "special/SpecialStageApiUtil.h"
 #include "ui/IRootView.h"
 #include "ui/Loading.h"
@@ -43,23 +44,8 @@ struct SpecialStagesTest : WindowsTest {
         ASSERT_EQ(front(), WindowId::SPECIAL_STAGE);
     }
 
-    // A play that ends with these stars, or is lost without any.
-    std::shared_ptr<LevelResultContext> result(const char* event, int level, int stars) {
-        auto result = std::make_shared<LevelResultContext>();
-        result->isSpecialStage = true;
-        result->eventID = event;
-        result->eventStartStageId = SpecialStageAPI::getInstance().getSpecialStageInfoContext(event)->eventStartStageId;
-        result->courseID = level / LEVELS;
-        result->levelID = level;
-        result->getStar = stars;
-        result->score = 1000;
-        result->status = stars > 0 ? LevelResultType::CLEAR : LevelResultType::GAMEOVER;
-        result->startTime = ++plays;
-        result->endTime = ++plays;
-        return result;
-    }
     void finish(const char* event, int level, int stars) {
-        SpecialStageApiUtil::sendSpecialStageResult(result(event, level, stars), windows);
+        SpecialStageApiUtil::sendSpecialStageResult(eventResult(event, level, stars), windows);
         wait(8);
     }
     // Up to the levels of the course, until the bars of the map are back; gives the number of prizes on the way.
@@ -74,7 +60,6 @@ struct SpecialStagesTest : WindowsTest {
     }
 
     Root root;
-    std::int64_t plays = 0;
 };
 
 TEST_F(SpecialStagesTest, AnEventIntroducesItselfOnce) {
@@ -160,7 +145,7 @@ TEST_F(SpecialStagesTest, ALostOrCancelledPlayCanBeRepeatedAtOnce) {
     EXPECT_EQ(front(), WindowId::SPECIAL_STAGE_GAME_START);
 
     LifeAPI::getInstance().setLife(0);
-    const auto cancelled = result(WITH_ITEMS, 0, 0);
+    const auto cancelled = eventResult(WITH_ITEMS, 0, 0);
     cancelled->status = LevelResultType::RESET;
     SpecialStageApiUtil::sendSpecialStageResult(cancelled, windows);
     wait(8);
@@ -175,7 +160,7 @@ TEST_F(SpecialStagesTest, ALostOrCancelledPlayCanBeRepeatedAtOnce) {
 }
 
 TEST_F(SpecialStagesTest, APlayThatEndsAfterItsEventCounts) {
-    const auto last = result(WITH_SKINS, 0, 3);
+    const auto last = eventResult(WITH_SKINS, 0, 3);
     serverClock::set(SpecialStageAPI::getInstance().getSpecialStageInfoContext(WITH_SKINS)->eventEndTime + 1);
     SpecialStageApiUtil::sendSpecialStageResult(last, windows);
     wait(8);
@@ -187,7 +172,7 @@ TEST_F(SpecialStagesTest, EachPrizeIsGivenOnce) {
     const int last = COURSES * LEVELS - 1;
     SpecialStageAPI& api = SpecialStageAPI::getInstance();
     for (int level = 0; level < last; ++level) {
-        if (level != LEVELS - 1) ask(api, [&] { api.registGame(result(WITH_SKINS, level, 3)); });
+        if (level != LEVELS - 1) ask(api, [&] { api.registGame(eventResult(WITH_SKINS, level, 3)); });
     }
     finish(WITH_SKINS, LEVELS - 1, 3);
     EXPECT_EQ(goOn(), 1);

@@ -24,6 +24,7 @@
 #include "platform/window/AlertDialogs.h"
 #include "platform/window/KeyEvent.h"
 #include "player/ChainFinder.h"
+#include "player/EventResult.h"
 #include "player/Finger.h"
 #include "player/PlayWindows.h"
 #include "player/Player.h"
@@ -183,6 +184,8 @@ bool Script::perform(const std::string& line) {
         PlayWindows::answer(!rest.empty() && rest[0] == "yes");
     } else if (verb == "server") {
         return tellServer(_server, rest);
+    } else if (verb == "event" && rest.size() > 1) {
+        SpecialStageApiUtil::sendSpecialStageResult(eventResult(rest[0], static_cast<int>(number(1)), static_cast<int>(number(2))), _windows);
     } else if (verb == "cutin" && !rest.empty()) {
         return announce(rest[0]);
     } else if (verb == "picture" && !rest.empty()) {

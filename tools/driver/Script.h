@@ -23,6 +23,7 @@
 //                             has a path on the server; "controls", "friends", "rows", "loading" and "celebration" show
 //                             what windows are made of
 //   window yes|no             answers the window over the play: leave it, or go on with a coin
+//   event EVENT LEVEL [STARS] goes on as after a play of an event's level
 //   server on|off             whether it can be reached
 //   server link twitter       the player has friends there from now on
 //   server FAULT PATH [VALUE] it fails on one path, or "all": refused TEXT, status NUMBER, slow MILLISECONDS, silent,
