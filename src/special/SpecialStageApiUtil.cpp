@@ -7,6 +7,7 @@
 #include "data/GameError.h"
 #include "data/SkinIDUtil.h"
 #include "data/TrackerUtil.h"
+#include "media/SpecialStageTextureManager.h"
 #include "special/AfterSpecialPlay.h"
 #include "special/EventPictures.h"
 #include "special/UpdateSpecialStageCommand.h"
@@ -56,16 +57,15 @@ void SpecialStageApiUtil::openSpecialStageWindow(WindowManager& windows) {
     list->execute();
 }
 
-void SpecialStageApiUtil::openEvent(const std::string& eventID, WindowManager& windows) {
-    Loading::instance().show();
-    SpecialStageAPI::initStageContext();
+CommandPtr SpecialStageApiUtil::getOpenEvent(const std::string& eventID, WindowManager& windows) {
     // The back key closes the list even while everything else is locked.
     const auto isWanted = [list = Ref<BaseWindow>(windows.topWindow())] { return list && !list->isClosing() && list->isInFront(); };
     const auto update = std::make_shared<UpdateSpecialStageCommand>(eventID);
 
     const auto flow = CommandUtil::serial(false, windows, eventPictures::loadStage(eventID));
-    flow->add({update, [=, &windows](FunctionCommand& self) {
-        if (!isWanted() || !update->isReady()) {
+    flow->add({[] { SpecialStageAPI::initStageContext(); }, update, [=, &windows](FunctionCommand& self) {
+        const bool isReady = update->isReady() && SpecialStageTextureManager::instance().getStageAtlas();
+        if (!isWanted() || !isReady) {
             Loading::instance().hide();
             if (isWanted() && update->errorCode() != GameError::SNS_CONFLICT) NativeErrorDialog::showServerError(windows);
             return;
@@ -74,7 +74,7 @@ void SpecialStageApiUtil::openEvent(const std::string& eventID, WindowManager& w
         steps.push_back([&windows, eventID] { windows.showSpecialStageCourseWindow(eventID); });
         self.parent()->insert(steps);
     }});
-    flow->execute();
+    return flow;
 }
 
 void SpecialStageApiUtil::sendSpecialStageResult(std::shared_ptr<LevelResultContext> result, WindowManager& windows) {

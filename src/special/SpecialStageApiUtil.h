@@ -3,6 +3,8 @@
 #include <memory>
 #include <string>
 
+#include "platform/flow/Command.h"
+
 class WindowManager;
 struct LevelResultContext;
 
@@ -10,8 +12,8 @@ struct LevelResultContext;
 struct SpecialStageApiUtil {
     static void openSpecialStageWindow(WindowManager& windows);  // the events that are on
 
-    // From the list in front into one event. On the first visit it introduces itself.
-    static void openEvent(const std::string& eventID, WindowManager& windows);
+    // From the list in front into one event, behind the overlay. On the first visit the event introduces itself.
+    static CommandPtr getOpenEvent(const std::string& eventID, WindowManager& windows);
 
     // Tells the server of a play, and shows what came of it.
     static void sendSpecialStageResult(std::shared_ptr<LevelResultContext> result, WindowManager& windows);

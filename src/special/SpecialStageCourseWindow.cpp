@@ -5,7 +5,7 @@
 #include "devkit/CommandUtil.h"
 #include "media/texts/SpecialStages.h"
 #include "special/EventList.h"
-#include "ui/Loading.h"
+#include "special/Fetching.h"
 #include "ui/WindowManager.h"
 
 namespace {
@@ -43,10 +43,7 @@ class SpecialStageCourseWindowAboutArticle : public ScrollListArticle {
 public:
     SpecialStageCourseWindowAboutArticle(double top, std::function<void()> onTap) : ScrollListArticle(top) {
         auto& button = create<ImageBalloonButton>(SpecialStageTextureManager::instance().getStageTexture("about_button"));
-        button.initialize();
-        button.moveTo(0, MIDDLE);
-        button.setTouchable(true);
-        button.tapSoundId = BaseWindow::SUBMIT_SOUND;
+        button.simpleSetup({}, 0, MIDDLE, nullptr, true, BaseWindow::SUBMIT_SOUND);
         button.addEventListener(ButtonEvent::TAP, *this, [onTap = std::move(onTap)](const Event&) { onTap(); });
     }
 };
@@ -68,7 +65,9 @@ protected:
     }
     void _onDestroy() override {
         _list.reset();
-        if (isClosing()) SpecialStageTextureManager::instance().disposeSpecialStageAllTextures();
+        if (!isClosing()) return;
+        _fetching.cancel();
+        SpecialStageTextureManager::instance().disposeSpecialStageAllTextures();
     }
     void _backButtonTapHandler() override { manager().showSpecialStageWindow(); }
 
@@ -101,18 +100,18 @@ private:
             SkinAPI::getInstance().resetPrioritySkinID();
             return manager().showSpecialStageSelectWindow(_eventID, courseID);
         }
-        Loading::instance().show();
         const auto load = PreloadSkinAssetUtil::getLoadSkinCommand(skin);
-        CommandUtil::serial(true, manager(), {load, [window = Ref(*this), load, skin, courseID] {
-                                                  Loading::instance().hide();
-                                                  if (!window || window->isClosing() || !window->isInFront() || !load->completed()) return;
-                                                  SkinAPI::getInstance().setPrioritySkinID(skin);
-                                                  window->manager().showSpecialStageSelectWindow(window->_eventID, courseID);
-                                              }});
+        _fetching.begin(CommandUtil::serial(false, *this, {load, [this, load, skin, courseID] {
+                                                               Loading::instance().hide();
+                                                               if (isClosing() || !isInFront() || !load->completed()) return;
+                                                               SkinAPI::getInstance().setPrioritySkinID(skin);
+                                                               manager().showSpecialStageSelectWindow(_eventID, courseID);
+                                                           }}));
     }
 
     std::string _eventID;
     double _listHeight = 0;
+    Fetching _fetching;
     Owned<ScrollList> _list;
 };
 

@@ -8,6 +8,7 @@
 #include "media/TextureManager.h"
 #include "media/texts/SpecialStages.h"
 #include "platform/flow/RunLoop.h"
+#include "special/Fetching.h"
 #include "special/SpecialStageApiUtil.h"
 #include "special/WaitForServerTime.h"
 #include "ui/ScrollList.h"
@@ -42,12 +43,18 @@ public:
         rights->moveTo((rights->width() - TEXT_WIDTH) / 2, NOTE_Y);
         keep(std::move(rights));
 
-        auto& button = create<ImageBalloonButton>(pictures.getMenuTexture(_event.eventID, "menu_button"));
-        button.initialize();
-        button.moveTo(0, BUTTON_Y);
-        button.setTouchable(true);
-        button.tapSoundId = BaseWindow::SUBMIT_SOUND;
-        button.addEventListener(ButtonEvent::TAP, *this, [this, onTap = std::move(onTap)](const Event&) { onTap(_event.eventID); });
+        const auto tapped = [this, onTap = std::move(onTap)](const Event&) { onTap(_event.eventID); };
+        const TexturePtr banner = pictures.getMenuTexture(_event.eventID, "menu_button");
+        if (banner == SpecialStageTextureManager::EMPTY()) {  // it couldn't be downloaded yet
+            auto& button = create<EmbedFontTextBalloonButton>(WindowButtonType::HUGE, _event.eventTitle);
+            button.setTextColor(0xFFFFFF);
+            button.simpleSetup(0, BUTTON_Y, nullptr, true, BaseWindow::SUBMIT_SOUND);
+            button.addEventListener(ButtonEvent::TAP, *this, tapped);
+        } else {
+            auto& button = create<ImageBalloonButton>(banner);
+            button.simpleSetup({}, 0, BUTTON_Y, nullptr, true, BaseWindow::SUBMIT_SOUND);
+            button.addEventListener(ButtonEvent::TAP, *this, tapped);
+        }
 
         _time.setHAlign(HAlign::RIGHT);
         _time.moveTo(0, NOTE_Y);
@@ -90,7 +97,9 @@ protected:
     }
     void _onDestroy() override {
         _list.reset();
-        if (isClosing()) SpecialStageTextureManager::instance().disposeSpecialStageAllTextures();
+        if (!isClosing()) return;
+        _fetching.cancel();
+        SpecialStageTextureManager::instance().disposeSpecialStageAllTextures();
     }
 
 private:
@@ -104,7 +113,7 @@ private:
         for (const SpecialStageInfoContext& event : events) {
             if (!_rows.empty()) _rows.back()->addLine();
             auto row = make<SpecialStageWindowArticle>(ROW * static_cast<double>(rows.size()), event, [this](const std::string& id) {
-                if (!isClosing()) SpecialStageApiUtil::openEvent(id, manager());
+                if (!isClosing()) _fetching.begin(SpecialStageApiUtil::getOpenEvent(id, manager()));
             });
             _rows.push_back(row.get());
             rows.push_back(std::move(row));
@@ -121,6 +130,7 @@ private:
         for (SpecialStageWindowArticle* row : _rows) row->updatePeriodTime();
     }
 
+    Fetching _fetching;
     Owned<ScrollList> _list;
     std::vector<SpecialStageWindowArticle*> _rows;  // of the list
 };

@@ -5,22 +5,23 @@
 #include "devkit/CommandUtil.h"
 
 void UpdateSpecialStageCommand::_implExecute() {
-    _errorCode.clear();
     SpecialStageAPI& api = SpecialStageAPI::getInstance();
-    const auto call = std::make_shared<CallAPI>(api, [&api, id = _eventID] { api.getDisplay(id); });
-    CommandUtil::serial(true, *this, {call, [this, call] {
-                                          _errorCode = call->errorCode();
-                                          if (!isReady()) return executeComplete();
-                                          const std::string file = SpecialStageAPI::getStageContext()->gameData;
-                                          SpecialStageAPI::hasLevelVoSet(file) ? executeComplete() : fetchLevels(file);
-                                      }});
+    ask([&api, id = _eventID] { api.getDisplay(id); }, [this, &api] {
+        const std::string file = SpecialStageAPI::getStageContext()->gameData;
+        if (SpecialStageAPI::hasLevelVoSet(file)) return executeComplete();
+        ask([&api, file] { api.fetchAndSaveJson(file); }, [this] { executeComplete(); });
+    });
 }
 
-void UpdateSpecialStageCommand::fetchLevels(const std::string& file) {
-    SpecialStageAPI& api = SpecialStageAPI::getInstance();
-    const auto call = std::make_shared<CallAPI>(api, [&api, file] { api.fetchAndSaveJson(file); });
-    CommandUtil::serial(true, *this, {call, [this, call] {
-                                          _errorCode = call->errorCode();
-                                          executeComplete();
-                                      }});
+void UpdateSpecialStageCommand::ask(std::function<void()> method, std::function<void()> then) {
+    const auto call = std::make_shared<CallAPI>(SpecialStageAPI::getInstance(), std::move(method));
+    _step = CommandUtil::serial(false, *this, {call, [this, call, then] {
+                                                   _errorCode = call->errorCode();
+                                                   isReady() ? then() : executeComplete();
+                                               }});
+    _step->execute();
+}
+
+void UpdateSpecialStageCommand::_implInterrupt(bool) {
+    CommandUtil::interrupt(_step, true);
 }

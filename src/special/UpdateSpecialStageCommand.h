@@ -15,9 +15,11 @@ public:
 
 protected:
     void _implExecute() override;
+    void _implInterrupt(bool enforced) override;
 
 private:
-    void fetchLevels(const std::string& file);
+    void ask(std::function<void()> method, std::function<void()> then);
 
     std::string _eventID, _errorCode;
+    CommandPtr _step;
 };

@@ -86,9 +86,10 @@ TEST_F(SpecialStagesTest, AListThatIsClosedMeanwhileOpensNothing) {
     server.server.misbehave({.kind = Fault::Kind::SLOW, .path = "/specialstage/display", .number = 3000});
     tap(FIRST_ROW);
     windows.requireClosingCurrentWindow();
+    wait(1);
+    EXPECT_FALSE(Loading::instance().isShown());
     wait(10);
     EXPECT_EQ(front(), "");
-    EXPECT_FALSE(Loading::instance().isShown());
 }
 
 TEST_F(SpecialStagesTest, AnEventThatCannotBeReachedLeavesTheListOpenAndComesTheNextTime) {
