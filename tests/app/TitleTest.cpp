@@ -17,6 +17,7 @@
 #include "player/Finger.h"
 #include "player/Player.h"
 #include "player/TestServer.h"
+#include "puzzle/model/LevelDao.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
 #include "puzzle/model/PuzzleRetryInfo.h"
 #include "puzzle/model/PuzzleScoreInfo.h"
@@ -83,6 +84,15 @@ TEST_F(TitleTest, ANewPlayerBeginsWithTheFirstLevel) {
     tapStart();
     waitFor(isRunning);
     EXPECT_EQ(PuzzlePlayInfo::stageData->level, 0U);
+}
+
+TEST_F(TitleTest, WithoutItsStageTheFirstPlayGivesWayToTheMap) {
+    start();
+    LevelDao::load(R"({"allStageData": []})");
+    tapStart();
+    RunLoop::instance().advanceFrames(200);
+    EXPECT_EQ(game->rootView().sceneManager().newSceneId(), SceneId::MAP);
+    EXPECT_EQ(windows()._currentWindowId, WindowId::ERROR);
 }
 
 TEST_F(TitleTest, AnInterruptedPlayGoesOnWhereItWas) {
