@@ -1,4 +1,5 @@
 #include "api/SettingAPI.h"
+#include "api/SpecialStageAPI.h"
 #include "data/LevelResultContext.h"
 #include "data/WeeklyStageResultContext.h"
 #include "media/StringBuilder.h"
@@ -66,7 +67,23 @@ WindowManager::ShareTexts textsOf(const WeeklyStageResultContext& result, double
             .facebook = StringBuilder::shareDescriptionGameWeeklyGame(mode, total, result.time)};
 }
 
+// Such as 「夏まつり」のちょうちん3.
+std::string eventLevelName(const LevelResultContext& result) {
+    const SpecialStageAPI& api = SpecialStageAPI::getInstance();
+    const auto event = api.getSpecialStageInfoContext(result.eventID);
+    const auto course = api.getDifficultyContext(result.courseID);
+    return "「" + (event ? event->eventTitle : "") + "」の" +
+           StringBuilder::specialStageLevelName(course ? course->stageName : "", api.getLevelIndex(result.courseID, result.levelID));
+}
+
 WindowManager::ShareTexts textsOf(const LevelResultContext& result) {
+    if (result.isSpecialStage) {
+        const std::string level = eventLevelName(result);
+        return {.line = StringBuilder::shareLineSpecialStage(level, result.score),
+                .twitter = StringBuilder::shareTwitterSpecialStage(level, result.score),
+                .facebookName = level,
+                .facebook = StringBuilder::shareDescriptionGameSpecialStage(level, result.score)};
+    }
     return {.line = StringBuilder::shareLine(result.levelID, result.score),
             .twitter = StringBuilder::shareTwitter(result.levelID, result.score),
             .facebookName = StringBuilder::shareCaptionGame(result.levelID),

@@ -5,6 +5,7 @@
 #include "data/SelfStatus.h"
 #include "data/ServerClock.h"
 #include "platform/flow/Clock.h"
+#include "platform/services/Sharing.h"
 #include "platform/window/AlertDialogs.h"
 #include "player/EventResult.h"
 #include "special/SpecialStageApiUtil.h"
@@ -136,6 +137,17 @@ TEST_F(SpecialStagesTest, GivingAResultUpTakesTwoAnswersAndLocksNothing) {
     EXPECT_EQ(root.footers, 1);
     EXPECT_FALSE(Loading::instance().isShown());
     EXPECT_EQ(SelfStatus::getInstance().fetch().specialStageStars, 0);
+}
+
+TEST_F(SpecialStagesTest, AWonLevelIsSharedByItsName) {
+    Sharing::instance().supported = true;
+    finish(WITH_SKINS, 1, 3);
+    tap({155, 571});
+    wait(2);
+    ASSERT_EQ(front(), WindowId::SHARE);
+    tap({405, 329});
+    ASSERT_EQ(Sharing::instance().tweets.size(), 1u);
+    EXPECT_TRUE(Sharing::instance().tweets[0].starts_with("「夏まつり」のちょうちん2をクリア！")) << Sharing::instance().tweets[0];
 }
 
 TEST_F(SpecialStagesTest, ALostOrCancelledPlayCanBeRepeatedAtOnce) {
