@@ -1,13 +1,28 @@
+#include "api/UpdateAPI.h"
+#include "assets/ManifestCommands.h"
 #include "data/ItemID.h"
+#include "data/ServerClock.h"
 #include "platform/data/Random.h"
+#include "platform/flow/Clock.h"
 #include "platform/window/AlertDialogs.h"
+#include "player/EventResult.h"
+#include "special/SpecialStageApiUtil.h"
 #include "windows/WindowsTest.h"
 
 namespace {
 
 // Whatever is tapped, and whatever opens while others come and go, the stack stays whole.
 TEST_F(WindowsTest, TakeTenThousandTouches) {
+    UpdateAPI& update = UpdateAPI::getInstance();
+    ask(update, [&update] { update.update(); });  // brings the events
+    std::make_shared<UpdateMasterManifestCommand>()->execute();
+    serverClock::set(Clock::instance().sinceEpoch());
+    Random random;
+    random.seed(1);
+    const auto below = [&random](int limit) { return static_cast<int>(random.between(0, limit)); };
     const std::function<void()> openers[] = {
+        [&] { SpecialStageApiUtil::openSpecialStageWindow(windows); },
+        [&] { SpecialStageApiUtil::sendSpecialStageResult(eventResult("1_matsuri", below(25), below(4)), windows); },
         [&] { windows.showSettingWindow(); },        [&] { windows.showOthersWindow(); },
         [&] { windows.showHelpWindow(); },           [&] { windows.showHowtoWindow(); },
         [&] { windows.showStatusWindow(); },         [&] { windows.showShopWindow(); },
@@ -16,9 +31,6 @@ TEST_F(WindowsTest, TakeTenThousandTouches) {
         [&] { windows.showErrorDialog("…"); },       [&] { windows.showMessageReceivedExchangeWindow("…"); },
         [&] { windows.showPurchaseItemWindow(ItemID::GRATE_COIN); },
     };
-    Random random;
-    random.seed(1);
-    const auto below = [&random](int limit) { return static_cast<int>(random.between(0, limit)); };
     for (int i = 0; i < 10'000; ++i) {
         RunLoop::instance().advanceFrames(below(below(60) + 1));
         if (AlertDialogs::instance().current()) AlertDialogs::instance().press(0);
