@@ -12,6 +12,7 @@
 #include "platform/flow/Owner.h"
 #include "platform/flow/RunLoop.h"
 #include "platform/flow/Worker.h"
+#include "platform/services/SecondStart.h"
 #include "platform/sound/SoundDevice.h"
 #include "platform/window/Window.h"
 #include "server/LocalServer.h"
@@ -36,6 +37,7 @@ void play() {
 }  // namespace
 
 int main(int count, char** arguments) {
+    if (count == 2 && SecondStart::isOwnAddress(arguments[1])) return SecondStart::passOn(arguments[1]) ? 0 : 1;
     const bool hasLevel = count == 3 && std::strcmp(arguments[1], "--level") == 0;
     if (count > 1 && !hasLevel) {
         std::fprintf(stderr, "usage: %s [--level N]\n", arguments[0]);
@@ -48,6 +50,7 @@ int main(int count, char** arguments) {
         std::fputs("There is no screen to open a window on.\n", stderr);
         return 1;
     }
+    const SecondStart otherStarts;
     const auto server = LocalServer::startIfNeeded();
     Stage::instance().setColor(0xFFDB4D);
     const SoundDevice speakers;

@@ -36,6 +36,8 @@ public:
     void hideFooter(bool useTransition = true) override { _footer->hide(useTransition); }
 
     void updateMessageCount() override { _footer->updateMessageCount(); }
+    WindowManager* frontWindows() override { return _windowManager.get(); }
+    std::string_view newSceneId() const override { return _sceneManager ? _sceneManager->newSceneId() : ""; }
     int getCurrentAreaID() const override;
     void gotoSpecifiedArea(int areaId, bool isExtraStageMode) override { _sceneManager->gotoSpecifiedArea(areaId, isExtraStageMode); }
     void openSpecialStageWindow() override;

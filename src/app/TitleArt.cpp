@@ -11,6 +11,9 @@
 namespace {
 
 constexpr double WIDTH = 640, HEIGHT = 960, CENTRE = WIDTH / 2;
+constexpr double START_Y = 832, START_Y_ALONE = START_Y + 30;
+constexpr Point LINK{558, 818}, LINK_CAPTION{558, 890};
+constexpr double FADE = 0.1, CAPTION_FADE = 0.3;
 constexpr std::string_view TAP_SOUND = "effect_submit_0";
 
 }  // namespace
@@ -22,7 +25,14 @@ TitleArt::TitleArt() {
     _picture->setTouchable(true);  // what lies below is not to be seen
     addChild(*_picture);
 
-    btnStart.simpleSetup("title_start_button", CENTRE, 862, this, true, TAP_SOUND);
+    btnStart.simpleSetup("title_start_button", CENTRE, START_Y, this, true, TAP_SOUND);
+    btnStart.isBreathing = true;
+    btnFacebook.simpleSetup("title_link_button", LINK.x, LINK.y, this, true, TAP_SOUND);
+    btnFacebook.delay = FADE;
+    _linkCaption = textures.createImage("title_link_caption", true);
+    _linkCaption->moveTo(LINK_CAPTION.x, LINK_CAPTION.y);
+    _linkCaption->setVisible(false);
+    addChild(*_linkCaption);
     loadingInfo = make<LoadingInfo>();
     loadingInfo->moveTo(CENTRE, 840);
     addChild(*loadingInfo);
@@ -33,6 +43,35 @@ TitleArt::TitleArt() {
 
 TitleArt::~TitleArt() {
     TextureManager::instance().disposeTextureAtlas(TextureName::TITLE);
+}
+
+void TitleArt::showButtons(bool canLink, bool useTransition) {
+    btnStart.setY(canLink ? START_Y : START_Y_ALONE);
+    btnStart.show(useTransition);
+    if (!canLink) return;
+    btnFacebook.show(useTransition);
+    _linkCaption->setVisible(true);
+    _linkCaption->setAlpha(0);
+    _captionMotion = tween::delay(useTransition ? FADE : 0, tween::to(*_linkCaption, {tween::alpha(1)}, useTransition ? CAPTION_FADE : 0));
+    _captionMotion->play();
+}
+
+void TitleArt::hideButtons() {
+    btnStart.hide();
+    btnFacebook.hide();
+    _linkCaption->setVisible(false);
+}
+
+void TitleArt::hideLinkButton() {
+    btnFacebook.hide();
+    _linkCaption->setVisible(false);
+    btnStart.setY(START_Y_ALONE);
+}
+
+void TitleArt::fade(bool isSeen) {
+    if (_fade) _fade->stop();
+    _fade = tween::to(*this, {tween::alpha(isSeen ? 1 : 0)}, FADE);
+    _fade->play();
 }
 
 void TitleArt::fit() {

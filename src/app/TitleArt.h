@@ -9,11 +9,19 @@ public:
     TitleArt();
     ~TitleArt() override;
 
-    TitleButton btnStart;
+    // The button for linking an account is only there while it leads somewhere. The play button has its place then.
+    void showButtons(bool canLink, bool useTransition);
+    void hideButtons();
+    void hideLinkButton();
+
+    void fade(bool isSeen);  // so that a window can be seen
+
+    TitleButton btnStart, btnFacebook;
     Owned<LoadingInfo> loadingInfo;
 
 private:
     void fit();
 
-    Owned<Image> _picture;
+    Owned<Image> _picture, _linkCaption;
+    TweenPtr _captionMotion, _fade;
 };

@@ -6,7 +6,7 @@ void TitleButton::_implShow(bool useTransition) {
     setVisible(true);
     setScale(0);
     setRotation(MathUtil::toRadian(MathUtil::PI2));  // a little askew
-    settle(useTransition ? 1.5 : 0);
+    settle(useTransition ? 1.5 : 0, useTransition ? delay : 0);
 }
 
 void TitleButton::_implHide(bool) {
@@ -20,9 +20,10 @@ void TitleButton::_implTouchEffect(bool isTouched, bool useTransition) {
     move(tween::to(*this, {tween::rotation(0), tween::scale(1.25)}, seconds, easing::elasticOut));
 }
 
-void TitleButton::settle(double seconds) {
-    move(tween::to(*this, {tween::rotation(0), tween::scale(1)}, seconds, easing::elasticOut)->onComplete(*this, [this] {
-        breathe();
+void TitleButton::settle(double seconds, double delay) {
+    const TweenPtr rest = tween::to(*this, {tween::rotation(0), tween::scale(1)}, seconds, easing::elasticOut);
+    move(tween::delay(delay, rest)->onComplete(*this, [this] {
+        if (isBreathing) breathe();
     }));
 }
 

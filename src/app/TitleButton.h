@@ -2,8 +2,12 @@
 
 #include "ui/CentredImageButton.h"
 
-// The play button of the title. It bounces in, swells while it is touched, and breathes when it is left alone.
+// A button of the title. It bounces in, and swells while it is touched. The play button breathes when it is left alone.
 class TitleButton : public CentredImageButton {
+public:
+    bool isBreathing = false;
+    double delay = 0;  // until it comes in, in seconds
+
 protected:
     void _implDispose() override { stop(); }
     void _implShow(bool useTransition) override;
@@ -11,7 +15,7 @@ protected:
     void _implTouchEffect(bool isTouched, bool useTransition = true) override;
 
 private:
-    void settle(double seconds);
+    void settle(double seconds, double delay = 0);
     void breathe();
     void move(TweenPtr motion);
     void stop();

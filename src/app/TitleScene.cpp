@@ -2,19 +2,24 @@
 
 #include "api/LevelAPI.h"
 #include "api/LifeAPI.h"
+#include "api/SettingAPI.h"
+#include "api/StatusUpdater.h"
 #include "assets/FileUtil.h"
+#include "data/SelfStatus.h"
 #include "data/tables/DBInitializer.h"
 #include "media/sound/VoiceUtil.h"
 #include "media/texts/SystemDialogs.h"
 #include "platform/drawing/Stage.h"
 #include "puzzle/model/GameStateData.h"
 #include "puzzle/model/PuzzleRetryInfo.h"
+#include "social/SNSConnectionObserver.h"
 #include "ui/IRootView.h"
 #include "ui/WindowManager.h"
 
 void TitleScene::_implInitialize(const std::any&) {
     _art = make<TitleArt>();
     _art->btnStart.addEventListener(ButtonEvent::TAP, *this, &TitleScene::play);
+    _art->btnFacebook.addEventListener(ButtonEvent::TAP, *this, &TitleScene::linkAccount);
     Stage::instance().nativeLayer().addChild(*_art);
 }
 
@@ -48,15 +53,49 @@ void TitleScene::hideLoadingInfo() {
 void TitleScene::enablePlayButton(bool useTransition) {
     VoiceUtil::titleVoice();
     if (std::exchange(_isPlayButtonEnabled, true)) return;
-    bringButtonsIn(useTransition);
+    const bool isSettled = SNSConnectionObserver::instance().state() == SNSConnectionObserver::STATE_NONE;
+    isSettled ? bringButtonsIn(useTransition) : settleConflict(useTransition);
 }
 
 void TitleScene::disablePlayButton() {
-    if (std::exchange(_isPlayButtonEnabled, false)) _art->btnStart.hide();
+    if (std::exchange(_isPlayButtonEnabled, false)) _art->hideButtons();
 }
 
 void TitleScene::bringButtonsIn(bool useTransition) {
-    _art->btnStart.show(useTransition);
+    SNSConnectionObserver::instance().ready();
+    const SettingContext setting = SettingAPI::getInstance().getSetting();
+    _art->showButtons(!DBInitializer::isFirstPlay() && !setting.fbConnect && !setting.twConnect, useTransition);
+}
+
+// The account was linked elsewhere since.
+void TitleScene::settleConflict(bool useTransition) {
+    _art->fade(false);
+    SNSConnectionObserver::instance().showDialog(*this, [this, useTransition] {
+        if (!_art) return;
+        _art->fade(true);
+        refreshPlayer([this, useTransition] {
+            if (_art) bringButtonsIn(useTransition);
+        });
+    });
+}
+
+void TitleScene::linkAccount() {
+    _art->fade(false);
+    _manager.windowManager().showSNSConnectWindow(RouteId::TITLE, {*this, [this](bool isLinked) {
+                                                                       if (!_art) return;
+                                                                       if (isLinked) {
+                                                                           _art->hideLinkButton();
+                                                                           refreshPlayer();
+                                                                       }
+                                                                       _art->fade(true);
+                                                                   }}, false);
+}
+
+void TitleScene::refreshPlayer(std::function<void()> then) {
+    CommandUtil::serial(true, *this, {StatusUpdater::instance().update(false), [then = std::move(then)] {
+                                          SelfStatus::getInstance().update();
+                                          if (then) then();
+                                      }});
 }
 
 void TitleScene::play() {

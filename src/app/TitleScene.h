@@ -22,6 +22,9 @@ protected:
 
 private:
     void bringButtonsIn(bool useTransition);
+    void settleConflict(bool useTransition);
+    void linkAccount();
+    void refreshPlayer(std::function<void()> then = {});
     void play();
     void askToResume(int levelId);
     void leave(int levelId);

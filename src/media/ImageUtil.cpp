@@ -9,7 +9,7 @@
 namespace {
 
 std::string getFacebookIconUrl(std::string_view fbID, double width, double height) {
-    const std::string host = Settings::instance().text("facebook.iconHost");
+    const std::string host = Settings::instance().text("facebook.host");
     if (host.empty()) return "";
     const auto whole = [](double value) { return std::to_string(static_cast<int>(value)); };
     return HttpRequest{host + "/" + escapeValue(fbID) + "/picture", {{"width", whole(width)}, {"height", whole(height)}}}

@@ -5,6 +5,7 @@
 #include <cstdio>
 #include <exception>
 
+#include "platform/data/Escape.h"
 #include "platform/data/Files.h"
 #include "server/Sessions.h"
 
@@ -26,7 +27,8 @@ constexpr auto FILE_TYPES = std::to_array<std::pair<std::string_view, std::strin
 const std::vector<const PathGroup*>& groups() {
     static const std::vector<const PathGroup*> all{&appPaths(),     &sessionPaths(), &playerPaths(), &settingPaths(),
                                                    &itemPaths(),    &playPaths(),    &mapPaths(),    &friendPaths(),
-                                                   &messagePaths(), &scratchPaths(), &weeklyPaths(), &specialPaths()};
+                                                   &messagePaths(), &scratchPaths(), &weeklyPaths(), &specialPaths(),
+                                                   &linkPaths(),    &twitterPages(), &networkPages()};
     return all;
 }
 
@@ -34,6 +36,23 @@ const PathGroup::Path* findPath(std::string_view name) {
     for (const PathGroup* group : groups()) {
         const auto path = std::ranges::find(group->paths, name, &PathGroup::Path::name);
         if (path != group->paths.end()) return &*path;
+    }
+    return nullptr;
+}
+
+// Whether a path fits a name in which "*" stands for one folder.
+bool fits(std::string_view path, std::string_view name) {
+    const std::size_t star = name.find('*');
+    if (star == name.npos) return path == name;
+    const std::string_view start = name.substr(0, star), end = name.substr(star + 1);
+    return path.size() > start.size() + end.size() && path.starts_with(start) && path.ends_with(end) &&
+           path.substr(start.size(), path.size() - start.size() - end.size()).find('/') == path.npos;
+}
+
+const PathGroup::Page* findPage(std::string_view path) {
+    for (const PathGroup* group : groups()) {
+        const auto page = std::ranges::find_if(group->pages, [path](const PathGroup::Page& one) { return fits(path, one.name); });
+        if (page != group->pages.end()) return &*page;
     }
     return nullptr;
 }
@@ -63,7 +82,7 @@ GameServer::GameServer(ServerSetup setup)
     for (const PathGroup* group : groups()) _database->execute(std::string(group->tables));
 }
 
-ServerAnswer GameServer::answer(std::string_view path, std::string_view form, std::int64_t now) {
+ServerAnswer GameServer::answer(std::string_view path, std::string_view form, std::int64_t now, const PageVisit& visit) {
     const std::lock_guard guard(_lock);
     if (const PathGroup::Path* known = findPath(gamePath(path))) ++_asked[known->name];
     const Fault* const fault = takeFault(path);
@@ -71,7 +90,10 @@ ServerAnswer GameServer::answer(std::string_view path, std::string_view form, st
     if (fault && fault->kind == Fault::Kind::REFUSED) {
         return {.body = Json::object({{"status", fault->text}, {"message", "ただいまメンテナンス中です。"}}).write()};
     }
-    ServerAnswer answer = path.starts_with(GAME) ? answerGame(gamePath(path), form, now) : sendFile(path);
+    const PathGroup::Page* const page = findPage(path);
+    ServerAnswer answer = path.starts_with(GAME) ? answerGame(gamePath(path), form, now)
+                          : page                 ? answerPage(*page, path, visit, now)
+                                                 : sendFile(path);
     return fault ? spoil(std::move(answer), *fault) : answer;
 }
 
@@ -101,6 +123,20 @@ Answer GameServer::answerPath(std::string_view name, const Json& envelope, std::
     if (path->needsSession && player.empty()) return Answer::refusal("errors.session.expired");
     Request request{_setup, *_database, ServerPlayer(*_database, player), envelope["data"], now};
     return path->answer(request);
+}
+
+ServerAnswer GameServer::answerPage(const PathGroup::Page& page, std::string_view path, const PageVisit& visit, std::int64_t now) {
+    try {
+        PageRequest request{_setup, *_database, std::string(path), unescapeValue(visit.query),
+                            readValues(visit.query), visit.authorization, now};
+        SqlDatabase::Transaction transaction(*_database);
+        ServerAnswer answer = page.answer(request);
+        transaction.release();
+        return answer;
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "The game server can't show %.*s: %s\n", static_cast<int>(path.size()), path.data(), error.what());
+        return httpError(500);
+    }
 }
 
 ServerAnswer GameServer::sendFile(std::string_view path) const {

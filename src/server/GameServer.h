@@ -17,7 +17,7 @@ class GameServer {
 public:
     explicit GameServer(ServerSetup setup);
 
-    ServerAnswer answer(std::string_view path, std::string_view form, std::int64_t now);
+    ServerAnswer answer(std::string_view path, std::string_view form, std::int64_t now, const PageVisit& visit = {});
 
     const ServerSetup& setup() const { return _setup; }
 
@@ -30,6 +30,7 @@ public:
 private:
     ServerAnswer answerGame(std::string_view path, std::string_view form, std::int64_t now);
     Answer answerPath(std::string_view path, const Json& envelope, std::int64_t now);
+    ServerAnswer answerPage(const PathGroup::Page& page, std::string_view path, const PageVisit& visit, std::int64_t now);
     ServerAnswer sendFile(std::string_view path) const;
     ServerAnswer spoil(ServerAnswer answer, const Fault& fault) const;
     const Fault* takeFault(std::string_view path);

@@ -4,8 +4,8 @@
 #include <array>
 
 #include "data/CoreConfig.h"
-#include "platform/data/Files.h"
 #include "server/Day.h"
+#include "server/Networks.h"
 #include "server/StageEvent.h"
 
 namespace greatPersons {
@@ -19,14 +19,15 @@ constexpr auto PERSONS = std::to_array<GreatPerson>({
     {"900000004", "伊能忠敬", 24, 4, 60},
     {"900000005", "樋口一葉", 6, 2.5, 110},
     {"900000006", "ダ・ヴィンチ", 40, 5, 120},
+    {"900000007", "清少納言", 11, 2.2, 90},
+    {"900000008", "卑弥呼", 1, 1, 55},
+    {"900000009", "クレオパトラ", 31, 3.5, 105},
+    {"900000010", "ガリレオ", 19, 2.8, 100},
+    {"900000011", "モーツァルト", 27, 4.5, 115},
+    {"900000012", "ナイチンゲール", 21, 1.8, 75},
 });
 
 constexpr int GOOD_SCORE = 12000, MORE_EACH_LEVEL = 12, LEVELS_FOR_ONE_OF_AN_EVENT = 24;
-
-std::string pictureOf(const Request& request, std::string_view number) {
-    const std::string name = "assets/people/" + std::string(number) + ".png";
-    return Files(request.setup.served).exists(name) ? request.setup.address + "/" + name : "";
-}
 
 Json describe(const Request& request, const std::string& id, const Json& name, const Json& networkId,
               const Json& picture) {
@@ -75,7 +76,7 @@ int score(const GreatPerson& person, int stage) {
 }
 
 Json describe(const Request& request, const GreatPerson& person) {
-    return describe(request, idOf(request, person), person.name, person.number, pictureOf(request, person.number));
+    return describe(request, idOf(request, person), person.name, person.number, networks::pictureOf(request.setup, person.number));
 }
 
 Json describePlayer(const Request& request) {

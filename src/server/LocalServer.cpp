@@ -28,9 +28,15 @@ LocalServer::LocalServer(const std::filesystem::path& folder, ServerSetup setup)
 
 std::unique_ptr<LocalServer> LocalServer::startIfNeeded() {
     Settings& settings = Settings::instance();
-    if (!settings.text("server.api").empty()) return nullptr;
-    auto server = std::make_unique<LocalServer>(Files::player().folder() / "server", ServerSetup::fromSettings());
-    settings.set("server.api", server->address() + "/api");
-    settings.set("server.data", server->address());
+    std::unique_ptr<LocalServer> server;
+    if (settings.text("server.api").empty()) {
+        ServerSetup setup = ServerSetup::fromSettings();
+        std::error_code error;
+        setup.program = std::filesystem::read_symlink("/proc/self/exe", error);
+        server = std::make_unique<LocalServer>(Files::player().folder() / "server", std::move(setup));
+        settings.set("server.api", server->address() + "/api");
+        settings.set("server.data", server->address());
+    }
+    leadToNetworks();
     return server;
 }

@@ -11,8 +11,11 @@ void ServerHttp::start(int, Owner& owner, HttpRequest request, Answered answered
     HttpAnswer answer;
     int delay = 1;
     if (!isOff && request.address.starts_with(address)) {
-        const std::string path = request.address.substr(address.size(), request.address.find('?') - address.size());
-        ServerAnswer sent = _server.answer(path, request.body(), Clock::instance().sinceEpoch());
+        const std::string whole = request.fullAddress(), asked = whole.substr(address.size());
+        const std::size_t mark = std::min(asked.find('?'), asked.size());
+        PageVisit visit{asked.substr(std::min(mark + 1, asked.size()))};
+        for (const auto& [name, value] : request.headers) visit.authorization = value;  // the only one that the game sends
+        ServerAnswer sent = _server.answer(asked.substr(0, mark), request.body(), Clock::instance().sinceEpoch(), visit);
         const bool isWhole = sent.missing == 0 && !sent.isSilent && (!request.form.empty() || sent.status == 200);
         answer.status = sent.status;
         if (isWhole) {

@@ -73,7 +73,9 @@ ServerListener::ServerListener(int port, MakeServer make) : _connections(std::ma
 
     const auto answer = [this](const httplib::Request& request, const std::string& form, httplib::Response& response) {
         const auto& server = _connections->server;
-        _connections->send(server ? server->answer(request.path, form, now()) : ServerAnswer{.status = 503}, response);
+        const std::string query = request.target.substr(std::min(request.target.find('?') + 1, request.target.size()));
+        const PageVisit visit{request.target.find('?') == std::string::npos ? "" : query, request.get_header_value("Authorization")};
+        _connections->send(server ? server->answer(request.path, form, now(), visit) : ServerAnswer{.status = 503}, response);
     };
     http.Get(".*",
              [answer](const httplib::Request& request, httplib::Response& response) { answer(request, "", response); });

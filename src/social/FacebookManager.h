@@ -3,6 +3,7 @@
 #include <string>
 
 #include "platform/flow/EventDispatcher.h"
+#include "platform/services/Sharing.h"
 
 class WindowManager;
 
@@ -10,6 +11,8 @@ class WindowManager;
 class FacebookManager {
 public:
     static inline const EventType CONNECT{"connect"}, CLOSE{"close"};
+
+    static constexpr int QUIET_FAILURE = 9001;  // of a login of which nobody needs to be told
 
     FacebookManager() = delete;
 

@@ -1,12 +1,11 @@
 #include "social/FriendPickerWindow.h"
 
-#include "api/MessageAPI.h"
 #include "media/StringBuilder.h"
 #include "ui/Loading.h"
 #include "ui/WindowManager.h"
 
 CommandPtr FriendPickerWindow::_onLoad() {
-    const auto call = std::make_shared<CallAPI>(MessageAPI::getInstance(), [this] { _fetchFriends(); });
+    const auto call = std::make_shared<CallAPI>(_friendsAPI(), [this] { _fetchFriends(); });
     return CommandUtil::serial(false, *this, {call, [this, call] {
                                                   if (!isClosing()) showFriends(*call);
                                               }});
@@ -28,12 +27,11 @@ void FriendPickerWindow::showFriends(const CallAPI& call) {
         return;
     }
     _friends = make<UserSelector>(*this, std::move(persons), _look);
-    _friends->addEventListener(UserSelector::SUBMIT, *this, &FriendPickerWindow::submit);
+    _friends->addEventListener(UserSelector::SUBMIT, *this, [this](const Event&) { _submit(_friends->getSelectedPersonContexts()); });
     _friends->show();
 }
 
-void FriendPickerWindow::submit() {
-    const auto chosen = _friends->getSelectedPersonContexts();
+void FriendPickerWindow::_submit(const std::vector<IPersonContext>& chosen) {
     const auto call = std::make_shared<CallAPI>(MessageAPI::getInstance(), [this, chosen] { _send(chosen); });
     Loading::instance().show();
     CommandUtil::serial(true, *this, {call, [this, call, asked = chosen.size()] { answered(*call, asked); }});

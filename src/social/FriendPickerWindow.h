@@ -1,6 +1,7 @@
 #pragma once
 
 #include "api/CallAPI.h"
+#include "api/MessageAPI.h"
 #include "ui/UserSelector.h"
 
 // Lets the player choose among friends whom the server names, and asks those for something.
@@ -10,10 +11,12 @@ public:
         : BaseWindow(manager, windowId, WindowType::MODAL), _look(look) {}
 
 protected:
-    virtual void _fetchFriends() = 0;  // calls `MessageAPI`
+    virtual BaseAPI& _friendsAPI() { return MessageAPI::getInstance(); }
+    virtual void _fetchFriends() = 0;  // calls that API
     virtual std::string _noFriends() const = 0;
-    virtual void _send(const std::vector<IPersonContext>& friends) = 0;  // calls `MessageAPI`
-    virtual void _sent() = 0;
+    virtual void _send(const std::vector<IPersonContext>& /*friends*/) {}  // calls `MessageAPI`
+    virtual void _sent() {}
+    virtual void _submit(const std::vector<IPersonContext>& friends);
 
     void _onInit() override { setWindowSize(WindowSize::LARGE); }
     CommandPtr _onLoad() override;
@@ -22,7 +25,6 @@ protected:
 
 private:
     void showFriends(const CallAPI& call);
-    void submit();
     void answered(const CallAPI& call, std::size_t asked);
 
     UserSelector::Look _look;

@@ -1,21 +1,30 @@
 #pragma once
 
+#include <set>
+
+#include "api/CallAPI.h"
+#include "platform/network/Http.h"
+#include "social/LinkDialogs.h"
+#include "social/OAuthTwitterConnection2.h"
 #include "ui/OnResult.h"
 #include "ui/WindowManager.h"
 
-// Links the player's account with Twitter. Without a window manager, as at the start, it asks with the system's dialogs.
+// Links the player's account with Twitter: he signs in there in his browser, the game server hears of it, and learns whom he
+// follows. Without a window manager, as at the start, it speaks with the system's dialogs. One link at a time.
 class TwitterApiUtil : public Owner {
 public:
     enum State {
         STATE_NONE,
         STATE_REQUEST_TOKEN,
-        STATE_INVOKE,
+        STATE_INVOKE,  // the browser asks the player
         STATE_SET_AUTH,
         STATE_VERIFY_CREDENTIALS,
         STATE_GET_FOLLOWERS,
         STATE_GET_FRIENDS,
         STATE_UPDATE_TWITTER,
     };
+    static constexpr int TWITTER_OPERATION_TIMEOUT_MS = 30000;  // for each answer of Twitter
+    static constexpr int INVOKE_IGNORE_MS = 1000;               // nobody agrees sooner
 
     static TwitterApiUtil& instance();
     static bool checkNeedRestart();
@@ -27,7 +36,49 @@ public:
     void logout(WindowManager* windowManager, RouteId route, OnResult onResult);
 
 private:
+    using Answered = std::function<void(const HttpAnswer&)>;
+    using Ids = std::set<std::string>;
+
     TwitterApiUtil() = default;
 
+    void begin(WindowManager* windowManager, RouteId route, OnResult onResult);
+    void attempt();
+    void askTwitter(const HttpRequest& request, Answered answered);
+
+    // The player in his browser.
+    void openPage();
+    void onInvoke(const Event& event);
+    void onTouch();
+    void onActivate();
+    void onDeactivate() { _isAway = true; }
+    void stopWaiting();
+
+    void verify();
+    void connectTwitter(bool isForced);
+    void connected(const CallAPI& call);
+    void refused(const std::string& errorCode);
+    void setTWConnect(bool isLinked) const;
+
+    void getFollowers();
+    void getFriends();
+    void loadIds(HttpRequest (OAuthTwitterConnection2::*page)(const std::string&) const, Ids& ids, const std::string& cursor,
+                 std::function<void()> then);
+    void updateTwitter();
+
+    void retryOrFinish();
+    void unlinkInstead();
+    void unreachable();
+    void fail(const std::string& message);
+    void finish(bool isLinked);
+
     State _state = STATE_NONE;
+    LinkDialogs _dialogs;
+    RouteId _route = RouteId::NONE;
+    OnResult _onResult;
+    OAuthTwitterConnection2 _twitter;
+    std::int64_t _tokenArrived = 0, _returned = 0;  // milliseconds since the start
+    bool _hasRetried = false, _isAway = false;
+    int _request = 0, _timeout = 0;
+    std::string _nickname, _iconUrl;
+    Ids _followers, _friends;
 };

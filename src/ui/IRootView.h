@@ -7,6 +7,7 @@
 #include "platform/drawing/Texture.h"
 #include "platform/flow/Command.h"
 
+class WindowManager;
 struct IContext;
 
 // The root of all that is seen, as scenes, windows and flows see it: the bars of the map, the messages of the title and
@@ -33,6 +34,11 @@ public:
     virtual void updateMessageCount() {}  // in the menu of the map, to what is stored
     virtual void updateMapAttentionIcon() {}  // there too: whether harder stages wait to be announced
     virtual void updateDailyScratchOwnItem() {}  // beside the banners: what the scratch card gave for the next play
+
+    // For what comes up by itself, and has to find out whether it would disturb.
+    virtual WindowManager* frontWindows() { return nullptr; }
+    virtual std::string_view newSceneId() const { return ""; }
+    virtual bool isRankingShowing() const { return false; }
 
     // The map, while it is the scene: the area that is shown, or −1, and the way to another as if its button were tapped.
     virtual int getCurrentAreaID() const { return -1; }

@@ -104,10 +104,10 @@ TEST_F(UserAPITest, KnowsFriendsOfTheLinkedNetworkOnly) {
         return ask(api, [&] { api.getFirendProgress(); })->completeEvent()->collection().size();
     };
     server.link("twitter");
-    EXPECT_EQ(friends(), 6U);
+    EXPECT_EQ(friends(), 12U);
     EXPECT_EQ(friends(), 0U) << "known here, but the player has no link";
     const OnTwitter link;
-    EXPECT_EQ(friends(), 6U);
+    EXPECT_EQ(friends(), 12U);
     EXPECT_EQ(server.server.asked("/friend/progress"), 1);
 
     const auto ranking =
@@ -120,7 +120,7 @@ TEST_F(UserAPITest, AsksFriendsAndOpensTheirAnswers) {
     server.link("twitter");
     MessageAPI& api = MessageAPI::getInstance();
     const auto list = ask(api, [&] { api.getRequestList(); })->completeEvent()->collection();
-    ASSERT_EQ(list.size(), 6U);
+    ASSERT_EQ(list.size(), 12U);
     IPersonContext stranger;
     stranger.memid = "nobody%3A1";
     const std::vector<IPersonContext> targets{dynamic_cast<const UserContext&>(*list[0]), stranger};

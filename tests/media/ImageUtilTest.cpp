@@ -52,7 +52,7 @@ TEST_F(ImageUtilTest, APictureTakesTheSizeThatWasGiven) {
 }
 
 TEST_F(ImageUtilTest, FriendsHaveTheirPictureFromWhereTheyAreLinked) {
-    Settings::instance().set("facebook.iconHost", "http://faces");
+    Settings::instance().set("facebook.host", "http://faces");
     struct Case {
         IPersonContext person;
         const char* address;

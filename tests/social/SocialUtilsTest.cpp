@@ -38,7 +38,7 @@ TEST_F(SocialUtilsTest, TwitterPageOpensWhenNoProgramTakesOver) {
 }
 
 TEST_F(SocialUtilsTest, TweetSheetAndLine) {
-    Sharing::instance().supported = true;
+    Sharing::instance().tweetSheetAvailable = true;
     EXPECT_EQ(SocialUtils::tweet("hello"), &Sharing::instance());
     EXPECT_EQ(Sharing::instance().tweets, Addresses{"hello"});
 

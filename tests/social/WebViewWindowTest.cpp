@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "media/TextureManager.h"
+#include "platform/data/Settings.h"
 #include "platform/drawing/Stage.h"
 #include "platform/flow/RunLoop.h"
 #include "platform/network/Http.h"
@@ -36,6 +37,7 @@ protected:
         for (Sprite* layer : {&menu, &modal, &effect, &addedEffect}) stage.addChild(*layer);
         Http::replace(std::make_unique<LinkHttp>(link));
         Browser::instance().isSilent = true;
+        Settings::instance().set("line.host", "https://line.me");
     }
     void open(std::string target) {
         link = std::move(target);
@@ -81,7 +83,7 @@ TEST_F(WebViewWindowTest, LinksLeadOnOrOutOfTheGame) {
 }
 
 TEST_F(WebViewWindowTest, APostTakesItsTextsFromTheLink) {
-    Sharing::instance().supported = Sharing::instance().loggedIn = true;
+    Sharing::instance().loggedIn = true;
     open("data:facebook://post?name=%E5%90%8D&message=50%&caption=a=b");
     tapLink();
     ASSERT_EQ(Sharing::instance().posts.size(), 1U);

@@ -28,6 +28,7 @@
 #include "player/Finger.h"
 #include "player/PlayWindows.h"
 #include "player/Player.h"
+#include "player/TestBrowser.h"
 #include "puzzle/model/GameGlobal.h"
 #include "special/SpecialStageApiUtil.h"
 #include "ui/FramesGateway.h"
@@ -98,6 +99,11 @@ bool openWindow(WindowManager& windows, const std::string& name, const std::stri
         {"map", [&] { windows.showMapWindow(); }},
         {"skin", [&] { windows.showSkinWindow(); }},
         {"inbox", [&] { windows.showMessageWindow(); }},
+        {"sns", [&] { windows.showSNSConnectWindow(RouteId::MAP); }},
+        {"sns_choice", [&] { windows.showSNSReconnectConfirmWindow(text); }},
+        {"facebook", [&] { windows.showFacebookConnectWindow(RouteId::CAMPAIGN); }},
+        {"invite", [&] { windows.showLifeInviteWindow(); }},
+        {"invite_select", [&] { windows.showLifeInviteSelectWindow(); }},
         {"unlock", [&] { windows.showUnlockWindow(LevelAPI::getInstance().getCheckPoint(std::atoi(text.c_str())), nullptr); }},
         {"unlock_star", [&] { windows.showUnlockStarWindow(std::atoi(text.c_str())); }},
         {"unlock_success", [&] { windows.showUnlockSuccessWindow(0, text.substr(text.size() - 1)); }},
@@ -182,6 +188,11 @@ bool Script::perform(const std::string& line) {
         return openWindow(_windows, rest[0], line.substr(line.find(rest[0]) + rest[0].size()));
     } else if (verb == "window") {
         PlayWindows::answer(!rest.empty() && rest[0] == "yes");
+    } else if (verb == "page") {
+        if (number(0) > 0) return testBrowser::follow(_server, static_cast<int>(number(0)));
+        std::cout << testBrowser::text(_server);
+    } else if (verb == "away" || verb == "back") {
+        loop.dispatchEventWith(verb == "away" ? RunLoop::DEACTIVATE : RunLoop::ACTIVATE);
     } else if (verb == "server") {
         return tellServer(_server, rest);
     } else if (verb == "event" && rest.size() > 1) {

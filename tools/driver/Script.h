@@ -26,6 +26,9 @@
 //   event EVENT LEVEL [STARS] goes on as after a play of an event's level
 //   server on|off             whether it can be reached
 //   server link twitter       the player has friends there from now on
+//   server player NUMBER      another player begins, whose account has the network that follows, or none
+//   page LINK                 follows a link of the page that the browser shows, counted from 1; 0 prints its text
+//   away | back               another program comes to the front, and the game again
 //   server FAULT PATH [VALUE] it fails on one path, or "all": refused TEXT, status NUMBER, slow MILLISECONDS, silent,
 //                             empty, rubbish, wrong_key, cut_short, wrong_length
 //   server well               and no more

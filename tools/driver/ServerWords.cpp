@@ -27,6 +27,8 @@ bool tellServer(TestServer& server, const std::vector<std::string>& words) {
         server.setOff(verb == "off");
     } else if (verb == "link") {
         server.link(word(1));
+    } else if (verb == "player") {
+        server.addPlayer(word(1), word(2));
     } else if (verb == "well") {
         server.server.behave();
     } else {

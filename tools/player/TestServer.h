@@ -15,6 +15,7 @@ public:
 
     // Makes the player one who sees friends: "twitter", "facebook" or "" for none.
     void link(std::string_view network);
+    void addPlayer(const std::string& number, std::string_view network = "");  // another one, who has the account of that number
 
     GameServer server;
 

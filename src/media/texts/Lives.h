@@ -2,6 +2,7 @@
 
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "data/ItemContext.h"
 #include "media/texts/Formats.h"
@@ -35,6 +36,14 @@ inline std::string shareIsNoAvailableToday() {
 
 inline std::string lifeRequestSent() { return "おねだりメッセージを\n送りました。"; }
 inline std::string noLifeRequest() { return "おねだりできる\n友だちはいません。"; }
+inline std::string applicationName() { return "ロメカ"; }
+inline std::string inviteMessage() { return "友だちをロメカに招待しよう！"; }
+inline std::vector<std::string> lifeInvite() {
+    return {"Facebookの友だちを", "ロメカに招待しましょう！", " ", "1人招待すると", "ライフコインが1枚もらえます！"};
+}
+inline std::vector<std::string> lifeInviteNotes() {
+    return {"※ライフコインは1日3枚までもらえます。", "※Facebookの友だちに招待通知が届きます。"};
+}
 inline std::string noLifeInvite() { return "招待できる\n友だちはいません。"; }
 inline std::string lifeInviteSent(int numSent, std::string_view itemName, int count) {
     const std::string sent = join("友だち", numSent, "人を招待しました。");

@@ -65,10 +65,13 @@ void keepFriends(const Json& friends) {
     }
 }
 
-std::shared_ptr<ItemContext> linked(const Json::Members& row, const Json& data) {
+// Nobody has both networks; but the end of a link that was not there leaves the other one alone.
+std::shared_ptr<ItemContext> linked(Json::Members row, const Json::Members& other, const Json& id, const Json& data) {
     SelfStatus& self = SelfStatus::getInstance();
+    if (!id.toText().empty()) row.insert(row.end(), other.begin(), other.end());
     ARModel::Transaction transaction;
     User().update({{"memid", self.memid()}}, row);
+    Update().update({{"memid", self.memid()}}, {{"latest_friend_synced", 0}});  // others are friends now
     std::shared_ptr<ItemContext> gift;
     if (const Json& item = data["dist_item"]; item.isObject()) {
         gift = keepGrantedItem(item, "dist_count");
@@ -143,9 +146,8 @@ void UserSetTwitterAPIJob::_fetchedHandler(const Json& data) {
         _dataIsMissing();
         return;
     }
-    _complete(linked(
-        {{"nickname", data["nickname"]}, {"twid", data["twid"]}, {"icon_url", data["icon_url"]}, {"fbid", nullptr}},
-        data));
+    _complete(linked({{"nickname", data["nickname"]}, {"twid", data["twid"]}, {"icon_url", data["icon_url"]}},
+                     {{"fbid", nullptr}}, data["twid"], data));
 }
 
 UserSetFacebokAPIJob::UserSetFacebokAPIJob(const std::string& token, bool force, int routeId)
@@ -162,8 +164,8 @@ void UserSetFacebokAPIJob::_fetchedHandler(const Json& data) {
         _dataIsMissing();
         return;
     }
-    _complete(linked({{"nickname", data["nickname"]}, {"fbid", data["fbid"]}, {"twid", nullptr}, {"icon_url", nullptr}},
-                     data));
+    _complete(linked({{"nickname", data["nickname"]}, {"fbid", data["fbid"]}}, {{"twid", nullptr}, {"icon_url", nullptr}},
+                     data["fbid"], data));
 }
 
 UserUpdateTwitterAPIJob::UserUpdateTwitterAPIJob(const std::string& nickname, const std::string& iconURL,

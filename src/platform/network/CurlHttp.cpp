@@ -23,7 +23,10 @@ bool isSecure(const std::string& address) {
 }  // namespace
 
 struct CurlHttp::Transfer {
-    ~Transfer() { curl_easy_cleanup(easy); }
+    ~Transfer() {
+        curl_easy_cleanup(easy);
+        curl_slist_free_all(headers);
+    }
 
     template <class T>
     T info(CURLINFO what) const {
@@ -61,6 +64,7 @@ struct CurlHttp::Transfer {
     bool isFile = false;
     bool isOver = false;
     CURL* easy = curl_easy_init();
+    curl_slist* headers = nullptr;
     std::string form;
     std::string body;
     std::size_t reported = 0;
@@ -96,6 +100,10 @@ void CurlHttp::start(int number, Owner& owner, HttpRequest request, Answered ans
     curl_easy_setopt(easy, CURLOPT_QUICK_EXIT, 1L);  // closing it doesn't wait until its server's name is found
     curl_easy_setopt(easy, CURLOPT_WRITEFUNCTION, Transfer::append);
     curl_easy_setopt(easy, CURLOPT_WRITEDATA, transfer.get());
+    for (const auto& [name, value] : request.headers) {
+        transfer->headers = curl_slist_append(transfer->headers, (name + ": " + value).c_str());
+    }
+    curl_easy_setopt(easy, CURLOPT_HTTPHEADER, transfer->headers);
     if (!transfer->isFile) {
         curl_easy_setopt(easy, CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(transfer->form.size()));
         curl_easy_setopt(easy, CURLOPT_POSTFIELDS, transfer->form.c_str());

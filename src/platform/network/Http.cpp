@@ -1,5 +1,7 @@
 #include "platform/network/Http.h"
 
+#include <algorithm>
+
 #include "platform/data/Escape.h"
 #include "platform/data/Files.h"
 #include "platform/flow/RunLoop.h"
@@ -38,6 +40,17 @@ std::string HttpRequest::fullAddress() const {
 
 std::string HttpRequest::body() const {
     return joined(form);
+}
+
+std::map<std::string, std::string, std::less<>> readValues(std::string_view text) {
+    std::map<std::string, std::string, std::less<>> values;
+    while (!text.empty()) {
+        const std::string_view pair = text.substr(0, text.find('&'));
+        text.remove_prefix(std::min(pair.size() + 1, text.size()));
+        const std::size_t sign = pair.find('=');
+        if (sign != pair.npos) values.insert_or_assign(unescapeValue(pair.substr(0, sign)), unescapeValue(pair.substr(sign + 1)));
+    }
+    return values;
 }
 
 int Http::send(Owner& owner, HttpRequest request, Answered answered, Progress progress) {

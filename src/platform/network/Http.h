@@ -1,9 +1,11 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <memory>
 #include <set>
 #include <string>
+#include <string_view>
 #include <utility>
 #include <vector>
 
@@ -14,17 +16,21 @@ struct HttpRequest {
     using Values = std::vector<std::pair<std::string, std::string>>;
 
     std::string address;
-    Values query = {};  // added to the address
-    Values form = {};   // sent with POST; without it the request is the GET of a whole file
+    Values query = {};    // added to the address
+    Values form = {};     // sent with POST; without it the request is the GET of a whole file
+    Values headers = {};  // beside the usual ones
 
     std::string fullAddress() const;
     std::string body() const;
 };
 
+// The names and values of "a=b&c=d", as addresses, forms and some answers carry them.
+std::map<std::string, std::string, std::less<>> readValues(std::string_view text);
+
 struct HttpAnswer {
     enum class Outcome {
         DONE,
-        FAILED,   // no answer, one that is cut short, too large or no HTTP or, for a file, any status but 200
+        FAILED,   // no answer, one that is cut short, too large or no HTTP or, for a file, any status but 200, which is told
         REFUSED,  // an address that is neither http nor https, or a server that can't prove who it is
     };
 

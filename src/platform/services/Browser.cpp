@@ -1,9 +1,6 @@
 #include "platform/services/Browser.h"
 
-#include <fcntl.h>
-#include <spawn.h>
 #include <sys/wait.h>
-#include <unistd.h>
 
 #include <algorithm>
 #include <array>
@@ -12,6 +9,7 @@
 
 #include "platform/flow/Clock.h"
 #include "platform/flow/RunLoop.h"
+#include "platform/services/Program.h"
 
 namespace {
 
@@ -31,19 +29,7 @@ Browser& Browser::instance() {
 }
 
 int Browser::start(const std::string& address) {
-    if (!isOurs(address)) return 0;
-    posix_spawn_file_actions_t quietly;
-    posix_spawn_file_actions_init(&quietly);
-    for (const int output : {STDOUT_FILENO, STDERR_FILENO}) {
-        posix_spawn_file_actions_addopen(&quietly, output, "/dev/null", O_WRONLY, 0);
-    }
-    posix_spawn_file_actions_addclosefrom_np(&quietly, STDERR_FILENO + 1);
-    std::string program = "xdg-open", page = address;
-    char* const arguments[]{program.data(), page.data(), nullptr};
-    pid_t process = 0;
-    const int error = posix_spawnp(&process, program.c_str(), &quietly, nullptr, arguments, environ);
-    posix_spawn_file_actions_destroy(&quietly);
-    return error ? 0 : process;
+    return isOurs(address) ? startProgram("xdg-open", address) : 0;
 }
 
 bool Browser::open(const std::string& address) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -8,8 +10,8 @@
 
 class Bitmap;
 
-// The phone's way to Facebook and to the tweet sheet. Nothing of it is here: it says so at once, and what is asked for
-// all the same fails or counts as cancelled on a later turn. Tests set what it can do and how the player answers.
+// The phone's way to Facebook and to the tweet sheet. Here a dialog of the system stands for each page of Facebook, and the
+// game's own server knows its members; there is no tweet sheet. Tests set what it can do and how the player answers.
 class Sharing : public EventDispatcher {
 public:
     static inline const EventType LOGGED_IN{"loggedIn"};
@@ -34,7 +36,7 @@ public:
     };
     struct Request {
         std::string message, title;
-        std::string to, exclude;  // Facebook ids, joined with commas
+        std::string to = {}, exclude = {};  // Facebook ids, joined with commas
     };
 
     static Sharing& instance();
@@ -48,18 +50,17 @@ public:
 
     void login();  // one of the login events follows
     void logout();
-    std::string accessToken() const { return loggedIn ? token : std::string(); }
+    std::string accessToken() const;
 
-    void openFeedDialog(Post post) { posts.push_back(std::move(post)); }
+    void openFeedDialog(Post post);
     void openRequestDialog(Request request);  // one of the request events follows
     void showTweetSheet(std::string_view message, const Bitmap* picture = nullptr);  // one of the tweet events follows
 
-    // For tests.
-    bool supported = false, facebookSupported = true, tweetSheetAvailable = true, loggedIn = false;
-    std::string token = "facebook-token";
-    EventType loginOutcome = LOGIN_FAILED;
+    // For tests. Without an outcome the player is asked.
+    bool supported = true, facebookSupported = true, tweetSheetAvailable = false, loggedIn = false;
+    std::string token;  // in place of the one that names the player's account
+    std::optional<EventType> loginOutcome, requestOutcome;
     Failure loginFailure{1, "there is no such service here"};
-    EventType requestOutcome = REQUEST_CANCELLED;
     std::vector<std::string> invited;
     EventType tweetOutcome = TWEET_CANCELLED;
     std::vector<Post> posts;
@@ -67,7 +68,12 @@ public:
     std::vector<std::string> tweets;
 
 private:
+    struct Person {
+        std::string id, name;
+    };
     void report(EventType outcome, std::any data = {});
+    void ask(std::string title, std::string message, std::function<void(bool isYes)> answered);
+    void askToInvite(const Request& request, const std::vector<Person>& persons);
 
     std::string _applicationId;
 };

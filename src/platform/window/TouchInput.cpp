@@ -11,6 +11,7 @@ TouchInput& TouchInput::instance() {
 
 void TouchInput::began(int finger, Point stage) {
     ended(finger, stage);  // of the last touch of this finger may never have come
+    dispatchEventWith(ANYWHERE);
     DisplayObject* hit = nativeHit(stage);
     if (!hit) {
         if (!_root || !_root->isTouchable()) return;

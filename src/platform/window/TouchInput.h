@@ -3,8 +3,10 @@
 #include "platform/window/TouchEvent.h"
 
 // Brings fingers to the objects under them. The mouse is one finger. Positions are unscaled stage pixels.
-class TouchInput {
+class TouchInput : public EventDispatcher {
 public:
+    static inline const EventType ANYWHERE{"anywhere"};  // a finger came down, whatever takes it and whatever is locked
+
     static TouchInput& instance();
 
     // A touch that hits nothing counts as one on the root. While the root is not touchable, nobody hears a touch.

@@ -4,8 +4,6 @@
 
 namespace {
 
-constexpr int LIFE_COIN = 10005;
-
 Answer progress(Request& request) {
     Json friends = Json::array();
     if (greatPersons::isLinked(request)) {
@@ -25,42 +23,11 @@ Answer progress(Request& request) {
     return Json::object({{"friends", friends}});
 }
 
-// No network is there to link with yet, so the link stays as it is.
-Answer link(Request& request) {
-    Json data = greatPersons::describePlayer(request);
-    for (const std::string_view key : {"fbid", "twid", "icon_url"}) {
-        if (!data.contains(key)) data.set(key, "");
-    }
-    return data;
-}
-
-Answer nothing(Request&) {
-    return {};
-}
-
-Answer invitable(Request&) {
-    return Json::object({{"invite_list", Json::array()}});
-}
-
-Answer notInvitable(Request&) {
-    return Json::object({{"invite_exclude_fbid_list", Json::array()}});
-}
-
-Answer invite(Request&) {
-    return Json::object({{"item_id", LIFE_COIN}, {"item_name", "ライフコイン"}, {"gift_count", 0}});
-}
-
 }  // namespace
 
 const PathGroup& friendPaths() {
     static const PathGroup group{{
         {"/friend/progress", progress},
-        {"/member/facebookid", link},
-        {"/member/twitterid", link},
-        {"/twitter/update", nothing},
-        {"/facebook/invitelist", invitable},
-        {"/facebook/inviteexlist", notInvitable},
-        {"/facebook/sendinvite", invite},
     }};
     return group;
 }

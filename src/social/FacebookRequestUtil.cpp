@@ -1,0 +1,100 @@
+#include "social/FacebookRequestUtil.h"
+
+#include "api/CallAPI.h"
+#include "api/UserAPI.h"
+#include "data/TrackerUtil.h"
+#include "devkit/CommandUtil.h"
+#include "media/StringBuilder.h"
+#include "social/FacebookManager.h"
+#include "ui/IRootView.h"
+#include "ui/Loading.h"
+#include "ui/WindowManager.h"
+
+namespace {
+
+// The one dialog that is open. Its outcome belongs to whoever opened it.
+class Invitation : public Owner {
+public:
+    void open(Sharing::Request request, OnResult onInvited) {
+        end();
+        _onInvited = std::move(onInvited);
+        Sharing& sharing = Sharing::instance();
+        if (!sharing.isFacebookSupported()) return;
+        sharing.addEventListener(Sharing::REQUEST_FINISHED, *this, &Invitation::finished);
+        sharing.addEventListener(Sharing::REQUEST_CANCELLED, *this, &Invitation::end);
+        sharing.addEventListener(Sharing::REQUEST_FAILED, *this, &Invitation::end);
+        sharing.openRequestDialog(std::move(request));
+    }
+
+private:
+    void end() {
+        Sharing& sharing = Sharing::instance();
+        sharing.removeEventListener(Sharing::REQUEST_FINISHED, *this, &Invitation::finished);
+        sharing.removeEventListener(Sharing::REQUEST_CANCELLED, *this, &Invitation::end);
+        sharing.removeEventListener(Sharing::REQUEST_FAILED, *this, &Invitation::end);
+    }
+
+    void finished(const Event& event) {
+        end();
+        const auto* const ids = std::any_cast<std::vector<std::string>>(&event.data);
+        if (!ids || ids->empty()) return;
+        UserAPI& api = UserAPI::getInstance();
+        const auto persons = FacebookRequestUtil::getSelectedPersonContexts(*ids);
+        const auto call = std::make_shared<CallAPI>(api, [&api, persons] { api.sendInvite(persons); });
+        CommandUtil::serial(true, *this, {call, [this, call, count = static_cast<int>(persons.size())] {
+                                              if (call->isCompleted()) thank(*call, count);
+                                          }});
+    }
+
+    void thank(const CallAPI& call, int count) {
+        const auto gift = std::dynamic_pointer_cast<ItemContext>(call.completeEvent()->context());
+        WindowManager* const windows = IRootView::instance().frontWindows();
+        if (!gift || !windows) return;
+        windows->showMessageReceivedWindow(StringBuilder::lifeInviteSent(count, gift->name, gift->buyCount),
+                                           std::exchange(_onInvited, {}));
+        TrackerUtil::sendLifeRequest();
+    }
+
+    OnResult _onInvited;
+};
+
+Invitation& invitation() {
+    static Invitation invitation;
+    return invitation;
+}
+
+std::string joinedIds(const GameAPIEvent::Collection& persons) {
+    std::string ids;
+    for (const auto& record : persons) {
+        const auto* const person = dynamic_cast<const IPersonContext*>(record.get());
+        if (person) ids += (ids.empty() ? "" : ",") + person->fbID;
+    }
+    return ids;
+}
+
+}  // namespace
+
+void FacebookRequestUtil::showFacebookRequestDialogByExtension() {
+    FacebookManager::initFacebook();
+    Loading::instance().show();
+    UserAPI& api = UserAPI::getInstance();
+    const auto call = std::make_shared<CallAPI>(api, [&api] { api.getInveiteExList(); });
+    CommandUtil::serial(true, invitation(), {call, [call] {
+        Loading::instance().hide();
+        if (call->isCompleted()) {
+            return invite({StringBuilder::inviteMessage(), StringBuilder::applicationName(), "", joinedIds(call->completeEvent()->collection())});
+        }
+        WindowManager* const windows = IRootView::instance().frontWindows();
+        if (windows && call->errorCode() != GameError::SNS_CONFLICT) windows->showErrorDialog(StringBuilder::errorGetFriendListFailed());
+    }});
+}
+
+void FacebookRequestUtil::invite(Sharing::Request request, OnResult onInvited) {
+    invitation().open(std::move(request), std::move(onInvited));
+}
+
+std::vector<IPersonContext> FacebookRequestUtil::getSelectedPersonContexts(const std::vector<std::string>& facebookIds) {
+    std::vector<IPersonContext> persons;
+    for (const std::string& id : facebookIds) persons.push_back({.fbID = id});
+    return persons;
+}

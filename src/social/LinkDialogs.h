@@ -1,0 +1,28 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "platform/flow/Owner.h"
+
+class WindowManager;
+
+// What is said and asked while an account is linked: in windows of the game, or, while it starts, in dialogs of the system.
+class LinkDialogs : public Owner {
+public:
+    using Function = std::function<void()>;
+
+    void begin(WindowManager* windows);  // null while the game starts
+    bool isAtStart() const { return !_windows; }
+
+    void showLoading() const;
+    void hideLoading() const;
+
+    // The titles are only those of the system's dialogs. Each takes the loading overlay off first.
+    void tell(const std::string& title, const std::string& message, Function then);
+    void fail(const std::string& title, const std::string& message, Function then);
+    void ask(const std::string& title, const std::string& message, std::function<void(bool isYes)> answered);
+
+private:
+    Ref<WindowManager> _windows;
+};
