@@ -1,0 +1,85 @@
+#include "api/ApiUtil.h"
+#include "api/SettingAPI.h"
+#include "data/RankingContext.h"
+#include "devkit/MathUtil.h"
+#include "media/ImageUtil.h"
+#include "media/TextureManager.h"
+#include "media/texts/Friends.h"
+#include "ui/DialogWindow.h"
+#include "ui/WindowManager.h"
+
+namespace {
+
+constexpr std::string_view TITLE = "window_sendcoin_label_title";
+constexpr Rectangle CARD{0, 23, 132, 146};  // of a friend's card under the level windows: without his place and score
+constexpr double PICTURE = 80, LONGEST_NAME = 100;
+
+TexturePtr cardTexture() {
+    const TexturePtr whole = TextureManager::instance().getTexture("ranking_article_base");
+    return whole == TextureManager::EMPTY() ? Texture::empty(CARD.width, CARD.height) : Texture::region(whole, CARD);
+}
+
+// Asks whether a friend shall get a life coin, until the player has had enough of the question.
+class SendCoinWindow : public BaseWindow {
+public:
+    SendCoinWindow(WindowManager& manager, std::shared_ptr<RankingContext> person, bool sendCoinAtSubmitted)
+        : BaseWindow(manager, WindowId::SEND_COIN, WindowType::MODAL), _friend(std::move(person)), _sendCoinAtSubmitted(sendCoinAtSubmitted) {}
+
+protected:
+    void _onInit() override {
+        _setting = SettingAPI::getInstance().getSetting();
+        addStaticImage(TITLE, localCenterX(), titleY());
+        addCard(localCenterX(), 196);
+        addDeviceTextField(StringBuilder::sendCoin(_friend->nickname), localCenterX(), 342, 460);
+        addCheckBox(localCenterX() - 170, 452, _setting.notReopen.contains(windowId()), [this](const CheckBoxEvent& event) {
+            _setting.notReopen.set(windowId(), true);
+            event.pass();
+        });
+        addStaticImage("window_sendcoin_label_skip", localCenterX() + 22, 452);
+        addLabelBalloonButton(WindowButtonType::MEDIUM, "window_common_button_label_ok", localCenterX(), buttonBottomY(), [this] {
+            if (_sendCoinAtSubmitted) ApiUtil::sendCoin(_friend->memid, manager());
+            manager().wait = true;  // the answer follows
+            requireClosing(true);
+        });
+    }
+
+    // Accounts may have been linked since the settings were read.
+    void _onDestroy() override {
+        const SettingContext stored = SettingAPI::getInstance().getSetting();
+        _setting.fbConnect = stored.fbConnect;
+        _setting.twConnect = stored.twConnect;
+        SettingAPI::getInstance().saveSetting(_setting);
+    }
+
+private:
+    void addCard(double x, double y) {
+        Sprite& card = addEntity(make<Sprite>(), x, y);
+        _card = TextureManager::makeImage(cardTexture(), true);
+        card.addChild(*_card);
+        _picture = ImageUtil::createImageLoaderWithContext(*_friend, PICTURE, PICTURE, false, 0, 12, PICTURE / 2, PICTURE / 2, &card);
+        const std::string& name = _friend->nickname;
+        _name.setText(name.substr(0, name.find(' ')));
+        _name.setBold(true);
+        _name.setShadow(2, MathUtil::PI_6, 0x000000, 0.6);
+        _name.setY(-49);
+        if (_name.textWidth() > LONGEST_NAME) _name.setScale(LONGEST_NAME / _name.textWidth());
+        card.addChild(_name);
+    }
+
+    std::shared_ptr<RankingContext> _friend;
+    bool _sendCoinAtSubmitted;
+    SettingContext _setting;
+    Owned<Image> _card;
+    Owned<ImageLoader> _picture;
+    EmbedFontText _name{"", 180, 30, true, 20, TextColor::WHITE};
+};
+
+}  // namespace
+
+void WindowManager::showSendCoinWindow(std::shared_ptr<RankingContext> ranking, bool sendCoinAtSubmitted, OnResult onResult) {
+    push<SendCoinWindow>(std::move(onResult), std::move(ranking), sendCoinAtSubmitted);
+}
+
+void WindowManager::showSendCoinSentWindow(OnResult onResult) {
+    push<DialogWindow>(std::move(onResult), WindowId::MESSAGE_REPLIED, TITLE, StringBuilder::sendCoinSent());
+}
