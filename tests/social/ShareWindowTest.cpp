@@ -22,9 +22,9 @@ TEST_F(ShareWindowTest, PostsByEachWayAndStaysOpen) {
     wait(3);
     tap(windows.topWindow()->localCenterX(), windows.topWindow()->localCenterY() + 10);
     ASSERT_EQ(Browser::instance().opened.size(), 1u);
-    EXPECT_TRUE(Browser::instance().opened[0].starts_with("https://line.me/R/msg/text/?"));
+    EXPECT_TRUE(Browser::instance().opened[0].starts_with("https://server.test/line/R/msg/text/?"));
 
-    Sharing::instance().supported = true;
+    Sharing::instance().tweetSheetAvailable = true;
     tap(windows.topWindow()->localCenterX() + 150, windows.topWindow()->localCenterY() + 10);
     EXPECT_EQ(Sharing::instance().tweets.size(), 1u);
     EXPECT_EQ(front(), WindowId::SHARE);
