@@ -20,12 +20,12 @@ protected:
         setWindowSize(WindowSize::LARGE);
         addStaticImage(TITLE, localCenterX(), titleY());
         addStaticImage("window_life_invite_image", localCenterX(), 260);
-        addMulthLineDeviceTextField(StringBuilder::lifeInvite(), localCenterX(), 480, 0);
+        addMulthLineDeviceTextField(StringBuilder::lifeInvite(), localCenterX(), 480, 500);
         addLabelBalloonButton(WindowButtonType::MEDIUM, "window_common_button_label_ok", localCenterX(), 640, [this] {
             FacebookRequestUtil::showFacebookRequestDialogByExtension();
             requireClosing(true);
         });
-        addMulthLineDeviceTextField(StringBuilder::lifeInviteNotes(), localCenterX(), 740, 0, 1.2, 22);
+        addMulthLineDeviceTextField(StringBuilder::lifeInviteNotes(), localCenterX(), 740, 540, 1.2, 22);
     }
 };
 

@@ -49,7 +49,7 @@ void Sharing::ask(std::string title, std::string message, std::function<void(boo
 
 void Sharing::login() {
     if (loginOutcome) return report(*loginOutcome, *loginOutcome == LOGIN_FAILED ? std::any(loginFailure) : std::any());
-    ask(std::string(TITLE), "あなたのアカウントで、ロメカにログインしますか？\nパスワードはいりません。",
+    ask(std::string(TITLE), "あなたのアカウントで\nロメカにログインしますか？\n\nパスワードはいりません。",
         [this](bool isYes) { report(isYes ? LOGGED_IN : LOGIN_CANCELLED); });
 }
 
