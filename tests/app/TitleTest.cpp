@@ -13,6 +13,7 @@
 #include "platform/data/Amf.h"
 #include "platform/data/Files.h"
 #include "platform/flow/RunLoop.h"
+#include "platform/services/Sharing.h"
 #include "platform/window/AlertDialogs.h"
 #include "player/Finger.h"
 #include "player/Player.h"
@@ -126,6 +127,7 @@ TEST_F(TitleTest, AnotherMemberBeginsAnew) {
 }
 
 TEST_F(TitleTest, ALostLinkHoldsTheStartOnlyUntilThePlayerHasAnswered) {
+    Sharing::instance().loginOutcome = Sharing::LOGIN_CANCELLED;
     for (const int answer : {0, 1}) {
         start();
         SettingContext setting = SettingAPI::getInstance().getSetting();
