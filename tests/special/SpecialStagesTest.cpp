@@ -140,7 +140,7 @@ TEST_F(SpecialStagesTest, GivingAResultUpTakesTwoAnswersAndLocksNothing) {
 }
 
 TEST_F(SpecialStagesTest, AWonLevelIsSharedByItsName) {
-    Sharing::instance().supported = true;
+    Sharing::instance().tweetSheetAvailable = true;
     finish(WITH_SKINS, 1, 3);
     tap({155, 571});
     wait(2);
