@@ -25,6 +25,7 @@ std::string_view numberOf(std::string_view memid) {
 }  // namespace
 
 void HeldWeek::setStageContext(std::shared_ptr<WeeklyStageContext> week) {
+    if (_week && week) week->takeLastWeek(*_week);
     _week = std::move(week);
     link();
 }

@@ -59,6 +59,22 @@ WeeklyStageContext& WeeklyStageContext::fromObject(const Json& answer) {
     return *this;
 }
 
+void WeeklyStageContext::takeLastWeek(const WeeklyStageContext& before) {
+    if (lastWeekRankings || gift || lastNationalRankingIncentive) return;
+    lastWeekRankings = before.lastWeekRankings;
+    if (lastWeekRankings) lastWeekStageMode = before.lastWeekStageMode;
+    gift = before.gift;
+    lastNationalRank = before.lastNationalRank;
+    lastNationalRankingIncentive = before.lastNationalRankingIncentive;
+}
+
+void WeeklyStageContext::forgetLastWeek() {
+    lastWeekRankings = nullptr;
+    gift.reset();
+    lastNationalRank = -1;
+    lastNationalRankingIncentive.reset();
+}
+
 void WeeklyStageContext::setThisWeekNationalRankAndRange(const Json& answer) {
     readRankings(answer["this_week_national_ranking_top"], thisWeekTopNationalRankings);
     readRankings(answer["this_week_national_ranking"], thisWeekNationalRankings);

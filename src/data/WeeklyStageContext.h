@@ -53,6 +53,10 @@ struct WeeklyStageContext : BaseLevelContext {
 
     WeeklyStageContext& fromObject(const Json& answer);
 
+    // Last week's ranking and prizes come in one answer only. Until the player has seen them, later ones take them over.
+    void takeLastWeek(const WeeklyStageContext& before);
+    void forgetLastWeek();
+
     // What an answer lacks stays as it was.
     void setThisWeekNationalRankAndRange(const Json& answer);
     void setLastWeekNationalRankAndRange(const Json& answer);

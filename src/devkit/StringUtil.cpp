@@ -46,6 +46,11 @@ std::string StringUtil::toAbbrString(std::string_view text, std::size_t maxCount
     return textOf(characters.substr(0, room)).append(ellipsis);
 }
 
+std::string StringUtil::toShortString(std::string_view text, std::size_t maxCount, std::string_view ellipsis) {
+    const std::string start = toAbbrString(text, maxCount, "");
+    return start.size() < text.size() ? start + std::string(ellipsis) : start;
+}
+
 std::string StringUtil::toFilledString(std::string text, std::size_t length, std::string_view fill, bool before) {
     std::u32string characters = charactersOf(text);
     if (characters.size() >= length || fill.empty()) {

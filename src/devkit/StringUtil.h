@@ -15,6 +15,8 @@ public:
     static std::string toPriceString(std::string text, std::size_t interval = 3, std::string_view separator = ",");
     // Cut to so many characters, the ellipsis among them.
     static std::string toAbbrString(std::string_view text, std::size_t maxCount, std::string_view ellipsis = "…");
+    // The same, but the ellipsis stands behind so many characters.
+    static std::string toShortString(std::string_view text, std::size_t maxCount, std::string_view ellipsis);
     // Filled up to so many characters, in front or behind.
     static std::string toFilledString(std::string text, std::size_t length, std::string_view fill = " ", bool before = true);
 

@@ -15,6 +15,7 @@
 #include "data/MapType.h"
 #include "data/Param.h"
 #include "data/SelfStatus.h"
+#include "data/WeeklyStageResultContext.h"
 #include "devkit/Func.h"
 #include "map/ProgressRepair.h"
 #include "media/TextureManager.h"
@@ -25,6 +26,7 @@
 #include "ui/IRootView.h"
 #include "ui/WindowManager.h"
 #include "ui/WindowShowCommand.h"
+#include "weekly/WeeklyApiUtil.h"
 #include "windows/GameStartWindow.h"
 
 namespace {
@@ -93,6 +95,7 @@ void MapScene::showFromTitle(CommandList& list, bool useTransition) {
 void MapScene::showFromGame(CommandList& list, const PlayEnd& end, bool useTransition) {
     tween::delayedCall(*this, 0.3, playMapMusic);
     const auto result = std::dynamic_pointer_cast<LevelResultContext>(end.result);
+    const auto weekly = std::dynamic_pointer_cast<WeeklyStageResultContext>(end.result);
     const bool isNormal = isOfMap(end.gameStageType) && result;
     const auto level = isNormal ? LevelAPI::getInstance().getLevel(result->levelID) : nullptr;
     _rewards = isNormal ? make<AreaRewards>(_manager.windowManager(), *result) : nullptr;
@@ -104,7 +107,8 @@ void MapScene::showFromGame(CommandList& list, const PlayEnd& end, bool useTrans
                      if (type == GameStageType::SPECIAL_STAGE && result) SpecialStageApiUtil::sendSpecialStageResult(result, _manager.windowManager());
                      if (isNormal && LifeAPI::getInstance().getLife() == 0) _manager.windowManager().showLifeWindow();
                      if (isNormal) IRootView::instance().showBannerArea(useTransition);
-                 }});
+                 },
+                 weekly ? WeeklyApiUtil::sendWeeklyStageResult(weekly, _manager.windowManager(), false) : nullptr});
 }
 
 void MapScene::activateInterface(bool useTransition, std::string_view gameStageType) {

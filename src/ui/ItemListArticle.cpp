@@ -26,6 +26,11 @@ std::string_view borrowedIcon(int itemId) {
 
 }  // namespace
 
+std::string ItemListArticle::iconOf(int itemId) {
+    const std::string_view borrowed = borrowedIcon(itemId);
+    return borrowed.empty() ? "item_icon_" + std::to_string(itemId) : std::string(borrowed);
+}
+
 ItemListArticle::ItemListArticle(const ItemContext& item, bool isShop) {
     const std::string_view borrowed = borrowedIcon(item.id);
     if (isShop) {
@@ -34,7 +39,7 @@ ItemListArticle::ItemListArticle(const ItemContext& item, bool isShop) {
         addImage(std::string(BASES) + (borrowed.empty() ? "yellow" : "silver"), 0, 41.5);
         _chosenBase = &addImage(std::string(BASES) + "green", 0, 41.5);
     }
-    Image& icon = addImage(borrowed.empty() ? "item_icon_" + std::to_string(item.id) : std::string(borrowed), 0, 33.5, isShop ? 0.47 : 0.4);
+    Image& icon = addImage(iconOf(item.id), 0, 33.5, isShop ? 0.47 : 0.4);
     setPivotY(icon.texture()->height() / 2);
     addCount(item, isShop);
     if (!isShop) {

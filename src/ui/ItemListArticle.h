@@ -11,6 +11,8 @@ class ItemListArticle : public LightSpriteBalloonButton {
 public:
     ItemListArticle(const ItemContext& item, bool isShop);
 
+    static std::string iconOf(int itemId);  // the name of its picture
+
     void setBalloonVisible(bool isVisible);
 
 protected:

@@ -12,8 +12,8 @@ class TabContent : public Sprite {
 public:
     TabContent(std::string_view category, std::string_view tabId);  // which it reports when it is opened
 
-    void show();
-    void hide() { setVisible(false); }
+    virtual void show();
+    virtual void hide() { setVisible(false); }
 
     // Each places an entity on whole pixels and keeps it.
     template <class Entity>

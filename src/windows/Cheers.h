@@ -1,21 +1,17 @@
 #pragma once
 
-#include "platform/motion/Tween.h"
-
-class WindowManager;
+#include "windows/Sparkles.h"
 
 // What goes with a success: a clap, fireworks, and sparkles above the middle of the screen that come again until it is over.
 class Cheers : public Owner {
 public:
-    explicit Cheers(WindowManager& windows, double aboveMiddle = 120) : _windows(windows), _aboveMiddle(aboveMiddle) {}
+    explicit Cheers(WindowManager& windows, double aboveMiddle = 120)
+        : _windows(windows), _sparkles(windows, {.aboveMiddle = aboveMiddle, .radiusX = 135, .radiusY = 25}) {}
 
     void start();
-    void stop();  // the fireworks go on to their end
+    void stop() { _sparkles.stop(); }  // the fireworks go on to their end
 
 private:
-    void sparkle();
-
     WindowManager& _windows;
-    double _aboveMiddle;
-    TweenPtr _next;
+    Sparkles _sparkles;
 };

@@ -18,16 +18,17 @@ constexpr std::array ONLY_FROM_ELSEWHERE = {10006, 10007, 10008};
 
 }  // namespace
 
-StartItems::StartItems(BaseWindow& window, Cheer cheer, const std::vector<int>& chosen) : _window(window), _cheer(cheer) {
+StartItems::StartItems(BaseWindow& window, Cheer cheer, const std::vector<int>& chosen, double lower)
+    : _window(window), _cheer(cheer), _lower(lower) {
     if (!ApiUtil::isTutorialCompleted()) return;
     UpdateAPI::getInstance().checkFreeItemPeriod([this](bool isFree) { _isFree = isFree; });
-    window.addStaticImage(_isFree ? "window_game_start_label_freeuse" : "window_game_start_label_item", window.localCenterX(), LABEL_Y);
+    window.addStaticImage(_isFree ? "window_game_start_label_freeuse" : "window_game_start_label_item", window.localCenterX(), LABEL_Y + lower);
     build(chosen);
 }
 
 void StartItems::build(const std::vector<int>& chosen) {
     _items.emplace(_window, ItemAPI::getInstance().getSituationItemList(START_SITUATION, _isFree), _window.localCenterX(),
-                   TOP + (_isFree ? FREE_LOWER : 0), false, [this](int index, bool isSelected) { onTap(index, isSelected); });
+                   TOP + _lower + (_isFree ? FREE_LOWER : 0), false, [this](int index, bool isSelected) { onTap(index, isSelected); });
     for (int i = 0; i < _items->count(); ++i) {
         const ItemContext& item = _items->getItemContext(i);
         if ((item.totalCount > 0 || _isFree) && std::ranges::count(chosen, item.id) > 0) _items->selectArticle(i);

@@ -16,7 +16,8 @@ public:
         int count = 6;
         int level = 0;
     };
-    StartItems(BaseWindow& window, Cheer cheer, const std::vector<int>& chosen = {});
+    // In some windows more stands above them.
+    StartItems(BaseWindow& window, Cheer cheer, const std::vector<int>& chosen = {}, double lower = 0);
 
     void acceptTaps() { _acceptsTaps = true; }  // once all parts of the window have landed
     std::vector<ItemContext> getChosen() const { return _items ? _items->getSelectedItemContexts() : std::vector<ItemContext>(); }
@@ -30,6 +31,7 @@ private:
 
     BaseWindow& _window;
     Cheer _cheer;
+    double _lower;
     bool _isFree = false, _acceptsTaps = false;
     std::optional<ItemList> _items;
     SoundItem* _voice = nullptr;

@@ -78,6 +78,8 @@ TEST_F(WeeklyStageAPITest, SendsAMoneyFightWithItsBonusesAndKeepsThePrizes) {
     EXPECT_EQ(Item::getCtx(week.gift->item.id).totalCount, static_cast<unsigned>(week.gift->giftCount));
     EXPECT_EQ(week.lastNationalRank, 1);
     EXPECT_TRUE(week.lastWeekRankings);
+    EXPECT_TRUE(contextOf<WeeklyStageContext>(display()).gift) << "the player has not seen it yet";
+    api.getStageContext()->forgetLastWeek();
     EXPECT_FALSE(contextOf<WeeklyStageContext>(display()).gift);
 }
 

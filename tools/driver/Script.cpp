@@ -11,6 +11,7 @@
 
 #include "ControlsPage.h"
 #include "ServerWords.h"
+#include "WeeklyWindows.h"
 #include "api/ApiUtil.h"
 #include "api/ItemAPI.h"
 #include "api/LevelAPI.h"
@@ -20,6 +21,7 @@
 #include "media/sound/SoundManager.h"
 #include "platform/data/Settings.h"
 #include "platform/drawing/Stage.h"
+#include "platform/flow/Clock.h"
 #include "platform/flow/RunLoop.h"
 #include "platform/window/AlertDialogs.h"
 #include "platform/window/KeyEvent.h"
@@ -125,7 +127,7 @@ bool openWindow(WindowManager& windows, const std::string& name, const std::stri
         {"continue", [&] { openContinue(text); }},
     };
     const auto opener = openers.find(name);
-    if (opener == openers.end()) return openControls(windows, name);
+    if (opener == openers.end()) return openWeeklyWindow(windows, name, text) || openControls(windows, name);
     opener->second();
     return true;
 }
@@ -164,6 +166,8 @@ bool Script::perform(const std::string& line) {
     } else if (verb == "frames") {
         loop.draw = [] { Stage::instance().drawIfDue(); };
         std::cout << std::exchange(*_drawn, 0) << ' ' << std::exchange(_slowest, 0) << std::endl;
+    } else if (verb == "later") {
+        Clock::instance().setSinceEpoch(Clock::instance().sinceEpoch() + static_cast<std::int64_t>(number(0) * 3'600'000));
     } else if (verb == "touch" || verb == "drag") {
         std::vector<Point> places;
         for (std::size_t i = 0; i + 1 < rest.size(); i += 2) places.push_back({number(i), number(i + 1)});

@@ -13,6 +13,7 @@
 // Plays a script, a line for each thing to do, with time moved by hand:
 //
 //   wait FRAMES
+//   later HOURS               the clock is put forward, for the game and its server
 //   touch X Y                 a tap
 //   drag X Y X Y …            a finger that goes from place to place
 //   trace COLUMN ROW …        the same over cells of the field

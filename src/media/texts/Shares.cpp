@@ -114,7 +114,8 @@ std::string weeklyFriendOvertakeShareLine(std::string_view weekStageMode, double
 }
 
 std::string shareWeeklyNationalRankingFacebookDescription(std::string_view weekName, double score, int myNationalRank) {
-    return join(weekName, "の億ステ全国ランキングで", yen(score), "稼いで", myNationalRank, "位になったよ！");
+    const std::string earned = score > 0 ? yen(score) + "稼いで" : "";  // nothing where time counts
+    return join(weekName, "の億ステ全国ランキングで", earned, myNationalRank, "位になったよ！");
 }
 
 std::string shareWeeklyNationalRankingTwitterDescription(std::string_view weekName, double score, int myNationalRank) {
