@@ -25,7 +25,7 @@ GameResultWindow::GameResultWindow(WindowManager& manager, std::string_view wind
 
 void GameResultWindow::addTitle() {
     if (_result->isSpecialStage) {
-        addEntity(SpecialStageTextureManager::instance().createLevelTitleImage(_result->levelID), localCenterX(), titleY());
+        addEntity(SpecialStageTextureManager::instance().createLevelTitleImage(_result->levelID), localCenterX(), titleY() - 6);
     } else {
         addBitmapText("levelFont", StringBuilder::gameLevel(_result->levelID), localCenterX(), titleY() - 2);
     }
