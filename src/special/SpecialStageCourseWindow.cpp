@@ -4,8 +4,8 @@
 #include "data/SkinIDUtil.h"
 #include "devkit/CommandUtil.h"
 #include "media/texts/SpecialStages.h"
-#include "special/EventList.h"
-#include "special/Fetching.h"
+#include "special/EventListWindow.h"
+#include "ui/Loading.h"
 #include "ui/WindowManager.h"
 
 namespace {
@@ -49,26 +49,17 @@ public:
 };
 
 // The courses of an event. Each may bring a skin, which is worn in its plays.
-class SpecialStageCourseWindow : public BaseWindow {
+class SpecialStageCourseWindow : public EventListWindow {
 public:
     SpecialStageCourseWindow(WindowManager& manager, std::string_view eventID)
-        : BaseWindow(manager, WindowId::SPECIAL_STAGE_COURSE, WindowType::MENU, {.hasBackButton = true}), _eventID(eventID) {}
+        : EventListWindow(manager, WindowId::SPECIAL_STAGE_COURSE, {.hasBackButton = true}), _eventID(eventID) {}
 
 protected:
     void _onInit() override {
-        setWindowSize(WindowSize::LARGE);
-        _listHeight = eventList::addTitle(*this);
+        EventListWindow::_onInit();
+        addEventTitle();
     }
     void _onReady(bool) override { build(); }
-    void _onLeave(bool useTransition) override {
-        if (_list) _list->hide(useTransition);
-    }
-    void _onDestroy() override {
-        _list.reset();
-        if (!isClosing()) return;
-        _fetching.cancel();
-        SpecialStageTextureManager::instance().disposeSpecialStageAllTextures();
-    }
     void _backButtonTapHandler() override { manager().showSpecialStageWindow(); }
 
 private:
@@ -82,14 +73,13 @@ private:
             const double top = ROW * static_cast<double>(rows.size());
             rows.push_back(make<SpecialStageCourseWindowArticle>(top, *course, [this, id] { notifyCourseButtonTap(id); }));
         }
-        if (rows.empty()) return eventList::tellFailure(*this, StringBuilder::errorGetSpecialStageCourseListFailed());
+        if (rows.empty()) return tell(StringBuilder::errorGetSpecialStageCourseListFailed());
 
         const double coursesHeight = ROW * static_cast<double>(rows.size());
         rows.push_back(make<SpecialStageCourseWindowAboutArticle>(coursesHeight, [this] {
             if (!isClosing()) manager().showSpecialStageAboutWindow(_eventID);
         }));
-        _list = make<ScrollList>(*this, ScrollList::View{.top = eventList::TOP, .width = windowWidth(), .height = _listHeight},
-                                 coursesHeight + ABOUT_ROW, std::move(rows));
+        addList(std::move(rows), coursesHeight + ABOUT_ROW);
         _list->show();
     }
 
@@ -101,7 +91,7 @@ private:
             return manager().showSpecialStageSelectWindow(_eventID, courseID);
         }
         const auto load = PreloadSkinAssetUtil::getLoadSkinCommand(skin);
-        _fetching.begin(CommandUtil::serial(false, *this, {load, [this, load, skin, courseID] {
+        fetch(CommandUtil::serial(false, *this, {load, [this, load, skin, courseID] {
                                                                Loading::instance().hide();
                                                                if (isClosing() || !isInFront() || !load->completed()) return;
                                                                SkinAPI::getInstance().setPrioritySkinID(skin);
@@ -110,9 +100,6 @@ private:
     }
 
     std::string _eventID;
-    double _listHeight = 0;
-    Fetching _fetching;
-    Owned<ScrollList> _list;
 };
 
 }  // namespace

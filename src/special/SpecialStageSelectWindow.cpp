@@ -4,7 +4,7 @@
 #include "devkit/PlayTweenCommand.h"
 #include "media/texts/SpecialStages.h"
 #include "puzzle/model/LevelVo.h"
-#include "special/EventList.h"
+#include "special/EventListWindow.h"
 #include "special/SpecialStageSelectButton.h"
 #include "ui/WindowManager.h"
 
@@ -32,11 +32,11 @@ public:
 };
 
 // The levels of a course. After a play they show what has changed: stars land, and the next level opens.
-class SpecialStageSelectWindow : public BaseWindow {
+class SpecialStageSelectWindow : public EventListWindow {
 public:
     SpecialStageSelectWindow(WindowManager& manager, std::string_view eventID, int courseID, SpecialStageSelectOptions options)
-        : BaseWindow(manager, WindowId::SPECIAL_STAGE_SELECT, WindowType::MENU,
-                     {.hasCloseButton = !options.noNavigationButtons, .hasBackButton = !options.noNavigationButtons}),
+        : EventListWindow(manager, WindowId::SPECIAL_STAGE_SELECT,
+                          {.hasCloseButton = !options.noNavigationButtons, .hasBackButton = !options.noNavigationButtons}),
           _eventID(eventID), _courseID(courseID), _options(std::move(options)),
           _course(SpecialStageAPI::getInstance().getCourseContext(courseID)) {}
 
@@ -44,8 +44,8 @@ public:
 
 protected:
     void _onInit() override {
-        setWindowSize(WindowSize::LARGE);
-        _listHeight = eventList::addTitle(*this);
+        EventListWindow::_onInit();
+        addEventTitle();
     }
 
     CommandPtr _onLoad() override {
@@ -65,8 +65,7 @@ protected:
         if (_list) _list->forceScroll(_listHeight, 0.2);
     }
     void _onDestroy() override {
-        _list.reset();
-        if (isClosing()) SpecialStageTextureManager::instance().disposeSpecialStageAllTextures();
+        EventListWindow::_onDestroy();
         end();
     }
     void _backButtonTapHandler() override { manager().showSpecialStageCourseWindow(_eventID); }
@@ -77,7 +76,7 @@ private:
 
     void build() {
         const auto event = SpecialStageAPI::getInstance().getSpecialStageInfoContext(_eventID);
-        if (!event || !_course || _course->levelVoSet.empty()) return eventList::tellFailure(*this, StringBuilder::errorGetSpecialStageLevelListFailed());
+        if (!event || !_course || _course->levelVoSet.empty()) return tell(StringBuilder::errorGetSpecialStageLevelListFailed());
         const int head = SpecialStageAPI::getInstance().getCourseHeadLevelID(event->eventStartStageId, *_course);
         ScrollList::Articles rows;
         for (const auto& stage : _course->levelVoSet) {
@@ -90,8 +89,7 @@ private:
         }
         const int shown = _options.clearAnimationLevelID == -1 ? head : _options.clearAnimationLevelID;
         _firstShown = std::max(0, SpecialStageAPI::getInstance().getLevelIndex(_courseID, shown));
-        _list = make<ScrollList>(*this, ScrollList::View{.top = eventList::TOP, .width = windowWidth(), .height = _listHeight}, contentHeight(),
-                                 std::move(rows));
+        addList(std::move(rows), contentHeight());
         _list->show(false);
     }
 
@@ -138,9 +136,7 @@ private:
     int _courseID;
     SpecialStageSelectOptions _options;
     std::shared_ptr<SpecialStageDisplayCourseContext> _course;
-    double _listHeight = 0;
     int _firstShown = 0;
-    Owned<ScrollList> _list;
     std::vector<SpecialStageSelectWindowArticle*> _rows;  // of the list
 };
 

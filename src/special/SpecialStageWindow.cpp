@@ -4,21 +4,18 @@
 #include "data/TextureName.h"
 #include "devkit/CommandUtil.h"
 #include "devkit/DateUtil.h"
-#include "media/SpecialStageTextureManager.h"
 #include "media/TextureManager.h"
 #include "media/texts/SpecialStages.h"
 #include "platform/flow/RunLoop.h"
-#include "special/Fetching.h"
+#include "special/EventListWindow.h"
 #include "special/SpecialStageApiUtil.h"
 #include "special/WaitForServerTime.h"
-#include "ui/ScrollList.h"
 #include "ui/WindowManager.h"
 
 namespace {
 
-constexpr double LIST_TOP = 100, LIST_HEIGHT = 686, ROW = 186;
+constexpr double ROW = 186;
 constexpr double BUTTON_Y = 72, NOTE_Y = 154, LINE_Y = 180, TEXT_WIDTH = 520, TEXT_SIZE = 22;
-constexpr double MESSAGE_WIDTH = 400, MESSAGE_BELOW_CENTRE = 20;
 constexpr int REFRESH = 5000;  // milliseconds
 
 // In the largest unit that is not over yet; empty for an event that is.
@@ -75,13 +72,13 @@ private:
 };
 
 // The events that are on now.
-class SpecialStageWindow : public BaseWindow {
+class SpecialStageWindow : public EventListWindow {
 public:
-    explicit SpecialStageWindow(WindowManager& manager) : BaseWindow(manager, WindowId::SPECIAL_STAGE, WindowType::MENU) {}
+    explicit SpecialStageWindow(WindowManager& manager) : EventListWindow(manager, WindowId::SPECIAL_STAGE, {}) {}
 
 protected:
     void _onInit() override {
-        setWindowSize(WindowSize::LARGE);
+        EventListWindow::_onInit();
         TextureManager::instance().loadTextureAtlas(TextureName::WINDOW_SPECIAL_STAGE);
         addStaticImage("window_specialstage_root_label_title", localCenterX(), titleY());
         RunLoop& loop = RunLoop::instance();
@@ -91,15 +88,6 @@ protected:
 
     void _onReady(bool) override {
         CommandUtil::serial(true, *this, {std::make_shared<WaitForServerTime>(), [this] { build(); }});
-    }
-    void _onLeave(bool useTransition) override {
-        if (_list) _list->hide(useTransition);
-    }
-    void _onDestroy() override {
-        _list.reset();
-        if (!isClosing()) return;
-        _fetching.cancel();
-        SpecialStageTextureManager::instance().disposeSpecialStageAllTextures();
     }
 
 private:
@@ -113,25 +101,20 @@ private:
         for (const SpecialStageInfoContext& event : events) {
             if (!_rows.empty()) _rows.back()->addLine();
             auto row = make<SpecialStageWindowArticle>(ROW * static_cast<double>(rows.size()), event, [this](const std::string& id) {
-                if (!isClosing()) _fetching.begin(SpecialStageApiUtil::getOpenEvent(id, manager()));
+                if (!isClosing()) fetch(SpecialStageApiUtil::getOpenEvent(id, manager()));
             });
             _rows.push_back(row.get());
             rows.push_back(std::move(row));
         }
         const double height = ROW * static_cast<double>(rows.size());
-        _list = make<ScrollList>(*this, ScrollList::View{.top = LIST_TOP, .width = windowWidth(), .height = LIST_HEIGHT}, height, std::move(rows));
+        addList(std::move(rows), height);
         _list->show();
     }
 
-    void tell(std::string_view text) {
-        addDeviceTextField(text, localCenterX(), localCenterY() + MESSAGE_BELOW_CENTRE, MESSAGE_WIDTH);
-    }
     void updateTimes() {
         for (SpecialStageWindowArticle* row : _rows) row->updatePeriodTime();
     }
 
-    Fetching _fetching;
-    Owned<ScrollList> _list;
     std::vector<SpecialStageWindowArticle*> _rows;  // of the list
 };
 

@@ -1,0 +1,51 @@
+#include "special/EventListWindow.h"
+
+#include "ui/Loading.h"
+
+namespace {
+
+constexpr double HEIGHT = 686, HEIGHT_OVER_RIGHTS = 660, TITLE_HIGHER = 10, RIGHTS_TOP = 796;
+constexpr double TEXT_WIDTH = 400, TEXT_BELOW_CENTRE = 20;
+
+}  // namespace
+
+EventListWindow::EventListWindow(WindowManager& manager, std::string_view windowId, Frame frame)
+    : BaseWindow(manager, windowId, WindowType::MENU, frame), _listHeight(HEIGHT) {}
+
+void EventListWindow::addEventTitle() {
+    const SpecialStageTextureManager& pictures = SpecialStageTextureManager::instance();
+    addEntity(pictures.createImage("specialstage_title", true), localCenterX(), titleY() - TITLE_HIGHER);
+    if (pictures.getStageTexture("copyright") == SpecialStageTextureManager::EMPTY()) return;
+    auto rights = pictures.createImage("copyright", true);
+    const double y = RIGHTS_TOP + rights->height() / 2;
+    addEntity(std::move(rights), localCenterX(), y);
+    _listHeight = HEIGHT_OVER_RIGHTS;
+}
+
+void EventListWindow::addList(ScrollList::Articles rows, double contentHeight) {
+    _list = make<ScrollList>(*this, ScrollList::View{.top = TOP, .width = windowWidth(), .height = _listHeight}, contentHeight, std::move(rows));
+}
+
+void EventListWindow::tell(std::string_view text) {
+    addDeviceTextField(text, localCenterX(), localCenterY() + TEXT_BELOW_CENTRE, TEXT_WIDTH);
+}
+
+void EventListWindow::fetch(CommandPtr flow) {
+    Loading::instance().show();
+    _flow = std::move(flow);
+    _flow->execute();
+}
+
+void EventListWindow::_onLeave(bool useTransition) {
+    if (_list) _list->hide(useTransition);
+}
+
+void EventListWindow::_onDestroy() {
+    _list.reset();
+    if (!isClosing()) return;
+    if (_flow && _flow->isExecuting()) {
+        _flow->interrupt(true);
+        Loading::instance().hide();
+    }
+    SpecialStageTextureManager::instance().disposeSpecialStageAllTextures();
+}
