@@ -51,7 +51,7 @@ protected:
     CommandPtr _onLoad() override {
         return CommandUtil::serial(false, *this, {[this](FunctionCommand& self) {
                                                       setTouchable(false);
-                                                      build();
+                                                      if (!isClosing() && !isHiding()) build();
                                                       if (_list) slideIn();
                                                       self.parent()->insert({SLIDE + PAUSE, showNews()});
                                                   },

@@ -49,8 +49,8 @@ void GameStartWindowUtil::getConditionItemList(BaseWindow& window, const LevelVo
     }
 }
 
-void GameStartWindowUtil::offerLives(WindowManager& windows) {
+void GameStartWindowUtil::offerLives(WindowManager& windows, std::string_view windowType) {
     const bool isReviewDue = SelfStatus::getInstance().getEnabledReviewWindow();
     CommandUtil::serial(true, windows, {isReviewDue ? ApiUtil::checkAndOpenReviewWindow(windows, false, false) : nullptr,
-                                        [&windows] { windows.showLifeWindow(false); }});
+                                        [&windows, windowType] { windows.showLifeWindow(false, windowType); }});
 }

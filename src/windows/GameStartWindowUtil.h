@@ -2,6 +2,8 @@
 
 #include <string_view>
 
+#include "ui/WindowType.h"
+
 class BaseWindow;
 class WindowManager;
 class LevelVo;
@@ -14,6 +16,6 @@ void getConditionItemList(BaseWindow& window, const LevelVo& stage, bool normalS
                           std::string_view weekStageMode = {});
 
 // For a player without lives: what he thinks of the game, when that is due, then the ways to more of them.
-void offerLives(WindowManager& windows);
+void offerLives(WindowManager& windows, std::string_view windowType = WindowType::MENU);
 
 }  // namespace GameStartWindowUtil
