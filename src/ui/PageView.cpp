@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "media/ImageLoader.h"
 #include "platform/network/Address.h"
 #include "platform/network/Http.h"
 #include "ui/EmbedFontText.h"
@@ -98,7 +99,7 @@ void PageView::fill(const std::vector<HtmlLine>& lines) {
     double y = MARGIN;
     for (const HtmlLine& line : lines) {
         if (_content->childCount() > static_cast<int>(MOST_LINES)) break;
-        y = line.cells.empty() ? addLine(line, y) : addRow(line.cells, y);
+        y = line.kind == HtmlLine::Kind::PICTURE ? addPicture(line, y) : line.cells.empty() ? addLine(line, y) : addRow(line.cells, y);
     }
     _scroller = make<QztTouchScroll>(*_content, _ground, Rectangle{0, 0, 0, y + MARGIN}, Rectangle{0, 0, 0, _height});
     _scroller->isMultiTouchEnabled = false;
@@ -122,6 +123,16 @@ double PageView::addLine(const HtmlLine& line, double top) {
         band->setHeight(bottom - top);
     }
     return bottom + GAP;
+}
+
+// As wide as the text at most; its place is free before it has come.
+double PageView::addPicture(const HtmlLine& line, double top) {
+    const double width = std::min<double>(line.width, _width - 2 * MARGIN), height = width * line.height / line.width;
+    auto& picture = _content->create<ImageLoader>();
+    picture.setSize(width, height);
+    picture.moveTo((_width - width) / 2, top);
+    picture.load(resolveAddress(_location, line.address));
+    return top + height + GAP;
 }
 
 double PageView::addRow(const std::vector<std::string>& cells, double top) {

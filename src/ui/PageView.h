@@ -7,7 +7,7 @@
 #include "platform/drawing/Image.h"
 #include "platform/drawing/Sprite.h"
 
-// A page of a server above everything of the game: its texts and links, in the game's own letters.
+// A page of a server above everything of the game: its texts, links and pictures, in the game's own letters.
 class PageView : public Sprite {
 public:
     // Whoever shows the page. It hears nothing once the view is gone.
@@ -38,6 +38,7 @@ private:
     void follow(const std::string& address);
     void fill(const std::vector<HtmlLine>& lines);
     double addLine(const HtmlLine& line, double top);
+    double addPicture(const HtmlLine& line, double top);
     double addRow(const std::vector<std::string>& cells, double top);
     void onTouch(const TouchEvent& event);
 

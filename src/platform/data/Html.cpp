@@ -4,6 +4,7 @@
 #include <array>
 #include <cctype>
 #include <charconv>
+#include <cstdlib>
 #include <map>
 #include <utility>
 
@@ -99,6 +100,8 @@ public:
         } else if (tag.name == "/a") {
             end();
             _kind = Kind::TEXT;
+        } else if (tag.name == "img") {
+            addPicture(tag.attributes);
         } else if (tag.name == "td" || tag.name == "th") {
             _cells.emplace_back();
             _text.clear();
@@ -121,6 +124,14 @@ public:
     }
 
 private:
+    void addPicture(std::string_view attributes) {
+        const auto size = [&](std::string_view name) { return std::atoi(attribute(attributes, name).c_str()); };
+        const int width = size("width"), height = size("height");
+        if (width <= 0 || height <= 0 || !_cells.empty()) return;
+        end();
+        _lines.push_back({Kind::PICTURE, "", {}, attribute(attributes, "src"), width, height});
+    }
+
     static bool isBlock(std::string_view name) {
         constexpr std::array BLOCKS{"p", "br", "br/", "hr", "h1", "h2", "h3", "h4", "li", "ul", "ol", "div", "section", "table", "title", "dt", "dd"};
         if (name.starts_with('/')) name.remove_prefix(1);
