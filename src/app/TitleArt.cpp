@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "data/DeviceInfo.h"
 #include "data/TextureName.h"
 #include "devkit/BoundaryResizer.h"
 #include "media/TextureManager.h"
@@ -13,6 +14,7 @@ namespace {
 constexpr double WIDTH = 640, HEIGHT = 960, CENTRE = WIDTH / 2;
 constexpr double START_Y = 832, START_Y_ALONE = START_Y + 30;
 constexpr Point LINK{558, 818}, LINK_CAPTION{558, 890};
+constexpr Point SERVICES{70, 824};
 constexpr double FADE = 0.1, CAPTION_FADE = 0.3;
 constexpr std::string_view TAP_SOUND = "effect_submit_0";
 
@@ -33,6 +35,11 @@ TitleArt::TitleArt() {
     _linkCaption->moveTo(LINK_CAPTION.x, LINK_CAPTION.y);
     _linkCaption->setVisible(false);
     addChild(*_linkCaption);
+    if (DeviceInfo::isAndroid()) {
+        _services = make<GameServiceButtons>();
+        _services->moveTo(SERVICES.x, SERVICES.y);
+        addChild(*_services);
+    }
     loadingInfo = make<LoadingInfo>();
     loadingInfo->moveTo(CENTRE, 840);
     addChild(*loadingInfo);
@@ -48,6 +55,7 @@ TitleArt::~TitleArt() {
 void TitleArt::showButtons(bool canLink, bool useTransition) {
     btnStart.setY(canLink ? START_Y : START_Y_ALONE);
     btnStart.show(useTransition);
+    if (_services) _services->show(useTransition);
     if (!canLink) return;
     btnFacebook.show(useTransition);
     _linkCaption->setVisible(true);
@@ -60,6 +68,7 @@ void TitleArt::hideButtons() {
     btnStart.hide();
     btnFacebook.hide();
     _linkCaption->setVisible(false);
+    if (_services) _services->hide();
 }
 
 void TitleArt::hideLinkButton() {

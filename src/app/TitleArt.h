@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/GameServiceButtons.h"
 #include "app/LoadingInfo.h"
 #include "app/TitleButton.h"
 
@@ -23,5 +24,6 @@ private:
     void fit();
 
     Owned<Image> _picture, _linkCaption;
+    Owned<GameServiceButtons> _services;  // on Android
     TweenPtr _captionMotion, _fade;
 };

@@ -13,8 +13,10 @@
 #include "platform/data/Amf.h"
 #include "platform/data/Files.h"
 #include "platform/flow/RunLoop.h"
+#include "platform/services/GameServices.h"
 #include "platform/services/Sharing.h"
 #include "platform/window/AlertDialogs.h"
+#include "platform/window/Device.h"
 #include "player/Finger.h"
 #include "player/Player.h"
 #include "player/TestServer.h"
@@ -85,6 +87,19 @@ TEST_F(TitleTest, ANewPlayerBeginsWithTheFirstLevel) {
     tapStart();
     waitFor(isRunning);
     EXPECT_EQ(PuzzlePlayInfo::stageData->level, 0U);
+}
+
+TEST_F(TitleTest, APhoneWithAchievementsSignsInFromTheTitle) {
+    Device::manufacturer = "Android Linux";
+    GameServices::instance().error.clear();
+    start();
+    constexpr Point SIGN_IN{70, 824};
+    Finger::drag({SIGN_IN});
+    RunLoop::instance().advanceFrames(60);
+    EXPECT_TRUE(GameServices::instance().isConnected());
+    EXPECT_TRUE(StatusAPI::getInstance().getUseGoogleAutoLogin());
+    Finger::drag({SIGN_IN});  // the way out lies in its place now
+    EXPECT_FALSE(GameServices::instance().isConnected());
 }
 
 TEST_F(TitleTest, WithoutItsStageTheFirstPlayGivesWayToTheMap) {
