@@ -9,7 +9,7 @@ TaskQueue& TaskQueue::getInstance() {
 }
 
 int TaskQueue::getTaskNum() {
-    return static_cast<int>(OffLineQueue().find().size());
+    return ARDatabase::instance().open().value("SELECT count(*) FROM offlinequeues").toInt();
 }
 
 void TaskQueue::fromByOffline() {
@@ -18,7 +18,8 @@ void TaskQueue::fromByOffline() {
         return;
     }
     _isRunning = true;
-    for (const Json& row : OffLineQueue().find({}, "id")) _rows.push_back(row["id"].toInt());
+    const Json::Array rows = ARDatabase::instance().open().rows("SELECT id FROM offlinequeues ORDER BY id");
+    for (const Json& row : rows) _rows.push_back(row["id"].toInt());
     next();
 }
 
