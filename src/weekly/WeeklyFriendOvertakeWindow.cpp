@@ -73,6 +73,7 @@ public:
 
 protected:
     void _onInit() override {
+        loadAtlas(TextureName::WINDOW_WEEKLY);
         setWindowSize(WindowSize::LARGE);
         const double x = localCenterX(), y = localCenterY();
         loadAtlas(TextureName::WINDOW_SHARE);

@@ -1,4 +1,5 @@
 #include "api/WeeklyStageAPI.h"
+#include "data/TextureName.h"
 #include "data/WeeklyStageRegisterdContext.h"
 #include "media/TextureManager.h"
 #include "media/texts/Names.h"
@@ -35,6 +36,7 @@ public:
 
 protected:
     void _onInit() override {
+        loadAtlas(TextureName::WINDOW_WEEKLY);
         const bool isMoney = StringBuilder::isMoneyWeek(_result->weekStageMode);
         setWindowSize(isMoney ? WindowSize::LARGE : WindowSize::MEDIUM);
         const double x = localCenterX(), buttonY = buttonBottomY() + (isMoney ? 20 : 5);

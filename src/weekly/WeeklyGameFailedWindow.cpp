@@ -1,3 +1,4 @@
+#include "data/TextureName.h"
 #include "media/TextureManager.h"
 #include "ui/WindowManager.h"
 
@@ -10,6 +11,7 @@ public:
 
 protected:
     void _onInit() override {
+        loadAtlas(TextureName::WINDOW_WEEKLY);
         setWindowSize(WindowSize::MEDIUM);
         addStaticImage("window_weekly_title", localCenterX(), titleY() - 10);
         addLabelBalloonButton(WindowButtonType::MEDIUM, "window_game_cleared_button_label_next", localCenterX(), buttonBottomY(),

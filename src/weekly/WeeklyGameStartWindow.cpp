@@ -2,6 +2,7 @@
 
 #include "api/LifeAPI.h"
 #include "api/WeeklyStageAPI.h"
+#include "data/TextureName.h"
 #include "media/TextureManager.h"
 #include "media/texts/Names.h"
 #include "ui/IRootView.h"
@@ -22,6 +23,7 @@ public:
 
 protected:
     void _onInit() override {
+        loadAtlas(TextureName::WINDOW_WEEKLY);
         constexpr double BANNER_Y = 183;
         setWindowSize(WindowSize::LARGE);
         const bool isMoney = StringBuilder::isMoneyWeek(_week->thisWeekStageMode);

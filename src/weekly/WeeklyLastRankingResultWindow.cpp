@@ -2,6 +2,7 @@
 
 #include "api/WeeklyStageAPI.h"
 #include "data/SelfStatus.h"
+#include "data/TextureName.h"
 #include "media/TextureManager.h"
 #include "media/sound/VoiceUtil.h"
 #include "media/texts/Weekly.h"
@@ -70,6 +71,7 @@ public:
 
 protected:
     void _onInit() override {
+        loadAtlas(TextureName::WINDOW_WEEKLY);
         const auto prize = _isNational ? nationalPrize() : friendsPrize();
         if (!prize) return requireClosing(true);
         const std::size_t items = prize->itemIds.size();

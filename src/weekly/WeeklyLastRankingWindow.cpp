@@ -1,3 +1,4 @@
+#include "data/TextureName.h"
 #include "ui/WindowManager.h"
 #include "weekly/WeeklyRankingData.h"
 #include "weekly/WeeklyRankingTabContainer.h"
@@ -11,6 +12,7 @@ public:
 
 protected:
     void _onInit() override {
+        loadAtlas(TextureName::WINDOW_WEEKLY);
         setWindowSize(WindowSize::LARGE);
         addStaticImage("window_weekly_last_week_ranking_title", localCenterX() - 10, 52);
         addEntity(make<WeeklyRankingTabContainer>(manager(), WeeklyRankingData::LAST_WEEK_RANKING), localCenterX(), titleY() + 30);

@@ -34,6 +34,7 @@ public:
 
 protected:
     void _onInit() override {
+        loadAtlas(TextureName::WINDOW_WEEKLY);
         setWindowSize(WindowSize::LARGE);
         addStaticImage(TITLE, localCenterX(), titleY());
         addStaticImage("window_weekly_great_image", localCenterX(), 245);
@@ -49,6 +50,7 @@ public:
 
 protected:
     void _onInit() override {
+        loadAtlas(TextureName::WINDOW_WEEKLY);
         addStaticImage(TITLE, localCenterX() - 25, titleY()).setScale(0.85);  // beside the button that closes it
         addStaticImage("window_weekly_great_tobbin_normal", localCenterX(), 220);
         addDeviceTextField(StringBuilder::weeklyOffMessage(), localCenterX(), 410, 500);

@@ -1,5 +1,6 @@
 #include "api/SettingAPI.h"
 #include "api/WeeklyStageAPI.h"
+#include "data/TextureName.h"
 #include "media/TextureManager.h"
 #include "media/texts/Weekly.h"
 #include "platform/flow/RunLoop.h"
@@ -48,6 +49,7 @@ public:
 
 protected:
     void _onInit() override {
+        loadAtlas(TextureName::WINDOW_WEEKLY);
         setWindowSize(WindowSize::LARGE);
         const double x = localCenterX(), buttonY = buttonBottomY() + 20;
         addStaticImage("window_weekly_this_week_ranking_title", x - 10, titleY() - 25);

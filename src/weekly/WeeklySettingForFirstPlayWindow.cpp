@@ -1,3 +1,4 @@
+#include "data/TextureName.h"
 #include "media/texts/Weekly.h"
 #include "platform/data/Random.h"
 #include "ui/WindowManager.h"
@@ -16,6 +17,7 @@ public:
 
 protected:
     void _onInit() override {
+        loadAtlas(TextureName::WINDOW_WEEKLY);
         const double x = localCenterX();
         addStaticImage("window_weekly_setting_title_big", x, titleY() - 5);
         addDeviceTextField("全国ランキングが追加されたよ！", x, 140);

@@ -6,7 +6,10 @@
 #include "platform/flow/Clock.h"
 #include "platform/window/AlertDialogs.h"
 #include "player/EventResult.h"
+#include "player/WeeklyResult.h"
+#include "server/Day.h"
 #include "special/SpecialStageApiUtil.h"
+#include "weekly/WeeklyApiUtil.h"
 #include "windows/WindowsTest.h"
 
 namespace {
@@ -23,6 +26,9 @@ TEST_F(WindowsTest, TakeTenThousandTouches) {
     const std::function<void()> openers[] = {
         [&] { SpecialStageApiUtil::openSpecialStageWindow(windows); },
         [&] { SpecialStageApiUtil::sendSpecialStageResult(eventResult("1_matsuri", below(25), below(4)), windows); },
+        [&] { WeeklyApiUtil::openWeeklyStage(windows); },
+        [&] { WeeklyApiUtil::sendWeeklyStageResult(weeklyResult(below(9000)), windows); },
+        [&] { Clock::instance().setSinceEpoch(Clock::instance().sinceEpoch() + DAY * below(8)); },  // another week
         [&] { windows.showSettingWindow(); },        [&] { windows.showOthersWindow(); },
         [&] { windows.showHelpWindow(); },           [&] { windows.showHowtoWindow(); },
         [&] { windows.showStatusWindow(); },         [&] { windows.showShopWindow(); },

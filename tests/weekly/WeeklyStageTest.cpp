@@ -5,6 +5,7 @@
 #include "platform/flow/Clock.h"
 #include "platform/window/AlertDialogs.h"
 #include "platform/window/TextInput.h"
+#include "player/WeeklyResult.h"
 #include "server/Week.h"
 #include "ui/IRootView.h"
 #include "ui/Loading.h"
@@ -46,18 +47,8 @@ struct WeeklyStageTest : WindowsTest, IRootView {
         wait(2);
     }
 
-    std::shared_ptr<WeeklyStageResultContext> won(int time) {
-        auto result = std::make_shared<WeeklyStageResultContext>();
-        result->weekStageMode = GameStageType::WEEKLY_STAGE;
-        result->weeklyMissionID = WeeklyStageAPI::getStageContext()->thisWeekWeeklyMissionID;
-        result->startTime = Clock::instance().sinceEpoch() + ++plays;
-        result->time = time;
-        result->score = 5000;
-        result->status = "clear";
-        return result;
-    }
     void send(int time) {
-        WeeklyApiUtil::sendWeeklyStageResult(won(time), windows);
+        WeeklyApiUtil::sendWeeklyStageResult(weeklyResult(time), windows);
         wait(5);
     }
     int ownRank() {
@@ -68,7 +59,6 @@ struct WeeklyStageTest : WindowsTest, IRootView {
     }
 
     PlaySetup play;
-    int plays = 0;
 };
 
 TEST_F(WeeklyStageTest, TheFirstVisitLeadsPastTheNameToAFreePlay) {
@@ -106,7 +96,7 @@ TEST_F(WeeklyStageTest, AResultThatCannotBeSentIsSentLaterAndCountsOnce) {
     open();
     closeAll();
     server.setOff(true);
-    WeeklyApiUtil::sendWeeklyStageResult(won(3000), windows);
+    WeeklyApiUtil::sendWeeklyStageResult(weeklyResult(3000), windows);
     wait(40);
     ASSERT_EQ(front(), WindowId::MESSAGE_RECEIVED_REQUEST);
     windows.topWindow()->requireClosing(false);
@@ -149,7 +139,7 @@ TEST_F(WeeklyStageTest, TheNextWeekBeginsWithThePrizesOfTheLast) {
 TEST_F(WeeklyStageTest, APlayCountsForTheWeekInWhichItBegan) {
     open();
     closeAll();
-    const auto result = won(3000);
+    const auto result = weeklyResult(3000);
     goTo(Week{Week::at(Clock::instance().sinceEpoch()).number + 1});
     WeeklyStageAPI::setStageContext(nullptr);  // as after a new start, in which the play was taken up again
     WeeklyApiUtil::sendWeeklyStageResult(result, windows);

@@ -2,13 +2,12 @@
 
 #include "api/WeeklyStageAPI.h"
 #include "data/ItemID.h"
-#include "data/LevelResultType.h"
 #include "data/SelfStatus.h"
 #include "data/TextureName.h"
 #include "data/WeeklyStageRegisterdContext.h"
 #include "media/TextureManager.h"
 #include "platform/data/Escape.h"
-#include "platform/flow/Clock.h"
+#include "player/WeeklyResult.h"
 #include "weekly/WeeklyApiUtil.h"
 
 namespace {
@@ -26,19 +25,6 @@ std::shared_ptr<WeeklyRankingContextSet> makeRanking() {
         ranking->collection.push_back(std::move(row));
     }
     return ranking;
-}
-
-// A win that is sent like that of a play.
-void sendResult(WindowManager& windows, int value) {
-    const auto week = WeeklyStageAPI::getStageContext();
-    if (!week) return;
-    auto result = std::make_shared<WeeklyStageResultContext>();
-    result->weekStageMode = week->thisWeekStageMode;
-    result->weeklyMissionID = week->thisWeekWeeklyMissionID;
-    result->startTime = result->endTime = Clock::instance().sinceEpoch();
-    result->time = result->score = value;
-    result->status = LevelResultType::CLEAR;
-    WeeklyApiUtil::sendWeeklyStageResult(result, windows);
 }
 
 void openClear(WindowManager& windows, const std::string& text) {
@@ -93,7 +79,7 @@ bool openWeeklyWindow(WindowManager& windows, const std::string& name, const std
     } else if (name == "weekly_failed") {
         windows.showWeeklyGameFailedrWindow();
     } else if (name == "weekly_result") {
-        sendResult(windows, std::atoi(text.c_str()));
+        WeeklyApiUtil::sendWeeklyStageResult(weeklyResult(std::atoi(text.c_str())), windows);
     } else if (name == "weekly_clear") {
         openClear(windows, text);
     } else if (name == "weekly_overtake") {
