@@ -21,12 +21,12 @@ struct Text {
     std::string_view type, title, body;
 };
 constexpr auto TEXTS = std::to_array<Text>({
-    {LIFE_REQUEST, "さんにライフをおねだりされました", "ライフを1つ、プレゼントしませんか？"},
-    {REQUEST_REPLY, "さんからライフが届きました", "おねだりにこたえて、ライフコインを1枚もらいました。"},
-    {PRESENT, "さんからライフのプレゼント", "ライフコインを1枚もらいました。"},
-    {RETURN_GIFT, "さんからライフのお返し", "お返しに、ライフコインを1枚もらいました。"},
-    {UNLOCK_REQUEST, "さんがチェックポイントで待っています", "チェックポイントを開く手助けをしますか？"},
-    {UNLOCK_REPLY, "さんが手助けしてくれました", "チェックポイントがまた少し開きました。"},
+    {LIFE_REQUEST, "さんに\nライフをおねだりされました", "ライフを1つ、\nプレゼントしませんか？"},
+    {REQUEST_REPLY, "さんから\nライフが届きました", "おねだりにこたえて、\nライフコインを1枚くれました。"},
+    {PRESENT, "さんから\nライフのプレゼント", "ライフコインを\n1枚もらいました。"},
+    {RETURN_GIFT, "さんから\nライフのお返し", "お返しに、ライフコインを\n1枚もらいました。"},
+    {UNLOCK_REQUEST, "さんから\nチェックポイントのお願い", "チェックポイントを開く\n手助けをしますか？"},
+    {UNLOCK_REPLY, "さんが\n手助けしてくれました", "チェックポイントが\nまた少し開きました。"},
 });
 
 constexpr std::string_view HERE = " receiver = ? AND arrives <= ? AND expires > ?";

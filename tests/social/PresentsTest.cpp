@@ -6,8 +6,6 @@
 #include "data/ItemID.h"
 #include "data/RankingContext.h"
 #include "data/SelfStatus.h"
-#include "platform/data/Settings.h"
-#include "platform/flow/Clock.h"
 #include "platform/services/Sharing.h"
 #include "platform/window/AlertDialogs.h"
 #include "server/Messages.h"
@@ -22,13 +20,7 @@ struct PresentsTest : WindowsTest {
         ask(MessageAPI::getInstance(), [] { MessageAPI::getInstance().getMessageList(); });
     }
     std::string_view front() const { return windows._currentWindowId; }
-    std::string self() const { return Settings::instance().text("player.prefix") + ":" + Settings::instance().text("player.id"); }
-
-    // One message of a kind from a great person.
-    void send(std::string_view type, int lives, bool canBeAnswered, int checkpoint = -1) {
-        ServerPlayer player(server.server.database(), self());
-        const std::int64_t now = Clock::instance().sinceEpoch();
-        Request request{server.server.setup(), server.server.database(), player, {}, now};
+};
         messages::send(request, {.type = type, .to = self(), .from = Settings::instance().text("player.prefix") + ":900000003",
                                  .arrives = now, .lives = lives, .canBeAnswered = canBeAnswered, .checkpoint = checkpoint});
     }
@@ -38,19 +30,18 @@ TEST_F(PresentsTest, EveryKindOfMessageIsOpenedInItsOwnWay) {
     struct {
         std::string_view type;
         int lives;
-        bool canBeAnswered;
         std::string_view window, answered;
     } const cases[]{
-        {messages::LIFE_REQUEST, 0, true, WindowId::MESSAGE_RECEIVED_REQUEST, WindowId::MESSAGE_REPLIED},
-        {messages::REQUEST_REPLY, 1, false, WindowId::MESSAGE_RECEIVED, WindowId::MESSAGE},
-        {messages::PRESENT, 1, true, WindowId::MESSAGE_RECEIVED_AND_REPLY, WindowId::MESSAGE_REPLIED},
-        {messages::RETURN_GIFT, 1, false, WindowId::MESSAGE_RECEIVED, WindowId::MESSAGE},
-        {messages::UNLOCK_REQUEST, 0, true, WindowId::MESSAGE_RECEIVED_REQUEST, WindowId::MESSAGE_REPLY_UNLOCK_SENT},
-        {messages::UNLOCK_REPLY, 0, false, WindowId::MESSAGE_RECEIVED, WindowId::MESSAGE},
+        {messages::LIFE_REQUEST, 0, WindowId::MESSAGE_RECEIVED_REQUEST, WindowId::MESSAGE_REPLIED},
+        {messages::REQUEST_REPLY, 1, WindowId::MESSAGE_RECEIVED, WindowId::MESSAGE},
+        {messages::PRESENT, 1, WindowId::MESSAGE_RECEIVED_AND_REPLY, WindowId::MESSAGE_REPLIED},
+        {messages::RETURN_GIFT, 1, WindowId::MESSAGE_RECEIVED, WindowId::MESSAGE},
+        {messages::UNLOCK_REQUEST, 0, WindowId::MESSAGE_RECEIVED_REQUEST, WindowId::MESSAGE_REPLY_UNLOCK_SENT},
+        {messages::UNLOCK_REPLY, 0, WindowId::MESSAGE_RECEIVED, WindowId::MESSAGE},
     };
     int coins = 0;
     for (const auto& one : cases) {
-        send(one.type, one.lives, one.canBeAnswered);
+        server.sendMessage(one.type);
         coins += one.lives;
         windows.showMessageWindow();
         wait(3);

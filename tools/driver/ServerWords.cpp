@@ -29,6 +29,8 @@ bool tellServer(TestServer& server, const std::vector<std::string>& words) {
         server.link(word(1));
     } else if (verb == "player") {
         server.addPlayer(word(1), word(2));
+    } else if (verb == "message") {
+        server.sendMessage(word(1));
     } else if (verb == "well") {
         server.server.behave();
     } else {

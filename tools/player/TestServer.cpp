@@ -3,6 +3,7 @@
 #include "platform/data/Settings.h"
 #include "platform/flow/Clock.h"
 #include "platform/network/SilentHttp.h"
+#include "server/Messages.h"
 #include "server/ServerHttp.h"
 
 namespace {
@@ -39,6 +40,20 @@ void TestServer::addPlayer(const std::string& number, std::string_view network) 
     player.set("registered", Clock::instance().sinceEpoch());
     player.set("network", network);
     player.set("network_id", network.empty() ? "" : number);
+}
+
+void TestServer::sendMessage(std::string_view type) {
+    const Settings& settings = Settings::instance();
+    const std::string prefix = settings.text("player.prefix") + ":", self = prefix + settings.text("player.id");
+    const std::int64_t now = Clock::instance().sinceEpoch();
+    Request request{server.setup(), server.database(), ServerPlayer(server.database(), self), {}, now};
+    const bool isQuestion = type == messages::LIFE_REQUEST || type == messages::UNLOCK_REQUEST;
+    messages::send(request, {.type = type,
+                             .to = self,
+                             .from = prefix + "900000003",
+                             .arrives = now,
+                             .lives = isQuestion || type == messages::UNLOCK_REPLY ? 0 : 1,
+                             .canBeAnswered = isQuestion || type == messages::PRESENT});
 }
 
 void TestServer::link(std::string_view network) {

@@ -17,6 +17,9 @@ public:
     void link(std::string_view network);
     void addPlayer(const std::string& number, std::string_view network = "");  // another one, who has the account of that number
 
+    // One that a friend would send now, by its letter: R, E, S, O, U or C.
+    void sendMessage(std::string_view type);
+
     GameServer server;
 
 private:
