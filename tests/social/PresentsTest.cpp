@@ -21,10 +21,6 @@ struct PresentsTest : WindowsTest {
     }
     std::string_view front() const { return windows._currentWindowId; }
 };
-        messages::send(request, {.type = type, .to = self(), .from = Settings::instance().text("player.prefix") + ":900000003",
-                                 .arrives = now, .lives = lives, .canBeAnswered = canBeAnswered, .checkpoint = checkpoint});
-    }
-};
 
 TEST_F(PresentsTest, EveryKindOfMessageIsOpenedInItsOwnWay) {
     struct {

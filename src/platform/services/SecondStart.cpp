@@ -35,13 +35,18 @@ bool atSocket(Function function) {
     return isDone;
 }
 
+void removeSocket() {
+    std::error_code error;
+    std::filesystem::remove(Files::player().folder() / NAME, error);
+}
+
 }  // namespace
 
 SecondStart::SecondStart() : _socket(openSocket()) {
     const auto join = [this](const sockaddr* place, socklen_t size) { return connect(_socket, place, size); };
     const auto listen = [this](const sockaddr* place, socklen_t size) { return bind(_socket, place, size); };
     if (!atSocket(join)) {
-        (void)Files::player().remove(NAME);  // of a game that ended suddenly
+        removeSocket();  // of a game that ended suddenly
         if (atSocket(listen)) {
             RunLoop::instance().setTimer(*this, MILLISECONDS_BETWEEN_LOOKS, [this] { look(); }, true);
             return;
@@ -54,7 +59,7 @@ SecondStart::SecondStart() : _socket(openSocket()) {
 SecondStart::~SecondStart() {
     if (_socket < 0) return;
     close(_socket);
-    (void)Files::player().remove(NAME);
+    removeSocket();
 }
 
 bool SecondStart::isOwnAddress(const std::string& address) {

@@ -28,6 +28,8 @@ TEST_F(SecondStartTest, HandsItsAddressToTheGameThatRuns) {
         EXPECT_EQ(heard, "game://auth?a=1 ");
     }
     EXPECT_FALSE(SecondStart::passOn("game://auth"));
+    const SecondStart next;
+    EXPECT_TRUE(SecondStart::passOn("game://auth"));
 }
 
 }  // namespace
