@@ -28,6 +28,9 @@ std::string databases() {
 }
 
 struct SecretsTest : WindowsTest {
+    SecretsTest() {
+        ask(UserAPI::getInstance(), [] { UserAPI::getInstance().getUserData(); });
+    }
     template <class Link>
     void link(Link start) {
         bool isOver = false;
