@@ -6,6 +6,7 @@
 #include "app/FirstLevels.h"
 #include "app/Velmoran.h"
 #include "data/tables/DBInitializer.h"
+#include "media/TextureManager.h"
 #include "platform/data/Settings.h"
 #include "platform/drawing/Graphics.h"
 #include "platform/drawing/Stage.h"
@@ -50,6 +51,7 @@ int main(int count, char** arguments) {
         std::fputs("There is no screen to open a window on.\n", stderr);
         return 1;
     }
+    window.setIcon(TextureManager::readPicture("AppIcon"));
     const SecondStart otherStarts;
     const auto server = LocalServer::startIfNeeded();
     Stage::instance().setColor(0xFFDB4D);

@@ -88,6 +88,14 @@ Window::~Window() {
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
+void Window::setIcon(Bitmap picture) const {
+    SDL_Surface* const surface = SDL_CreateRGBSurfaceWithFormatFrom(
+        picture.pixels().data(), picture.width(), picture.height(), 32, picture.width() * 4, SDL_PIXELFORMAT_ABGR8888);
+    if (!surface) return;
+    SDL_SetWindowIcon(_window, surface);
+    SDL_FreeSurface(surface);
+}
+
 void Window::resized() {
     int width = 0, height = 0;
     SDL_GL_GetDrawableSize(_window, &width, &height);

@@ -2,6 +2,8 @@
 
 #include <memory>
 
+#include "platform/drawing/Bitmap.h"
+
 struct SDL_Window;
 
 // The window on the desktop with its GPU, or the same without a screen. It hands fingers, mouse and keys to the game and
@@ -19,6 +21,7 @@ public:
     Window(const Window&) = delete;
     Window& operator=(const Window&) = delete;
 
+    void setIcon(Bitmap picture) const;  // for the task bar and the window's frame
     bool isOpen() const { return _window != nullptr; }  // false where there is no screen or no GPU
 
 private:
