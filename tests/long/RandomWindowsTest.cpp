@@ -1,5 +1,8 @@
+#include "api/ApiUtil.h"
+#include "api/ScratchAPI.h"
 #include "api/UpdateAPI.h"
 #include "assets/ManifestCommands.h"
+#include "data/ItemContext.h"
 #include "data/ItemID.h"
 #include "data/ServerClock.h"
 #include "platform/data/Random.h"
@@ -10,6 +13,7 @@
 #include "server/Day.h"
 #include "special/SpecialStageApiUtil.h"
 #include "weekly/WeeklyApiUtil.h"
+#include "windows/SkinApiUtil.h"
 #include "windows/WindowsTest.h"
 
 namespace {
@@ -36,6 +40,13 @@ TEST_F(WindowsTest, TakeTenThousandTouches) {
         [&] { windows.showLimitedItemWindow(); },    [&] { windows.showGameSettingWindow(true); },
         [&] { windows.showErrorDialog("…"); },       [&] { windows.showMessageReceivedExchangeWindow("…"); },
         [&] { windows.showPurchaseItemWindow(ItemID::GRATE_COIN); },
+        [&] { windows.showTryItemWindow(ItemContext(ItemID::GRATE_COIN)); },
+        [&] { windows.showGameAllClearedWindow(); }, [&] { windows.showClearExtraStageWindow(3); },
+        [&] { windows.showExSplashWindow(); },       [&] { windows.showExClearSplashWindow(); },
+        [&] { windows.showStarLevelUpWindow(5); },   [&] { SkinApiUtil::openAreaSkin(windows, below(14), [] {}); },
+        [&] { SkinApiUtil::getSkinList(windows); },  [&] { ApiUtil::openMapWindow(windows); },
+        [&] { ScratchAPI::getInstance().checkAndOpenDailyScratch(windows, below(2) == 0); },
+        [&] { windows.showDailyScratchMainWindow(std::make_shared<DailyScratchPlayContext>()); },
     };
     for (int i = 0; i < 10'000; ++i) {
         RunLoop::instance().advanceFrames(below(below(60) + 1));
