@@ -34,7 +34,7 @@ TEST_F(SkinsTest, EachSkinOfTheServerIsWhole) {
         EXPECT_TRUE(ExternalSoundManager::instance().existSound());
         EXPECT_TRUE(PuzzleVoiceInfo::existSkinVoice);
     }
-    EXPECT_EQ(skins, 6);
+    EXPECT_EQ(skins, 11);
 }
 
 }  // namespace
