@@ -23,11 +23,12 @@ public:
                                             bool execute = true);
 
     // As the player stands in the national ranking. The function hears of nothing but success.
-    static CommandPtr setNickNameUtil(WindowManager& windows, int iconID, const std::string& nickname, OnResult onSuccess = {},
-                                      bool execute = true);
+    static CommandPtr setNickNameUtil(WindowManager& windows, int iconID, const std::string& nickname,
+                                      OnResult onSuccess = {}, bool execute = true);
 
     // Brings it into the held week; false once the player gives up.
-    static CommandPtr getNationalRankingUtil(WindowManager& windows, int rankingWeek, OnResult onResult = {}, bool execute = true);
+    static CommandPtr getNationalRankingUtil(WindowManager& windows, int rankingWeek, OnResult onResult = {},
+                                             bool execute = true);
 
     // The week has ended while its windows were open: they give way to a word about it, and then to the next week.
     static void openNextWeek(WindowManager& windows);

@@ -18,8 +18,10 @@ TweenPtr riseIn(DisplayObject& picture) {
 }  // namespace
 
 WeeklyClearHead::WeeklyClearHead(WindowManager& windows, bool isBestScore)
-    : _windows(windows), _isBestScore(isBestScore),
-      _picture(TextureManager::instance().createImage(isBestScore ? "window_weekly_great_image" : "window_weekly_greate_tobbin_joy", true)),
+    : _windows(windows),
+      _isBestScore(isBestScore),
+      _picture(TextureManager::instance().createImage(
+          isBestScore ? "window_weekly_great_image" : "window_weekly_greate_tobbin_joy", true)),
       _sparkles(windows, {.aboveMiddle = 220, .radiusX = 180, .radiusY = 20}) {
     setTouchable(false);
     _picture->moveTo(0, PICTURE_Y + 20);
@@ -63,15 +65,17 @@ void WeeklyClearHead::start() {
 TweenPtr WeeklyClearHead::greet() {
     const auto others = [] { VoiceUtil::playOtherVoice(2, 0, 0.5); };
     const auto fireworks = [this] { EffectUser::instance().simpleFireWorks(_windows.addedEffectContainer(), 3, 0.2); };
-    return tween::parallel({tween::delay(0.3, tween::call(*this, &VoiceUtil::bestScoreVoice)), tween::delay(0.3, riseIn(*_picture)),
-                            tween::delay(0.5, tween::call(*this, fireworks)), tween::delay(0.6, tween::call(*this, others))});
+    return tween::parallel({tween::delay(0.3, tween::call(*this, &VoiceUtil::bestScoreVoice)),
+                            tween::delay(0.3, riseIn(*_picture)), tween::delay(0.5, tween::call(*this, fireworks)),
+                            tween::delay(0.6, tween::call(*this, others))});
 }
 
 TweenPtr WeeklyClearHead::praise() {
-    const TweenPtr jump = tween::serial({tween::to(*_label, {tween::y(LABEL_Y - 10), tween::scale(1)}, 0.2, easing::cubicOut),
-                                         tween::to(*_label, {tween::y(LABEL_Y)}, 0.2, easing::cubicIn),
-                                         tween::to(*_label, {tween::scaleY(0.7)}, 0.1, easing::sineOut),
-                                         tween::to(*_label, {tween::scaleY(1)}, 0.1, easing::sineOut)});
+    const TweenPtr jump =
+        tween::serial({tween::to(*_label, {tween::y(LABEL_Y - 10), tween::scale(1)}, 0.2, easing::cubicOut),
+                       tween::to(*_label, {tween::y(LABEL_Y)}, 0.2, easing::cubicIn),
+                       tween::to(*_label, {tween::scaleY(0.7)}, 0.1, easing::sineOut),
+                       tween::to(*_label, {tween::scaleY(1)}, 0.1, easing::sineOut)});
     return tween::parallel({tween::delay(0.2, riseIn(*_picture)), tween::delay(0.4, jump)});
 }
 

@@ -34,7 +34,9 @@ public:
     void setProgress(double progress) {
         _progress = progress;
         const double left = 1 - progress;
-        const auto between = [&](double from, double bend, double to) { return left * left * from + 2 * left * progress * bend + progress * progress * to; };
+        const auto between = [&](double from, double bend, double to) {
+            return left * left * from + 2 * left * progress * bend + progress * progress * to;
+        };
         moveTo(between(_from.x, _bend.x, _to.x), between(_from.y, _bend.y, _to.y));
     }
 
@@ -48,8 +50,10 @@ public:
     }
     // It is of another size halfway.
     TweenPtr travel(double sizeHalfway) {
-        return tween::parallel({tween::to(*this, {toValue<&MovingRow::progress, &MovingRow::setProgress>(1)}, 0.8, easing::cubicInOut),
-                                tween::serial({tween::to(*this, {tween::scale(sizeHalfway)}, 0.35), tween::to(*this, {tween::scale(1)}, 0.35)})});
+        return tween::parallel(
+            {tween::to(*this, {toValue<&MovingRow::progress, &MovingRow::setProgress>(1)}, 0.8, easing::cubicInOut),
+             tween::serial(
+                 {tween::to(*this, {tween::scale(sizeHalfway)}, 0.35), tween::to(*this, {tween::scale(1)}, 0.35)})});
     }
 
 private:
@@ -59,7 +63,8 @@ private:
 
 std::string sentence(const WeeklyRankingContext& friendRow) {
     constexpr std::size_t LONGEST_NAME = 15;
-    const std::string name = friendRow.nickname.empty() ? "ともだち" : StringUtil::toShortString(friendRow.nickname, LONGEST_NAME, "...");
+    const std::string name =
+        friendRow.nickname.empty() ? "ともだち" : StringUtil::toShortString(friendRow.nickname, LONGEST_NAME, "...");
     return StringBuilder::weeklyFriendOvertake(name);
 }
 
@@ -80,22 +85,25 @@ protected:
         addStaticImage("window_weekly_title", x, titleY() - 20);
         addStaticImage("window_weekly_share_title_bar", x, y + 30);
         addImageBalloonButton("common_icon_facebook2.png", x - 150, y + 120, [this] {
-            SocialUtils::facebookShare(&manager(), StringBuilder::shareName(), StringBuilder::shareCaptionWeeklyGame(), StringBuilder::shareMessage(),
-                                       post(StringBuilder::weeklyFriendOvertakeShareFacebook), SocialUtils::shareFacebookLinkUrl(),
-                                       SocialUtils::shareImageUrl());
+            SocialUtils::facebookShare(&manager(), StringBuilder::shareName(), StringBuilder::shareCaptionWeeklyGame(),
+                                       StringBuilder::shareMessage(),
+                                       post(StringBuilder::weeklyFriendOvertakeShareFacebook),
+                                       SocialUtils::shareFacebookLinkUrl(), SocialUtils::shareImageUrl());
         });
         addImageBalloonButton("common_icon_line2.png", x, y + 120,
                               [this] { SocialUtils::sendLine(post(StringBuilder::weeklyFriendOvertakeShareLine)); });
         addImageBalloonButton("common_icon_twitter2.png", x + 150, y + 120,
                               [this] { SocialUtils::tweet(post(StringBuilder::weeklyFriendOvertakeShareTwitter)); });
         addMulthLineDeviceTextField(StringBuilder::shareAttention(), x, y + 240, 400, 1.2, 22, TextColor::ATTENTION);
-        addLabelBalloonButton(WindowButtonType::MEDIUM, "window_game_cleared_button_label_next", x, buttonBottomY(), [this] { requireClosing(true); });
+        addLabelBalloonButton(WindowButtonType::MEDIUM, "window_game_cleared_button_label_next", x, buttonBottomY(),
+                              [this] { requireClosing(true); });
     }
 
     void _onReady(bool) override {
         const std::string_view mode = PuzzleStageTypeInfo::type;
         _sentence = make<EmbedFontText>(sentence(*_friend), 0, 0, true);
-        _sentence->setFontSize(std::min(TEXT_SIZE, TEXT_SIZE * TEXT_WIDTH / _sentence->textWidth()));  // names may be long
+        _sentence->setFontSize(
+            std::min(TEXT_SIZE, TEXT_SIZE * TEXT_WIDTH / _sentence->textWidth()));  // names may be long
         _sentence->setPivotX(_sentence->width() / 2);
         _sentence->moveTo(localCenterX(), titleY() + 40);
         _arrow = TextureManager::instance().createImage("window_weekly_friend_overtake_arrow", true);
@@ -107,8 +115,10 @@ protected:
         _sentence->setScale(0);
         _arrow->setScale(0);
         _arrow->setRotation(MathUtil::PI);
-        _staging = tween::serial({tween::parallel({_friendRow->popUp(), tween::to(*_arrow, {tween::scale(1)}, 0.2, easing::backOut), _ownRow->popUp()}),
-                                  tween::wait(0.3), buildSwap()});
+        _staging = tween::serial(
+            {tween::parallel(
+                 {_friendRow->popUp(), tween::to(*_arrow, {tween::scale(1)}, 0.2, easing::backOut), _ownRow->popUp()}),
+             tween::wait(0.3), buildSwap()});
         _staging->play();
         _sparkles.start(1.5);
     }
@@ -119,16 +129,20 @@ protected:
         _staging->stop();
         _sparkles.stop();
         if (!useTransition) return;
-        for (DisplayObject* part : _parts) tween::to(*part, {tween::alpha(0), tween::y(part->y() - 40)}, 0.2, easing::sineOut)->play();
+        for (DisplayObject* part : _parts)
+            tween::to(*part, {tween::alpha(0), tween::y(part->y() - 40)}, 0.2, easing::sineOut)->play();
     }
 
 private:
     TweenPtr buildSwap() {
-        const auto at = [this](double seconds, std::function<void()> step) { return tween::delay(seconds, tween::call(*this, std::move(step))); };
-        return tween::parallel({tween::to(*_arrow, {tween::rotation(0)}, 0.4, easing::cubicInOut), _ownRow->travel(1.2), _friendRow->travel(0.5),
-                                at(0.4, [] { VoiceUtil::playOtherVoice(1, 0, 0.3); }),
+        const auto at = [this](double seconds, std::function<void()> step) {
+            return tween::delay(seconds, tween::call(*this, std::move(step)));
+        };
+        return tween::parallel({tween::to(*_arrow, {tween::rotation(0)}, 0.4, easing::cubicInOut), _ownRow->travel(1.2),
+                                _friendRow->travel(0.5), at(0.4, [] { VoiceUtil::playOtherVoice(1, 0, 0.3); }),
                                 tween::delay(0.6, tween::to(*_sentence, {tween::scale(1)}, 0.3, easing::backOut)),
-                                at(0.6, &VoiceUtil::friendOvertakeVoice), at(0.65, [this] { _ownRow->brightEffect(); })});
+                                at(0.6, &VoiceUtil::friendOvertakeVoice),
+                                at(0.65, [this] { _ownRow->brightEffect(); })});
     }
 
     std::string post(std::string (*write)(std::string_view, double, double, int)) const {
@@ -146,6 +160,7 @@ private:
 
 }  // namespace
 
-void WindowManager::showWeeklyFriendOvertakeWindow(std::shared_ptr<WeeklyStageRegisterdContext> registered, OnResult onResult) {
+void WindowManager::showWeeklyFriendOvertakeWindow(std::shared_ptr<WeeklyStageRegisterdContext> registered,
+                                                   OnResult onResult) {
     push<WeeklyFriendOvertakeWindow>(std::move(onResult), *registered);
 }

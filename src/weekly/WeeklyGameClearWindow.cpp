@@ -30,8 +30,11 @@ private:
 // A won play of the week's stage, once the server has it.
 class WeeklyGameClearWindow : public BaseWindow {
 public:
-    WeeklyGameClearWindow(WindowManager& manager, std::shared_ptr<WeeklyStageResultContext> result, bool isBestScore, double scoreRatio)
-        : BaseWindow(manager, WindowId::WEEKRY_GAME_CLEAR, WindowType::MODAL), _result(std::move(result)), _isBestScore(isBestScore),
+    WeeklyGameClearWindow(WindowManager& manager, std::shared_ptr<WeeklyStageResultContext> result, bool isBestScore,
+                          double scoreRatio)
+        : BaseWindow(manager, WindowId::WEEKRY_GAME_CLEAR, WindowType::MODAL),
+          _result(std::move(result)),
+          _isBestScore(isBestScore),
           _scoreRatio(scoreRatio) {}
 
 protected:
@@ -85,6 +88,7 @@ private:
 }  // namespace
 
 void WindowManager::showWeeklyGameClearWindow(std::shared_ptr<WeeklyStageResultContext> result,
-                                              std::shared_ptr<WeeklyStageRegisterdContext> registered, double scoreRatio, OnResult onResult) {
+                                              std::shared_ptr<WeeklyStageRegisterdContext> registered,
+                                              double scoreRatio, OnResult onResult) {
     push<WeeklyGameClearWindow>(std::move(onResult), std::move(result), registered->isBestScore, scoreRatio);
 }

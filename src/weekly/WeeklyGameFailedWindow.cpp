@@ -7,15 +7,16 @@ namespace {
 // A lost play of the week's stage: the old man is sorry, and an empty plate drops in.
 class WeeklyGameFailedrWindow : public BaseWindow {
 public:
-    explicit WeeklyGameFailedrWindow(WindowManager& manager) : BaseWindow(manager, WindowId::WEEKRY_GAME_FAILED, WindowType::MODAL) {}
+    explicit WeeklyGameFailedrWindow(WindowManager& manager)
+        : BaseWindow(manager, WindowId::WEEKRY_GAME_FAILED, WindowType::MODAL) {}
 
 protected:
     void _onInit() override {
         loadAtlas(TextureName::WINDOW_WEEKLY);
         setWindowSize(WindowSize::MEDIUM);
         addStaticImage("window_weekly_title", localCenterX(), titleY() - 10);
-        addLabelBalloonButton(WindowButtonType::MEDIUM, "window_game_cleared_button_label_next", localCenterX(), buttonBottomY(),
-                              [this] { requireClosing(true); });
+        addLabelBalloonButton(WindowButtonType::MEDIUM, "window_game_cleared_button_label_next", localCenterX(),
+                              buttonBottomY(), [this] { requireClosing(true); });
     }
 
     void _onReady(bool) override {
@@ -26,9 +27,11 @@ protected:
         place(*_person, PERSON_Y - 20);
         place(*_text, TEXT_Y);
         place(*_plate, PLATE_Y - 45);
-        _staging = tween::delay(0.2, tween::parallel({tween::to(*_person, {tween::alpha(1), tween::y(PERSON_Y)}, 0.6, easing::cubicOut),
-                                                      tween::delay(0.2, tween::to(*_text, {tween::alpha(1)}, 0.7, easing::sineOut)),
-                                                      tween::delay(0.6, tween::to(*_plate, {tween::alpha(1), tween::y(PLATE_Y)}, 0.7, easing::bounceOut))}));
+        _staging = tween::delay(
+            0.2, tween::parallel({tween::to(*_person, {tween::alpha(1), tween::y(PERSON_Y)}, 0.6, easing::cubicOut),
+                                  tween::delay(0.2, tween::to(*_text, {tween::alpha(1)}, 0.7, easing::sineOut)),
+                                  tween::delay(0.6, tween::to(*_plate, {tween::alpha(1), tween::y(PLATE_Y)}, 0.7,
+                                                              easing::bounceOut))}));
         _staging->play();
     }
 

@@ -19,7 +19,8 @@ constexpr double ITEMS_LOWER = 90;  // than in the start window of the map, as a
 class WeeklyGameStartWindow : public BaseWindow {
 public:
     explicit WeeklyGameStartWindow(WindowManager& manager)
-        : BaseWindow(manager, WindowId::WEEKRY_GAME_START, WindowType::MODAL), _week(WeeklyStageAPI::getStageContext()) {}
+        : BaseWindow(manager, WindowId::WEEKRY_GAME_START, WindowType::MODAL),
+          _week(WeeklyStageAPI::getStageContext()) {}
 
 protected:
     void _onInit() override {
@@ -28,16 +29,19 @@ protected:
         setWindowSize(WindowSize::LARGE);
         const bool isMoney = StringBuilder::isMoneyWeek(_week->thisWeekStageMode);
         addStaticImage("window_weekly_title", localCenterX(), titleY() - 17);
-        addStaticImage(std::string("window_weekly_stage_banner_") + (isMoney ? "money" : "time"), localCenterX(), BANNER_Y);
+        addStaticImage(std::string("window_weekly_stage_banner_") + (isMoney ? "money" : "time"), localCenterX(),
+                       BANNER_Y);
         if (!_week->thisWeekGiftName.empty()) {
-            addStaticImageWithResize(ItemListArticle::iconOf(_week->thisWeekGiftID), localCenterX() + 215, BANNER_Y, 90, 90);
-            addDeviceTextField("今週の賞品は「" + _week->thisWeekGiftName + "」！", localCenterX(), BANNER_Y + 82, 0, 0, 20);
+            addStaticImageWithResize(ItemListArticle::iconOf(_week->thisWeekGiftID), localCenterX() + 215, BANNER_Y, 90,
+                                     90);
+            addDeviceTextField("今週の賞品は「" + _week->thisWeekGiftName + "」！", localCenterX(), BANNER_Y + 82, 0, 0,
+                               20);
         }
         addStaticImage("window_game_start_condition_base", localCenterX(), 310 + ITEMS_LOWER);
         GameStartWindowUtil::getConditionItemList(*this, *_week->levelVo, false, 0, _week->thisWeekStageMode);
         _items.emplace(*this, StartItems::Cheer{.level = 2}, std::vector<int>(), ITEMS_LOWER);
-        addLabelBalloonButton(WindowButtonType::MEDIUM, "window_game_start_button_label_play", localCenterX(), buttonBottomY() - 25,
-                              [this] { onPlay(); });
+        addLabelBalloonButton(WindowButtonType::MEDIUM, "window_game_start_button_label_play", localCenterX(),
+                              buttonBottomY() - 25, [this] { onPlay(); });
         addLifeNote();
     }
 
@@ -47,10 +51,13 @@ private:
     bool isFree() const { return _week->firstFreePlay || _week->dailyFreePlay; }
 
     void addLifeNote() {
-        if (!isFree()) return void(addDeviceTextField("※プレイするとライフを1つ消費します。", localCenterX(), buttonBottomY() + 40, 0, 0, 22));
+        if (!isFree())
+            return void(addDeviceTextField("※プレイするとライフを1つ消費します。", localCenterX(), buttonBottomY() + 40,
+                                           0, 0, 22));
         const double y = buttonBottomY() - 92;
         addStaticImage("window_weekly_button_balloon_large", localCenterX(), y);
-        addDeviceTextField(_week->firstFreePlay ? "初回ライフ消費なし" : "1日1回ライフ消費なし", localCenterX(), y - 4, 220, 42, 20);
+        addDeviceTextField(_week->firstFreePlay ? "初回ライフ消費なし" : "1日1回ライフ消費なし", localCenterX(), y - 4,
+                           220, 42, 20);
     }
 
     void onPlay() {
@@ -58,7 +65,8 @@ private:
         LifeAPI& lives = LifeAPI::getInstance();
         if (lives.getLife() == 0 && !isFree()) return GameStartWindowUtil::offerLives(manager(), WindowType::MODAL);
         if (!isFree()) lives.decrementLife();
-        IRootView::instance().gotoGameScene({.stageType = _week->thisWeekStageMode, .level = _week, .items = _items->getChosen()});
+        IRootView::instance().gotoGameScene(
+            {.stageType = _week->thisWeekStageMode, .level = _week, .items = _items->getChosen()});
         requireClosing(true);
     }
 

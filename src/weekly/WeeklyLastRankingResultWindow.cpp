@@ -34,10 +34,11 @@ private:
     static constexpr double SIZE = 150;
 
     void addItem(int itemId, std::size_t count, std::size_t index) {
-        static constexpr std::array<std::array<Point, 5>, 4> PLACES = {{{{{0, 31}, {62, 31}}},
-                                                                        {{{0, 62}, {62, 62}, {31, 0}}},
-                                                                        {{{0, 62}, {62, 62}, {0, 0}, {62, 0}}},
-                                                                        {{{0, 62}, {62, 62}, {0, 0}, {62, 0}, {31, 31}}}}};
+        static constexpr std::array<std::array<Point, 5>, 4> PLACES = {
+            {{{{0, 31}, {62, 31}}},
+             {{{0, 62}, {62, 62}, {31, 0}}},
+             {{{0, 62}, {62, 62}, {0, 0}, {62, 0}}},
+             {{{0, 62}, {62, 62}, {0, 0}, {62, 0}, {31, 31}}}}};
         auto icon = TextureManager::instance().createImage(ItemListArticle::iconOf(itemId));
         if (count > 1) {
             const Point place = PLACES[count - 2][index];
@@ -50,7 +51,9 @@ private:
 
     // "×", tens and ones; the last one stands still.
     void addCount(int count) {
-        const auto sign = [](const std::string& name) { return TextureManager::instance().createImage("window_weekly_item_icon_num_" + name); };
+        const auto sign = [](const std::string& name) {
+            return TextureManager::instance().createImage("window_weekly_item_icon_num_" + name);
+        };
         auto times = sign("x"), ones = sign(std::to_string(count % 10));
         Owned<Image> tens = count >= 10 ? sign(std::to_string(count / 10)) : nullptr;
         times->moveTo(tens ? 100 - tens->width() - times->width() : 60, 108);
@@ -78,7 +81,8 @@ protected:
         const bool isHigh = items > 2;  // many lines say what was won
         const double prizeY = isHigh ? 300 : PRIZE_Y;
         lightUp(prizeY);
-        addText(StringBuilder::weeklyLastWeekRankingWin(prize->rank, _isNational), titleY() + (isHigh ? -20 : 10), 0.6, {});
+        addText(StringBuilder::weeklyLastWeekRankingWin(prize->rank, _isNational), titleY() + (isHigh ? -20 : 10), 0.6,
+                {});
         add(make<PrizePicture>(prize->itemIds, prize->count), prizeY, PRIZE_COMES, 0.7);
         addText(prize->lines, localCenterY() + (isHigh ? 190 : items == 2 ? 170 : 150), 1.8, {.width = 620});
         addOkButton(buttonBottomY() + (items == 5 ? 72 : isHigh ? 65 : 10));
@@ -91,14 +95,19 @@ private:
         if (!week || !week->gift || week->gift->item.name.empty() || !week->lastWeekRankings) return std::nullopt;
         const auto own = week->lastWeekRankings->getRnkingContext(unescapeText(SelfStatus::getInstance().memid()));
         if (!own) return std::nullopt;
-        return Prize{own->rank, {week->gift->item.id}, week->gift->giftCount, StringBuilder::weeklyLastWeekRankingGift(*week->gift)};
+        return Prize{own->rank,
+                     {week->gift->item.id},
+                     week->gift->giftCount,
+                     StringBuilder::weeklyLastWeekRankingGift(*week->gift)};
     }
 
     static std::optional<Prize> nationalPrize() {
         constexpr std::size_t MOST_ITEMS = 5;
         const auto& week = WeeklyStageAPI::getStageContext();
-        if (!week || !week->lastNationalRankingIncentive || week->lastNationalRankingIncentive->items.empty()) return std::nullopt;
-        Prize prize{.rank = week->lastNationalRank, .count = week->lastNationalRankingIncentive->items.front().giftCount};
+        if (!week || !week->lastNationalRankingIncentive || week->lastNationalRankingIncentive->items.empty())
+            return std::nullopt;
+        Prize prize{.rank = week->lastNationalRank,
+                    .count = week->lastNationalRankingIncentive->items.front().giftCount};
         std::vector<std::string> names;
         for (const DailyScratchPlayItemContext& item : week->lastNationalRankingIncentive->items) {
             if (prize.itemIds.size() == MOST_ITEMS) break;

@@ -8,16 +8,18 @@ namespace {
 // How last week has ended.
 class WeeklyLastRankingWindow : public BaseWindow {
 public:
-    explicit WeeklyLastRankingWindow(WindowManager& manager) : BaseWindow(manager, WindowId::WEEKRY_LAST_RANKING, WindowType::MODAL) {}
+    explicit WeeklyLastRankingWindow(WindowManager& manager)
+        : BaseWindow(manager, WindowId::WEEKRY_LAST_RANKING, WindowType::MODAL) {}
 
 protected:
     void _onInit() override {
         loadAtlas(TextureName::WINDOW_WEEKLY);
         setWindowSize(WindowSize::LARGE);
         addStaticImage("window_weekly_last_week_ranking_title", localCenterX() - 10, 52);
-        addEntity(make<WeeklyRankingTabContainer>(manager(), WeeklyRankingData::LAST_WEEK_RANKING), localCenterX(), titleY() + 30);
-        addLabelBalloonButton(WindowButtonType::MEDIUM, "window_common_button_label_ok", localCenterX(), buttonBottomY() + 10,
-                              [this] { requireClosing(true); });
+        addEntity(make<WeeklyRankingTabContainer>(manager(), WeeklyRankingData::LAST_WEEK_RANKING), localCenterX(),
+                  titleY() + 30);
+        addLabelBalloonButton(WindowButtonType::MEDIUM, "window_common_button_label_ok", localCenterX(),
+                              buttonBottomY() + 10, [this] { requireClosing(true); });
     }
 };
 

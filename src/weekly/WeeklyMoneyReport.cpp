@@ -32,7 +32,8 @@ void playSound(std::string_view id) {
 
 }  // namespace
 
-WeeklyMoneyReport::WeeklyMoneyReport(WindowManager& windows, const WeeklyStageResultContext& result, double scoreRatio, bool isBestScore)
+WeeklyMoneyReport::WeeklyMoneyReport(WindowManager& windows, const WeeklyStageResultContext& result, double scoreRatio,
+                                     bool isBestScore)
     : _windows(windows), _isBestScore(isBestScore), _total(WeeklyStageAPI::getTotalScore(result)) {
     setTouchable(false);
     const int coinBonus = WeeklyStageAPI::getBonusScore(result);
@@ -73,7 +74,8 @@ WeeklyMoneyReport::WeeklyMoneyReport(WindowManager& windows, const WeeklyStageRe
 template <class Part>
 Part& WeeklyMoneyReport::place(Owned<Part> part, double x, double y) {
     Part& reference = *part;
-    reference.moveTo(DisplayObjectUtil::pixelFit(x, reference.pivotX()), DisplayObjectUtil::pixelFit(y, reference.pivotY()));
+    reference.moveTo(DisplayObjectUtil::pixelFit(x, reference.pivotX()),
+                     DisplayObjectUtil::pixelFit(y, reference.pivotY()));
     reference.setAlpha(0);
     keep(std::move(part));
     return reference;
@@ -110,19 +112,25 @@ TweenPtr WeeklyMoneyReport::landTotal() {
         playSound(_isBestScore ? "exsplash_drum" : "game_coin03");
         _totalTitle->setAlpha(1);
         if (!_isBestScore) return;
-        EffectUser::instance().kirakiraEffect(_windows.addedEffectContainer(), {CENTRE_X, Param::CONTENT_H / 2.0}, {16, 210, "add"});
+        EffectUser::instance().kirakiraEffect(_windows.addedEffectContainer(), {CENTRE_X, Param::CONTENT_H / 2.0},
+                                              {16, 210, "add"});
     };
-    std::vector<TweenPtr> steps = {tween::to(*_totalPlate, {tween::alpha(1, 0), tween::scale(1, 2)}, COUNT / 1.5, easing::quintIn),
-                                   tween::call(*this, celebrate)};
-    for (const Wobble& wobble : WOBBLES) steps.push_back(tween::to(*_totalPlate, {tween::scale(wobble.scale)}, wobble.seconds));
+    std::vector<TweenPtr> steps = {
+        tween::to(*_totalPlate, {tween::alpha(1, 0), tween::scale(1, 2)}, COUNT / 1.5, easing::quintIn),
+        tween::call(*this, celebrate)};
+    for (const Wobble& wobble : WOBBLES)
+        steps.push_back(tween::to(*_totalPlate, {tween::scale(wobble.scale)}, wobble.seconds));
     return tween::serial(std::move(steps));
 }
 
 void WeeklyMoneyReport::start() {
-    const auto call = [this](void (WeeklyMoneyReport::*step)()) { return tween::call(*this, [this, step] { (this->*step)(); }); };
+    const auto call = [this](void (WeeklyMoneyReport::*step)()) {
+        return tween::call(*this, [this, step] { (this->*step)(); });
+    };
     const TweenPtr count = tween::call(*this, [this] { _totalText->startMotion(_total, COUNT); });
-    _staging = tween::serial({call(&WeeklyMoneyReport::countPlay), tween::wait(2 * COUNT), call(&WeeklyMoneyReport::countBonuses),
-                              tween::wait(COUNT + 0.3), tween::parallel({landTotal(), tween::delay(0.3, count)})});
+    _staging = tween::serial({call(&WeeklyMoneyReport::countPlay), tween::wait(2 * COUNT),
+                              call(&WeeklyMoneyReport::countBonuses), tween::wait(COUNT + 0.3),
+                              tween::parallel({landTotal(), tween::delay(0.3, count)})});
     _staging->play();
 }
 

@@ -14,7 +14,8 @@ class WindowManager;
 class WeeklyMoneyReport : public Sprite {
 public:
     // Its origin is the window's upper left corner. The ratio is by how much an item has raised the play's money.
-    WeeklyMoneyReport(WindowManager& windows, const WeeklyStageResultContext& result, double scoreRatio, bool isBestScore);
+    WeeklyMoneyReport(WindowManager& windows, const WeeklyStageResultContext& result, double scoreRatio,
+                      bool isBestScore);
 
     void start();
     void leave(bool useTransition);

@@ -40,9 +40,11 @@ const WeeklyRankingContext* findOwn(Persons persons) {
 }  // namespace
 
 WeeklyNationalRankings::WeeklyNationalRankings(WindowManager& windows, int rankingWeek)
-    : TabContent(TrackCategory::WEEKLY_STAGE,
-                 rankingWeek == WeeklyRankingData::THIS_WEEK_RANKING ? TabId::THIS_WEEK_NATIONAL_RANK : TabId::LAST_WEEK_NATIONAL_RANK),
-      _windows(windows), _rankingWeek(rankingWeek) {}
+    : TabContent(TrackCategory::WEEKLY_STAGE, rankingWeek == WeeklyRankingData::THIS_WEEK_RANKING
+                                                  ? TabId::THIS_WEEK_NATIONAL_RANK
+                                                  : TabId::LAST_WEEK_NATIONAL_RANK),
+      _windows(windows),
+      _rankingWeek(rankingWeek) {}
 
 void WeeklyNationalRankings::show() {
     TabContent::show();
@@ -50,9 +52,9 @@ void WeeklyNationalRankings::show() {
     const WeeklyStageContext& week = *WeeklyStageAPI::getStageContext();
     const bool isThisWeek = _rankingWeek == WeeklyRankingData::THIS_WEEK_RANKING;
     if (isThisWeek ? week.thisWeekNationalRankings : week.lastWeekNationalRankings) return init();
-    WeeklyApiUtil::getNationalRankingUtil(_windows, _rankingWeek, {*this, [this](bool isFetched) {
-                                                                       isFetched ? init() : tell("全国ランキングの取得に失敗しました。", 220);
-                                                                   }});
+    WeeklyApiUtil::getNationalRankingUtil(
+        _windows, _rankingWeek,
+        {*this, [this](bool isFetched) { isFetched ? init() : tell("全国ランキングの取得に失敗しました。", 220); }});
 }
 
 void WeeklyNationalRankings::init() {
@@ -105,16 +107,19 @@ void WeeklyNationalRankings::build(const WeeklyRankingContextSet* top, const Wee
 
     for (const auto& person : best) addPerson(*person);
     const int unlistedFrom = MY_RANK_THRESHOLD + static_cast<int>(SURROUNDING_LENGTH_LIMIT);
-    if (ownRank == NOT_FOUND || ownRank > unlistedFrom) addMark("window_weekly_root_list_line_vertical", 20, GAP_HEIGHT);
+    if (ownRank == NOT_FOUND || ownRank > unlistedFrom)
+        addMark("window_weekly_root_list_line_vertical", 20, GAP_HEIGHT);
     if (ownRank == NOT_FOUND || ownRank > MY_RANK_THRESHOLD) {
         for (const auto& person : neighbours) {
-            const bool isListed = ownRank > MY_RANK_THRESHOLD && ownRank < unlistedFrom && person->rank <= static_cast<int>(TOP_LENGTH_LIMIT);
+            const bool isListed = ownRank > MY_RANK_THRESHOLD && ownRank < unlistedFrom &&
+                                  person->rank <= static_cast<int>(TOP_LENGTH_LIMIT);
             if (!isListed) addPerson(*person);
         }
     }
     addMark("window_weekly_root_list_line", 20, GAP_HEIGHT);
     addMark("window_weekly_national_ranking_range_title", TITLE_HEIGHT / 2, TITLE_HEIGHT);
-    for (const WeeklyNationalRangeContext& range : ranges) add(make<WeeklyRangeArticle>(height, range, stageMode), WeeklyRangeArticle::HEIGHT);
+    for (const WeeklyNationalRangeContext& range : ranges)
+        add(make<WeeklyRangeArticle>(height, range, stageMode), WeeklyRangeArticle::HEIGHT);
 
     _list = make<ScrollList>(*this, WeeklyRankingBoard::LIST, height, std::move(articles));
     for (auto& [mark, y] : marks) {
@@ -127,12 +132,17 @@ void WeeklyNationalRankings::build(const WeeklyRankingContextSet* top, const Wee
     _list->showArticleContainerPresently();
     const double middle = (WeeklyRankingBoard::LIST.height - WeeklyRankingArticle::HEIGHT) / 2;
     _list->forceScroll(std::min(0.0, middle - target), SCROLL_TIME, SCROLL_DELAY, easing::quartInOut);
-    if (ownRank > 0) addShareButton(own->score, ownRank);
+    if (ownRank > 0) {
+        addShareButton(own->score, ownRank);
+    } else {
+        addStaticImage("window_weekly_ranking_base_ijin", WeeklyRankingBoard::CENTRE_X, WeeklyRankingBoard::FOOT_Y);
+    }
 }
 
 void WeeklyNationalRankings::addShareButton(double score, int rank) {
     _shareButton = make<LabelBalloonButton>(WindowButtonType::SMALL, "window_weekly_national_ranking_sns");
-    _shareButton->simpleSetup(WeeklyRankingBoard::CENTRE_X + 175, WeeklyRankingBoard::FOOT_Y, this, true, "effect_submit_0");
+    _shareButton->simpleSetup(WeeklyRankingBoard::CENTRE_X + 175, WeeklyRankingBoard::FOOT_Y, this, true,
+                              "effect_submit_0");
     _shareButton->addEventListener(ButtonEvent::TAP, *this, [this, score, rank](const Event&) {
         WeeklyApiUtil::shareMyNationalRank(_windows, _rankingWeek, score, rank);
     });

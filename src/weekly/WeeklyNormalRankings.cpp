@@ -13,7 +13,8 @@ namespace {
 class LinkArticle : public ScrollListArticle {
 public:
     explicit LinkArticle(std::function<void()> onLink) {
-        _button.simpleSetup("window_weekly_ranking_article_sns", 0, WeeklyRankingArticle::HEIGHT / 2 - 5, this, true, "effect_submit_0");
+        _button.simpleSetup("window_weekly_ranking_article_sns", 0, WeeklyRankingArticle::HEIGHT / 2 - 5, this, true,
+                            "effect_submit_0");
         _button.addEventListener(ButtonEvent::TAP, *this, [onLink = std::move(onLink)](const Event&) { onLink(); });
     }
 
@@ -23,9 +24,11 @@ private:
 
 }  // namespace
 
-WeeklyNormalRankings::WeeklyNormalRankings(const WeeklyStageContext& week, int rankingWeek, std::function<void()> onLink)
-    : TabContent(TrackCategory::WEEKLY_STAGE,
-                 rankingWeek == WeeklyRankingData::THIS_WEEK_RANKING ? TabId::THIS_WEEK_NORMAL_RANK : TabId::LAST_WEEK_NORMAL_RANK) {
+WeeklyNormalRankings::WeeklyNormalRankings(const WeeklyStageContext& week, int rankingWeek,
+                                           std::function<void()> onLink)
+    : TabContent(TrackCategory::WEEKLY_STAGE, rankingWeek == WeeklyRankingData::THIS_WEEK_RANKING
+                                                  ? TabId::THIS_WEEK_NORMAL_RANK
+                                                  : TabId::LAST_WEEK_NORMAL_RANK) {
     const bool isThisWeek = rankingWeek == WeeklyRankingData::THIS_WEEK_RANKING;
     const SettingContext setting = SettingAPI::getInstance().getSetting();
     ScrollList::Articles articles;
@@ -37,7 +40,8 @@ WeeklyNormalRankings::WeeklyNormalRankings(const WeeklyStageContext& week, int r
     }
     if (const auto& persons = isThisWeek ? week.thisWeekRankings : week.lastWeekRankings) {
         for (const auto& person : persons->collection) {
-            auto row = make<WeeklyRankingArticle>(height, *person, isThisWeek ? week.thisWeekStageMode : week.lastWeekStageMode);
+            auto row = make<WeeklyRankingArticle>(height, *person,
+                                                  isThisWeek ? week.thisWeekStageMode : week.lastWeekStageMode);
             rows.push_back(row.get());
             articles.push_back(std::move(row));
             height += WeeklyRankingArticle::HEIGHT;

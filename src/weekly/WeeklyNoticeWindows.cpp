@@ -24,13 +24,15 @@ protected:
         addStaticImage("window_weekly_open_title", localCenterX(), titleY() - 20);
         addStaticImage("window_weekly_open_image", localCenterX(), 250);
         addMulthLineDeviceTextField(StringBuilder::weeklyGameOpen(), localCenterX(), 455, 600);
-        addLabelBalloonButton(WindowButtonType::MEDIUM, "window_weekly_open_button", localCenterX(), buttonBottomY(), [this] { requireClosing(true); });
+        addLabelBalloonButton(WindowButtonType::MEDIUM, "window_weekly_open_button", localCenterX(), buttonBottomY(),
+                              [this] { requireClosing(true); });
     }
 };
 
 class WeeklyIntroWindow : public BaseWindow {
 public:
-    explicit WeeklyIntroWindow(WindowManager& manager) : BaseWindow(manager, WindowId::WEEKRY_INTRO, WindowType::MODAL) {}
+    explicit WeeklyIntroWindow(WindowManager& manager)
+        : BaseWindow(manager, WindowId::WEEKRY_INTRO, WindowType::MODAL) {}
 
 protected:
     void _onInit() override {
@@ -39,8 +41,10 @@ protected:
         addStaticImage(TITLE, localCenterX(), titleY());
         addStaticImage("window_weekly_great_image", localCenterX(), 245);
         addMulthLineDeviceTextField(StringBuilder::weeklyIntroMessage(), localCenterX(), 480, 700);
-        addImageBalloonButton("window_weekly_link_notice", localCenterX(), 650, [this] { manager().showWeeklyManualWindow(); });
-        addLabelBalloonButton(WindowButtonType::MEDIUM, OK, localCenterX(), buttonBottomY(), [this] { requireClosing(true); });
+        addImageBalloonButton("window_weekly_link_notice", localCenterX(), 650,
+                              [this] { manager().showWeeklyManualWindow(); });
+        addLabelBalloonButton(WindowButtonType::MEDIUM, OK, localCenterX(), buttonBottomY(),
+                              [this] { requireClosing(true); });
     }
 };
 
@@ -54,19 +58,23 @@ protected:
         addStaticImage(TITLE, localCenterX() - 25, titleY()).setScale(0.85);  // beside the button that closes it
         addStaticImage("window_weekly_great_tobbin_normal", localCenterX(), 220);
         addDeviceTextField(StringBuilder::weeklyOffMessage(), localCenterX(), 410, 500);
-        addLabelBalloonButton(WindowButtonType::MEDIUM, OK, localCenterX(), buttonBottomY(), [this] { requireClosing(true); });
+        addLabelBalloonButton(WindowButtonType::MEDIUM, OK, localCenterX(), buttonBottomY(),
+                              [this] { requireClosing(true); });
     }
 };
 
 class WeeklyBestScoreWindow : public BaseWindow {
 public:
-    WeeklyBestScoreWindow(WindowManager& manager, int time) : BaseWindow(manager, WindowId::WEEKRY_BEST_SCORE, WindowType::MODAL), _time(time) {}
+    WeeklyBestScoreWindow(WindowManager& manager, int time)
+        : BaseWindow(manager, WindowId::WEEKRY_BEST_SCORE, WindowType::MODAL), _time(time) {}
 
 protected:
     void _onInit() override {
         setWindowSize(WindowSize::MEDIUM);
-        addDeviceTextField("ベストスコアを更新しました！\n" + numberText(_time / 100.0) + "秒", localCenterX(), localCenterY(), 600);
-        addLabelBalloonButton(WindowButtonType::MEDIUM, OK, localCenterX(), buttonBottomY(), [this] { requireClosing(true); });
+        addDeviceTextField("ベストスコアを更新しました！\n" + numberText(_time / 100.0) + "秒", localCenterX(),
+                           localCenterY(), 600);
+        addLabelBalloonButton(WindowButtonType::MEDIUM, OK, localCenterX(), buttonBottomY(),
+                              [this] { requireClosing(true); });
     }
 
 private:
@@ -89,13 +97,14 @@ void WindowManager::showWeeklyIntroWindow(OnResult onResult) {
 }
 
 void WindowManager::showWeeklyManualWindow(OnResult onResult) {
-    push<WebViewWindow>(std::move(onResult), WindowId::WEEKRY_MANUAL, TITLE, page(&WeeklyStageContext::noticeUrl), "weekly_manual");
+    push<WebViewWindow>(std::move(onResult), WindowId::WEEKRY_MANUAL, TITLE, page(&WeeklyStageContext::noticeUrl),
+                        "weekly_manual");
 }
 
 void WindowManager::showWeeklyPresentWindow(OnResult onResult) {
     if (isOpen(WindowId::WEEKRY_PRESENT, onResult)) return;
-    push<WebViewWindow>(std::move(onResult), WindowId::WEEKRY_PRESENT, "window_weekly_present_title", page(&WeeklyStageContext::presentUrl),
-                        "weekly_present");
+    push<WebViewWindow>(std::move(onResult), WindowId::WEEKRY_PRESENT, "window_weekly_present_title",
+                        page(&WeeklyStageContext::presentUrl), "weekly_present");
 }
 
 void WindowManager::showWeeklyOffWindow(OnResult onResult) {

@@ -37,14 +37,19 @@ std::string resultOf(const WeeklyRankingContext& person, std::string_view stageM
 
 }  // namespace
 
-WeeklyRankingArticle::WeeklyRankingArticle(double top, const WeeklyRankingContext& person, std::string_view stageMode, bool isNationalRanking)
+WeeklyRankingArticle::WeeklyRankingArticle(double top, const WeeklyRankingContext& person, std::string_view stageMode,
+                                           bool isNationalRanking)
     : LayeredArticle(top), _isOwn(WeeklyStageAPI::isMyRanking(person)) {
     const bool hasMedal = !isNationalRanking && person.rank >= 1 && person.rank <= 3;
-    const std::string kind = hasMedal ? "_rank" + std::to_string(person.rank) : isNationalRanking && _isOwn ? "_nationalmyrank" : "";
-    _base = &addPart(Layer::BASE, TextureManager::instance().createImage("window_weekly_ranking_article_base" + kind), BASE_X, 0);
+    const std::string kind = hasMedal                      ? "_rank" + std::to_string(person.rank)
+                             : isNationalRanking && _isOwn ? "_nationalmyrank"
+                                                           : "";
+    _base = &addPart(Layer::BASE, TextureManager::instance().createImage("window_weekly_ranking_article_base" + kind),
+                     BASE_X, 0);
     addIcon(person, isNationalRanking);
     if (hasMedal) {
-        addPart(Layer::ICON, TextureManager::instance().createImage("window_weekly_ranking_article_crown" + kind), ICON_X + 19, ICON_Y - 14);
+        addPart(Layer::ICON, TextureManager::instance().createImage("window_weekly_ranking_article_crown" + kind),
+                ICON_X + 19, ICON_Y - 14);
     }
     addTexts(person, stageMode);
     setPivotX(_base->width() / 2);
@@ -53,12 +58,16 @@ WeeklyRankingArticle::WeeklyRankingArticle(double top, const WeeklyRankingContex
 void WeeklyRankingArticle::addIcon(const WeeklyRankingContext& person, bool isNationalRanking) {
     const bool isRival = WeeklyRankingContext::isRival(person.memid);
     if (isNationalRanking || isRival) {
-        const std::string picture = isNationalRanking ? nationalIcon(person.iconID) : "window_weekly_icon_" + person.memid;
+        const std::string picture =
+            isNationalRanking ? nationalIcon(person.iconID) : "window_weekly_icon_" + person.memid;
         _icon = &addPart(Layer::ICON, TextureManager::instance().createImage(picture), ICON_X, ICON_Y);
     } else if (!person.fbID.empty() || (!person.twID.empty() && !person.iconURL.empty())) {
-        addPart(Layer::ICON, ImageUtil::createImageLoaderWithContext(person, ICON_SIZE, ICON_SIZE, false), ICON_X, ICON_Y);
+        addPart(Layer::ICON, ImageUtil::createImageLoaderWithContext(person, ICON_SIZE, ICON_SIZE, false), ICON_X,
+                ICON_Y);
     } else if (_isOwn && WeeklyStageAPI::getStageContext()) {  // who has linked no network has an icon here, too
-        addPart(Layer::ICON, TextureManager::instance().createImage(nationalIcon(WeeklyStageAPI::getStageContext()->weekIconID)), ICON_X, ICON_Y);
+        addPart(Layer::ICON,
+                TextureManager::instance().createImage(nationalIcon(WeeklyStageAPI::getStageContext()->weekIconID)),
+                ICON_X, ICON_Y);
     }
 }
 
@@ -67,7 +76,8 @@ void WeeklyRankingArticle::addTexts(const WeeklyRankingContext& person, std::str
     addText(Layer::TEXT, person.rank != 0 ? std::to_string(person.rank) + "位" : "-", RANK_X, TEXT_Y, RANK_WIDTH);
     if (person.starLevel > 0) {
         const double x = ICON_X + 56, y = ICON_Y + 58;
-        addPart(Layer::STAR, TextureManager::instance().createImage("window_weekly_ranking_starlevel_star", true), x, y);
+        addPart(Layer::STAR, TextureManager::instance().createImage("window_weekly_ranking_starlevel_star", true), x,
+                y);
         addPart(Layer::LEVEL, make<BitmapText>("rankingFont", std::to_string(person.starLevel), 0, 0, true), x, y);
     }
     const std::string result = resultOf(person, stageMode);

@@ -13,9 +13,10 @@ class WeeklyRankingArticle : public LayeredArticle {
 public:
     static constexpr double HEIGHT = 110;
 
-    WeeklyRankingArticle(double top, const WeeklyRankingContext& person, std::string_view stageMode, bool isNationalRanking = false);
+    WeeklyRankingArticle(double top, const WeeklyRankingContext& person, std::string_view stageMode,
+                         bool isNationalRanking = false);
 
-    bool isOwn() const { return _isOwn; }  // the player's
+    bool isOwn() const { return _isOwn; }                                      // the player's
     void changeIconAndNickname(int iconID, std::string_view changedNickName);  // of a national row
 
     // For a row that stands alone.

@@ -9,7 +9,8 @@ struct WeeklyRankingData {
 
 // How the pages of the boards are called in the statistics.
 struct TabId {
-    static constexpr std::string_view THIS_WEEK_NORMAL_RANK = "thisWeekNormalRank", THIS_WEEK_NATIONAL_RANK = "thisWeekNationalRank",
+    static constexpr std::string_view THIS_WEEK_NORMAL_RANK = "thisWeekNormalRank",
+                                      THIS_WEEK_NATIONAL_RANK = "thisWeekNationalRank",
                                       WEEKLY_SETTING = "weeklySetting", LAST_WEEK_NORMAL_RANK = "lastWeekNormalRank",
                                       LAST_WEEK_NATIONAL_RANK = "lastWeekNationalRank";
 };

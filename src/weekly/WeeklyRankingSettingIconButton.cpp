@@ -21,5 +21,6 @@ WeeklyRankingSettingIconButton::WeeklyRankingSettingIconButton(int index)
 }
 
 void WeeklyRankingSettingIconButton::setCurrent(bool isCurrent) {
-    _frame->setTexture(TextureManager::instance().getTexture(std::string(ICONS) + (isCurrent ? "current_frame" : "normal_frame")));
+    _frame->setTexture(
+        TextureManager::instance().getTexture(std::string(ICONS) + (isCurrent ? "current_frame" : "normal_frame")));
 }

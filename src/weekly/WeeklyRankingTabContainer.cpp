@@ -14,7 +14,8 @@ constexpr double TAB_HEIGHT = 48, TAB_GAP = 4;
 
 }  // namespace
 
-WeeklyRankingTabContainer::WeeklyRankingTabContainer(WindowManager& windows, int rankingWeek, std::function<void()> onLink)
+WeeklyRankingTabContainer::WeeklyRankingTabContainer(WindowManager& windows, int rankingWeek,
+                                                     std::function<void()> onLink)
     : TabContainerSprite(PAGES, "window_weekly_ranking_base", TAB_HEIGHT) {
     const auto& week = WeeklyStageAPI::getStageContext();
     if (!week) return;

@@ -23,7 +23,9 @@ std::string timeLeft(std::int64_t milliseconds) {
 // Says for how long the week still runs, and nothing once it is over.
 class TimeBalloon : public Sprite {
 public:
-    TimeBalloon() : _picture(TextureManager::instance().createImage("window_weekly_button_balloon", true)), _text("", 200, 38, true, 18) {
+    TimeBalloon()
+        : _picture(TextureManager::instance().createImage("window_weekly_button_balloon", true)),
+          _text("", 200, 38, true, 18) {
         setTouchable(false);
         addChild(*_picture);
         _text.setY(-4);
@@ -45,7 +47,8 @@ private:
 // This week's ranking, from which the player goes on to the play.
 class WeeklyRankingWindow : public BaseWindow {
 public:
-    explicit WeeklyRankingWindow(WindowManager& manager) : BaseWindow(manager, WindowId::WEEKRY_RANKING, WindowType::MODAL) {}
+    explicit WeeklyRankingWindow(WindowManager& manager)
+        : BaseWindow(manager, WindowId::WEEKRY_RANKING, WindowType::MODAL) {}
 
 protected:
     void _onInit() override {
@@ -53,13 +56,17 @@ protected:
         setWindowSize(WindowSize::LARGE);
         const double x = localCenterX(), buttonY = buttonBottomY() + 20;
         addStaticImage("window_weekly_this_week_ranking_title", x - 10, titleY() - 25);
-        _board = &addEntity(make<WeeklyRankingTabContainer>(manager(), WeeklyRankingData::THIS_WEEK_RANKING, [this] { onLink(); }), x,
-                            titleY() + 30);
-        addLabelBalloonButton(WindowButtonType::MEDIUM, "window_game_start_button_label_play", x, buttonY, [this] { onPlay(); });
+        _board = &addEntity(
+            make<WeeklyRankingTabContainer>(manager(), WeeklyRankingData::THIS_WEEK_RANKING, [this] { onLink(); }), x,
+            titleY() + 30);
+        addLabelBalloonButton(WindowButtonType::MEDIUM, "window_game_start_button_label_play", x, buttonY,
+                              [this] { onPlay(); });
         if (WeeklyStageAPI::isOpenNationalRanking()) {
-            addImageBalloonButton("window_weekly_button_present", x + 200, buttonY, [this] { manager().showWeeklyPresentWindow(); });
+            addImageBalloonButton("window_weekly_button_present", x + 200, buttonY,
+                                  [this] { manager().showWeeklyPresentWindow(); });
         }
-        addImageBalloonButton("window_weekly_button_howto", x - 200, buttonY, [this] { manager().showWeeklyIntroWindow(); });
+        addImageBalloonButton("window_weekly_button_howto", x - 200, buttonY,
+                              [this] { manager().showWeeklyIntroWindow(); });
         _balloon = &addEntity(make<TimeBalloon>(), x, buttonY - 44);
 
         RunLoop& loop = RunLoop::instance();
@@ -82,7 +89,8 @@ protected:
 private:
     void startTimer() {
         stopTimer();
-        _timer = RunLoop::instance().setTimer(*this, UPDATE_MS, [this] { _balloon->update(); }, true);
+        _timer = RunLoop::instance().setTimer(
+            *this, UPDATE_MS, [this] { _balloon->update(); }, true);
     }
     void stopTimer() { RunLoop::instance().cancelTimer(std::exchange(_timer, 0)); }
 

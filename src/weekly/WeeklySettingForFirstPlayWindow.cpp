@@ -26,9 +26,11 @@ protected:
         addDeviceTextField("アイコンを選択してください", x, 270, 0, 0, SMALL_TEXT);
         const int icon = static_cast<int>(Random::instance().next() * WeeklyRankingSettingIconButton::COUNT);
         _form = &addEntity(make<WeeklyNameForm>(manager(), icon, StringBuilder::weeklyRandomNickName(), FIELD_Y,
-                                                [this](int, const std::string&) { requireClosing(true); }), x, 370);
+                                                [this](int, const std::string&) { requireClosing(true); }),
+                           x, 370);
         addDeviceTextField("※名前とアイコンはいつでも変更可能です。", x, 560, 0, 0, SMALL_TEXT);
-        addImageBalloonButton("window_common_close_button", windowWidth() - 48, 48, [this] { _form->submit(); }, CANCEL_SOUND);
+        addImageBalloonButton(
+            "window_common_close_button", windowWidth() - 48, 48, [this] { _form->submit(); }, CANCEL_SOUND);
     }
 
     void _showedParts() override {
@@ -51,5 +53,6 @@ private:
 }  // namespace
 
 void WindowManager::showWeeklySettingForFirstPlayWindow(OnResult onResult) {
-    if (!isOpen(WindowId::WEEKRY_SETTING_FOR_FIRST, onResult)) push<WeeklySettingForFirstPlayWindow>(std::move(onResult));
+    if (!isOpen(WindowId::WEEKRY_SETTING_FOR_FIRST, onResult))
+        push<WeeklySettingForFirstPlayWindow>(std::move(onResult));
 }

@@ -12,8 +12,9 @@ void Sparkles::start(double delay) {
 
 void Sparkles::sparkle() {
     constexpr double CENTRE_X = 315, PAUSE = 2;
-    EffectUser::instance().autoDiamondEffect(_windows.addedEffectContainer(), {CENTRE_X, Param::CONTENT_H / 2.0 - _place.aboveMiddle},
-                                             _place.radiusX, _place.radiusY, 6, 0.3);
+    EffectUser::instance().autoDiamondEffect(_windows.addedEffectContainer(),
+                                             {CENTRE_X, Param::CONTENT_H / 2.0 - _place.aboveMiddle}, _place.radiusX,
+                                             _place.radiusY, 6, 0.3);
     start(PAUSE);
 }
 

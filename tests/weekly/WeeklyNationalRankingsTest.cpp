@@ -1,9 +1,8 @@
-#include "weekly/WeeklyNationalRankings.h"
-
 #include "../windows/WindowsTest.h"
 #include "api/WeeklyStageAPI.h"
 #include "data/SelfStatus.h"
 #include "platform/data/Escape.h"
+#include "weekly/WeeklyNationalRankings.h"
 #include "weekly/WeeklyRankingArticle.h"
 
 namespace {
@@ -36,7 +35,8 @@ TEST_P(WeeklyNationalRankingsTest, ShowsThePlayersNeighboursOnceEach) {
     const auto [rank, shown] = GetParam();
     auto week = std::make_shared<WeeklyStageContext>();
     week->thisWeekTopNationalRankings = rows(1, 45, rank);
-    week->thisWeekNationalRankings = rank > 0 ? rows(std::max(1, rank - 2), std::max(5, rank + 2), rank) : rows(900, 908, 0);
+    week->thisWeekNationalRankings =
+        rank > 0 ? rows(std::max(1, rank - 2), std::max(5, rank + 2), rank) : rows(900, 908, 0);
     week->thisWeekNationalRanges.emplace(3);
     WeeklyStageAPI::setStageContext(std::move(week));
     TextureManager::instance().loadTextureAtlas("WindowWeekly");
@@ -46,8 +46,9 @@ TEST_P(WeeklyNationalRankingsTest, ShowsThePlayersNeighboursOnceEach) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Ranks, WeeklyNationalRankingsTest,
-                         testing::Values(Standing{1, 0}, Standing{28, 0}, Standing{29, 1}, Standing{30, 2}, Standing{31, 3}, Standing{32, 4},
-                                         Standing{33, 5}, Standing{34, 5}, Standing{500, 5}, Standing{0, 5}),
+                         testing::Values(Standing{1, 0}, Standing{28, 0}, Standing{29, 1}, Standing{30, 2},
+                                         Standing{31, 3}, Standing{32, 4}, Standing{33, 5}, Standing{34, 5},
+                                         Standing{500, 5}, Standing{0, 5}),
                          [](const auto& info) { return "Rank" + std::to_string(info.param.rank); });
 
 }  // namespace

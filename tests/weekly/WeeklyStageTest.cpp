@@ -123,7 +123,8 @@ TEST_F(WeeklyStageTest, TheNextWeekBeginsWithThePrizesOfTheLast) {
     const unsigned won = Item::getCtx(prize).totalCount;
     EXPECT_GT(won, 0u);
     chooseName();
-    for (const std::string_view id : {WindowId::WEEKRY_LAST_RANKING, WindowId::WEEKRY_LAST_RANKING_RESULT, WindowId::WEEKRY_LAST_RANKING_RESULT}) {
+    for (const std::string_view id :
+         {WindowId::WEEKRY_LAST_RANKING, WindowId::WEEKRY_LAST_RANKING_RESULT, WindowId::WEEKRY_LAST_RANKING_RESULT}) {
         ASSERT_EQ(front(), id);
         wait(3);
         windows.topWindow()->requireClosing();
@@ -176,6 +177,23 @@ TEST_F(WeeklyStageTest, AWeekThatEndsUnderItsWindowsGivesWayToTheNext) {
     EXPECT_EQ(front(), WindowId::WEEKRY_INTRO);
 }
 
+TEST_F(WeeklyStageTest, TheBoardMayBeClosedWhileTheCountrysRankingIsFetched) {
+    open();
+    closeAll();
+    send(3000);
+    closeAll();
+    open();
+    chooseName();
+    ASSERT_EQ(front(), WindowId::WEEKRY_RANKING);
+    server.server.misbehave({.kind = Fault::Kind::SLOW, .path = "/weekly/thisweeknationalrank", .number = 4000});
+    tap(315, 131);
+    EXPECT_TRUE(Loading::instance().isShown());
+    EXPECT_TRUE(windows.requireClosingCurrentWindow()) << "by the back key";
+    wait(6);
+    EXPECT_FALSE(Loading::instance().isShown());
+    EXPECT_FALSE(windows.topWindow());
+}
+
 struct Failure {
     const char* name;
     Fault fault;
@@ -197,10 +215,12 @@ TEST_P(WeeklyFailureTest, IsExplainedAndLocksNothing) {
     EXPECT_EQ(front(), WindowId::WEEKRY_INTRO);
 }
 
-INSTANTIATE_TEST_SUITE_P(All, WeeklyFailureTest,
-                         testing::Values(Failure{"Refused", {.kind = Fault::Kind::REFUSED, .path = "/weekly/display", .text = "errors.none"}},
-                                         Failure{"Silent", {.kind = Fault::Kind::SILENT, .path = "/weekly/display"}},
-                                         Failure{"NoStage", {.kind = Fault::Kind::RUBBISH, .path = "/assets/stages_weekly.json"}}),
-                         [](const auto& info) { return info.param.name; });
+INSTANTIATE_TEST_SUITE_P(
+    All, WeeklyFailureTest,
+    testing::Values(Failure{"Refused",
+                            {.kind = Fault::Kind::REFUSED, .path = "/weekly/display", .text = "errors.none"}},
+                    Failure{"Silent", {.kind = Fault::Kind::SILENT, .path = "/weekly/display"}},
+                    Failure{"NoStage", {.kind = Fault::Kind::RUBBISH, .path = "/assets/stages_weekly.json"}}),
+    [](const auto& info) { return info.param.name; });
 
 }  // namespace

@@ -30,7 +30,8 @@ std::shared_ptr<WeeklyRankingContextSet> makeRanking() {
 void openClear(WindowManager& windows, const std::string& text) {
     auto result = std::make_shared<WeeklyStageResultContext>();
     auto registered = std::make_shared<WeeklyStageRegisterdContext>();
-    result->weekStageMode = text.find("money") != text.npos ? GameStageType::WEEKLY_STAGE_MONEY : GameStageType::WEEKLY_STAGE;
+    result->weekStageMode =
+        text.find("money") != text.npos ? GameStageType::WEEKLY_STAGE_MONEY : GameStageType::WEEKLY_STAGE;
     result->time = 2575;
     result->score = 23456;
     result->useCoins = {{"money1", 12}, {"money2", 3}, {"great", 1}};

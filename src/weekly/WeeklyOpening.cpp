@@ -1,0 +1,136 @@
+// The way in, from the map to the start of a play.
+
+#include "api/ApiUtil.h"
+#include "api/CallAPI.h"
+#include "api/StatusAPI.h"
+#include "api/UserAPI.h"
+#include "api/WeeklyStageAPI.h"
+#include "assets/LoadGameAssetCommand.h"
+#include "data/GameError.h"
+#include "media/texts/Weekly.h"
+#include "ui/IRootView.h"
+#include "ui/Loading.h"
+#include "ui/NativeErrorDialog.h"
+#include "ui/WindowManager.h"
+#include "ui/WindowShowCommand.h"
+#include "weekly/WeeklyApiUtil.h"
+#include "weekly/WeeklyPictures.h"
+
+namespace {
+
+// A window that the list waits for.
+CommandPtr shown(WindowManager& windows, void (WindowManager::*show)(OnResult)) {
+    return std::make_shared<WindowShowCommand>(
+        windows, [&windows, show](OnResult onResult) { (windows.*show)(std::move(onResult)); });
+}
+
+CommandPtr prize(WindowManager& windows, bool isNational) {
+    return std::make_shared<WindowShowCommand>(windows, [&windows, isNational](OnResult onResult) {
+        windows.showWeeklyLastRankingResultWindow(isNational, std::move(onResult));
+    });
+}
+
+CommandPtr nameIfMissing(WindowManager& windows) {
+    return WeeklyStageAPI::isInvalidWeeklyUser() ? shown(windows, &WindowManager::showWeeklySettingForFirstPlayWindow)
+                                                 : nullptr;
+}
+
+void openStartWindow(WindowManager& windows) {
+    windows.showWeeklyGameStartWindow({windows, [] { weeklyPictures::release(); }});
+}
+
+void introduce(WindowManager& windows) {
+    windows.showWeeklyIntroWindow(
+        {windows, [&windows](bool isSubmitted) {
+             if (!isSubmitted) return weeklyPictures::release();
+             CommandUtil::serial(true, windows, {nameIfMissing(windows), [&windows] { openStartWindow(windows); }});
+         }});
+}
+
+void showRanking(WindowManager& windows) {
+    windows.showWeeklyRankingWindow(
+        {windows, [&windows](bool isSubmitted) { isSubmitted ? openStartWindow(windows) : weeklyPictures::release(); }});
+}
+
+CommandItems windowsOf(WindowManager& windows, const std::shared_ptr<WeeklyStageContext>& week) {
+    const bool isOff = week->stageID < 0;
+    if (!isOff && week->firstFreePlay) return {[&windows] { introduce(windows); }};
+    CommandItems steps;
+    if (!isOff) steps.push_back(nameIfMissing(windows));
+    if (week->lastWeekRankings) steps.push_back(shown(windows, &WindowManager::showWeeklyLastRankingWindow));
+    if (week->gift && (week->lastWeekRankings || !isOff)) steps.push_back(prize(windows, false));
+    if (week->lastNationalRank > 0 && week->lastNationalRankingIncentive) steps.push_back(prize(windows, true));
+    steps.push_back([week] { week->forgetLastWeek(); });
+    if (isOff) {
+        steps.push_back(shown(windows, &WindowManager::showWeeklyOffWindow));
+        steps.push_back([] { weeklyPictures::release(); });
+    } else {
+        steps.push_back([&windows] { showRanking(windows); });
+    }
+    return steps;
+}
+
+void endWithError(WindowManager& windows) {
+    Loading::instance().hide();
+    weeklyPictures::release();
+    NativeErrorDialog::showServerError(windows);
+}
+
+// Fetches what the week is played with, then lets the player in.
+void enter(WindowManager& windows, CommandList& list) {
+    const std::shared_ptr<WeeklyStageContext> week = WeeklyStageAPI::getStageContext();
+    if (!week->maintenance.empty()) {
+        Loading::instance().hide();
+        weeklyPictures::release();
+        return windows.showMessageReceivedWindow(week->maintenance);
+    }
+    weeklyPictures::load();
+    const auto assets = std::make_shared<LoadGameAssetCommand>(
+        LoadGameAssetData{.stageType = std::string(GameStageType::WEEKLY_STAGE)}, true, false, true);
+    assets->showLoading = true;
+    std::shared_ptr<CallAPI> stages;
+    if (WeeklyStageAPI::isStageMissing()) {
+        WeeklyStageAPI& api = WeeklyStageAPI::getInstance();
+        stages = std::make_shared<CallAPI>(api, [&api, week] { api.fetchAndSaveJson(week->weeklyGamedata); });
+    }
+    list.insert({assets, stages, [&windows, week, assets](FunctionCommand& self) {
+                     if (WeeklyStageAPI::isStageMissing() || !assets->completed()) return endWithError(windows);
+                     Loading::instance().hide();
+                     self.parent()->insert(windowsOf(windows, week));
+                 }});
+}
+
+void explainFailure(WindowManager& windows, const std::string& code) {
+    if (code != GameError::WEEKLY_NO_NICKNAME && code != GameError::SNS_CONFLICT) return endWithError(windows);
+    Loading::instance().hide();
+    if (code == GameError::SNS_CONFLICT) return weeklyPictures::release();  // the player is asked about it on the map
+    weeklyPictures::load();
+    windows.showWeeklySettingForFirstPlayWindow({windows, [&windows](bool isNamed) {
+                                                     if (!isNamed) return weeklyPictures::release();
+                                                     WeeklyApiUtil::openWeeklyStage(windows);
+                                                 }});
+}
+
+}  // namespace
+
+CommandPtr WeeklyApiUtil::openWeeklyStage(WindowManager& windows, bool execute) {
+    WeeklyStageAPI& api = WeeklyStageAPI::getInstance();
+    const auto display =
+        std::make_shared<CallAPI>(api, [&api] { api.getDisplay(StatusAPI::getInstance().getTotalStars()); });
+    const auto begin = [] {
+        Loading::instance().show();
+        ApiUtil::refreshTotalStars();
+        UserAPI::getInstance().showedWeeklyWindow();
+        IRootView::instance().updateBanners();
+    };
+    return CommandUtil::serial(execute, windows, {begin, display, [&windows, display](FunctionCommand& self) {
+                                                      display->isCompleted()
+                                                          ? enter(windows, *self.parent())
+                                                          : explainFailure(windows, display->errorCode());
+                                                  }});
+}
+
+void WeeklyApiUtil::openNextWeek(WindowManager& windows) {
+    windows.showMessageReceivedExchangeWindow(StringBuilder::weeklyEndThisWeek(),
+                                              {windows, [&windows] { openWeeklyStage(windows); }});
+}

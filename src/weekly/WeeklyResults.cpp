@@ -1,0 +1,90 @@
+// The way out, from the end of a play back to the map or on to the ranking.
+
+#include "api/CallAPI.h"
+#include "api/StatusAPI.h"
+#include "api/WeeklyStageAPI.h"
+#include "data/LevelResultType.h"
+#include "data/SelfStatus.h"
+#include "data/WeeklyStageRegisterdContext.h"
+#include "media/texts/Weekly.h"
+#include "platform/data/Escape.h"
+#include "puzzle/model/PuzzleItemInfo.h"
+#include "ui/IRootView.h"
+#include "ui/Loading.h"
+#include "ui/SendAgainQuestion.h"
+#include "ui/WindowManager.h"
+#include "weekly/WeeklyApiUtil.h"
+#include "weekly/WeeklyPictures.h"
+
+namespace {
+
+void backToMap() {
+    IRootView::instance().showBannerArea();
+    IRootView::instance().showFooter();
+}
+
+// The last window after a play: on to the ranking, or home.
+OnResult goOn(WindowManager& windows) {
+    return {windows, [&windows](bool isSubmitted) {
+                if (!isSubmitted) return weeklyPictures::release();
+                WeeklyApiUtil::openWeeklyStage(windows);
+            }};
+}
+
+bool showsOvertakenFriend(const WeeklyStageRegisterdContext& registered) {
+    const auto& rows = registered.thisWeekRankings;
+    return registered.isOvertakeFriend && rows && rows->getRnkingContext(registered.overtakeFriendId) &&
+           rows->getRnkingContext(unescapeText(SelfStatus::getInstance().memid()));
+}
+
+void showCleared(WindowManager& windows, const std::shared_ptr<WeeklyStageResultContext>& result,
+                 const std::shared_ptr<WeeklyStageRegisterdContext>& registered) {
+    windows.showWeeklyGameClearWindow(result, registered, PuzzleItemInfo::scoreRatio(),
+                                      {windows, [&windows, registered](bool isSubmitted) {
+                                           backToMap();
+                                           if (showsOvertakenFriend(*registered)) {
+                                               windows.showWeeklyFriendOvertakeWindow(registered, goOn(windows));
+                                           } else {
+                                               goOn(windows)(isSubmitted);
+                                           }
+                                       }});
+}
+
+void showFailed(WindowManager& windows) {
+    windows.showWeeklyGameFailedrWindow({windows, [&windows](bool isSubmitted) {
+                                             backToMap();
+                                             goOn(windows)(isSubmitted);
+                                         }});
+}
+
+}  // namespace
+
+CommandPtr WeeklyApiUtil::sendWeeklyStageResult(std::shared_ptr<WeeklyStageResultContext> result,
+                                                WindowManager& windows, bool execute) {
+    WeeklyStageAPI& api = WeeklyStageAPI::getInstance();
+    const auto call = std::make_shared<CallAPI>(
+        api, [&api, result] { api.registGame(result, StatusAPI::getInstance().getTotalStars()); });
+    const auto again = [result, &windows] { sendWeeklyStageResult(result, windows); };
+    const auto giveUp = [] {
+        backToMap();
+        weeklyPictures::release();
+    };
+    return CommandUtil::serial(
+        execute, windows,
+        {[] { Loading::instance().show(); }, call,
+         [&windows, result, call, again, giveUp] {
+             Loading::instance().hide();
+             weeklyPictures::load();
+             const auto registered =
+                 call->isCompleted()
+                     ? std::dynamic_pointer_cast<WeeklyStageRegisterdContext>(call->completeEvent()->context())
+                     : nullptr;
+             if (!registered) {
+                 SendAgainQuestion::ask(windows, windows, again, giveUp, StringBuilder::weeklyFinalAnswer());
+             } else if (result->status == LevelResultType::CLEAR) {
+                 showCleared(windows, result, registered);
+             } else {
+                 showFailed(windows);
+             }
+         }});
+}
