@@ -16,10 +16,10 @@ struct Rival {
 };
 constexpr auto RIVALS = std::to_array<Rival>({
     {"ijin_tobbin", "トビン", 0.97},
-    {"ijin_queen", "クイーン", 0.82},
-    {"ijin_gen", "ゲンじい", 0.66},
-    {"ijin_euro", "ユーロ先生", 0.5},
-    {"ijin_dol", "ドル男爵", 0.33},
+    {"ijin_queen", "クレオ女王", 0.82},
+    {"ijin_gen", "ゲン大人", 0.66},
+    {"ijin_euro", "ユーロ姫", 0.5},
+    {"ijin_dol", "ドル保安官", 0.33},
     {"ijin_yen", "エンさん", 0.15},
 });
 
@@ -34,9 +34,9 @@ constexpr std::array ANIMALS{"パンダ", "ネコ",   "コアラ",   "ラッコ"
 
 // A number that looks like chance and is the same whenever one asks.
 unsigned luck(unsigned week, unsigned who) {
-    unsigned number = week * 2654435761u ^ (who + 1) * 2246822519u;
-    number = (number ^ number >> 15) * 2654435761u;
-    return number ^ number >> 13;
+    unsigned number = week * 10'007 + who;
+    for (const unsigned factor : {0x7feb352du, 0x846ca68bu}) number = (number ^ number >> 15) * factor;
+    return number ^ number >> 16;
 }
 
 }  // namespace
