@@ -13,7 +13,7 @@
 namespace {
 
 constexpr double COUNT = 0.4;  // seconds for each of the sums
-constexpr double CENTRE_X = 315, LEFT_X = 88, RIGHT_X = 330;
+constexpr double CENTRE_X = 315, LEFT_X = 72, RIGHT_X = 308;
 constexpr std::array COIN_KEYS = {"money1", "money2", "great"};
 
 std::string percent(double rate) {
