@@ -102,6 +102,28 @@ TEST_F(TitleTest, APhoneWithAchievementsSignsInFromTheTitle) {
     EXPECT_FALSE(GameServices::instance().isConnected());
 }
 
+TEST_F(TitleTest, ALinkFromAnotherPhoneIsAskedAboutFirst) {
+    Device::manufacturer = "Android Linux";
+    Sharing::instance().loginOutcome = Sharing::LOGGED_IN;
+    start();
+    end();
+    server.link("facebook");
+    start();
+    ASSERT_EQ(windows()._currentWindowId, WindowId::SNS_CANCEL_CONFIRM);
+    tapStart();
+    RunLoop::instance().advanceFrames(60);
+    EXPECT_FALSE(isRunning()) << "the faded title took the touch";
+    Finger::drag({YES});
+    RunLoop::instance().advanceFrames(300);
+    EXPECT_TRUE(SettingAPI::getInstance().getSetting().fbConnect);
+    while (windows().topWindow()) {  // the present for the first link
+        windows().topWindow()->requireClosing();
+        RunLoop::instance().advanceFrames(120);
+    }
+    tapStart();
+    waitFor(isRunning);
+}
+
 TEST_F(TitleTest, WithoutItsStageTheFirstPlayGivesWayToTheMap) {
     start();
     LevelDao::load(R"({"allStageData": []})");
