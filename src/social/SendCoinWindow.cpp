@@ -4,14 +4,16 @@
 #include "devkit/MathUtil.h"
 #include "media/ImageUtil.h"
 #include "media/TextureManager.h"
+#include "media/texts/Formats.h"
 #include "media/texts/Friends.h"
+#include "ui/BitmapText.h"
 #include "ui/DialogWindow.h"
 #include "ui/WindowManager.h"
 
 namespace {
 
 constexpr std::string_view TITLE = "window_sendcoin_label_title";
-constexpr Rectangle CARD{0, 23, 132, 146};  // of a friend's card under the level windows: without his place and score
+constexpr Rectangle CARD{0, 15, 132, 196};  // of the card that he has under the level windows: without his place
 constexpr double PICTURE = 80, LONGEST_NAME = 100;
 
 TexturePtr cardTexture() {
@@ -29,13 +31,13 @@ protected:
     void _onInit() override {
         _setting = SettingAPI::getInstance().getSetting();
         addStaticImage(TITLE, localCenterX(), titleY());
-        addCard(localCenterX(), 196);
-        addDeviceTextField(StringBuilder::sendCoin(_friend->nickname), localCenterX(), 342, 460);
-        addCheckBox(localCenterX() - 170, 452, _setting.notReopen.contains(windowId()), [this](const CheckBoxEvent& event) {
+        addCard(localCenterX(), 214);
+        addDeviceTextField(StringBuilder::sendCoin(_friend->nickname), localCenterX(), 368, 460);
+        addCheckBox(localCenterX() - 136, 466, _setting.notReopen.contains(windowId()), [this](const CheckBoxEvent& event) {
             _setting.notReopen.set(windowId(), true);
             event.pass();
         });
-        addStaticImage("window_sendcoin_label_skip", localCenterX() + 22, 452);
+        addStaticImage("window_sendcoin_label_skip", localCenterX() + 24, 466);
         addLabelBalloonButton(WindowButtonType::MEDIUM, "window_common_button_label_ok", localCenterX(), buttonBottomY(), [this] {
             if (_sendCoinAtSubmitted) ApiUtil::sendCoin(_friend->memid, manager());
             manager().wait = true;  // the answer follows
@@ -54,24 +56,26 @@ protected:
 private:
     void addCard(double x, double y) {
         Sprite& card = addEntity(make<Sprite>(), x, y);
-        _card = TextureManager::makeImage(cardTexture(), true);
         card.addChild(*_card);
-        _picture = ImageUtil::createImageLoaderWithContext(*_friend, PICTURE, PICTURE, false, 0, 12, PICTURE / 2, PICTURE / 2, &card);
+        _picture = ImageUtil::createImageLoaderWithContext(*_friend, PICTURE, PICTURE, false, 0, -6, PICTURE / 2, PICTURE / 2, &card);
         const std::string& name = _friend->nickname;
         _name.setText(name.substr(0, name.find(' ')));
         _name.setBold(true);
         _name.setShadow(2, MathUtil::PI_6, 0x000000, 0.6);
-        _name.setY(-49);
+        _name.setY(-67);
         if (_name.textWidth() > LONGEST_NAME) _name.setScale(LONGEST_NAME / _name.textWidth());
         card.addChild(_name);
+        _score.moveTo(0, 73);
+        card.addChild(_score);
     }
 
     std::shared_ptr<RankingContext> _friend;
     bool _sendCoinAtSubmitted;
     SettingContext _setting;
-    Owned<Image> _card;
+    Owned<Image> _card = TextureManager::makeImage(cardTexture(), true);
     Owned<ImageLoader> _picture;
     EmbedFontText _name{"", 180, 30, true, 20, TextColor::WHITE};
+    BitmapText _score{"rankingFont", StringBuilder::getScoreString(_friend->highScore), 180, 30, true};
 };
 
 }  // namespace

@@ -63,13 +63,18 @@ TEST_F(PresentsTest, ACoinForAFriendAsksUntilThePlayerHasHadEnough) {
     bool isSubmitted = false;
     windows.showSendCoinWindow(ranking->collection.front(), true, {*this, [&](bool value) { isSubmitted = value; }});
     wait(2);
-    tap(85, 452);
+    tap(119, 466);
     tap(255, 561);
     wait(3);
     EXPECT_TRUE(isSubmitted);
     EXPECT_EQ(front(), WindowId::MESSAGE_REPLIED);
     EXPECT_EQ(server.server.asked("/message/sendlife"), 1);
     EXPECT_TRUE(SettingAPI::getInstance().getSetting().notReopen.contains(WindowId::SEND_COIN));
+
+    const auto again = ask(RankingAPI::getInstance(), [] { RankingAPI::getInstance().getRanking(0); });
+    const auto ranks = contextOf<RankingContextSet>(again).collection;
+    EXPECT_FALSE(ranks.front()->userCtx.lifePresent) << "one a day";
+    EXPECT_TRUE(ranks.back()->userCtx.lifePresent);
 }
 
 TEST_F(PresentsTest, EachInvitationOfADayBringsACoinUpToThree) {
