@@ -7,6 +7,7 @@
 #include "api/LevelAPI.h"
 #include "api/LifeTimer.h"
 #include "api/SettingAPI.h"
+#include "api/UserAPI.h"
 #include "data/Param.h"
 #include "data/PlayerProgress.h"
 #include "data/SelfStatus.h"
@@ -16,6 +17,7 @@
 #include "platform/data/Numbers.h"
 #include "platform/flow/Clock.h"
 #include "platform/window/AlertDialogs.h"
+#include "ui/IRootView.h"
 #include "ui/Loading.h"
 
 namespace {
@@ -174,4 +176,12 @@ CommandPtr ApiUtil::saveSetting(const SettingContext& setting, std::function<voi
     return CommandUtil::serial(execute, everybody(), {call, [call, onResult = std::move(onResult)] {
                                                           if (onResult) onResult(call->isCompleted());
                                                       }});
+}
+
+void ApiUtil::updateMessageBadge() {
+    UserAPI& api = UserAPI::getInstance();
+    const auto call = std::make_shared<CallAPI>(api, [&api] { api.getUserData(); });
+    CommandUtil::serial(true, api, {call, [call] {
+                                        if (call->isCompleted()) IRootView::instance().updateMessageCount();
+                                    }});
 }

@@ -61,6 +61,8 @@ public:
     static CommandPtr sendCoin(const std::string& userId, WindowManager& windows, bool execute = true,
                                std::function<void()> success = {}, std::function<void()> failed = {});
 
+    static void updateMessageBadge();  // as the server counts
+
 private:
     static void openCheckPoint(int checkPointId, WindowManager& windows, const std::string& openType, const OnResult& onResult);
     static void showUnlockError(WindowManager& windows, const OnResult& onResult);

@@ -37,11 +37,19 @@ void RootView::_implInitialize(const std::any&) {
     _sceneManager = make<SceneManager>(_scenes, *_windowManager);
     _addScenes(*_sceneManager);
     _header = make<Header>(*_windowManager);
+    _bannerArea = make<BannerArea>(*_windowManager);
     _footer = make<Footer>(*_windowManager);
+    _ranking = make<RankingStrip>(*_windowManager);
     _content.addChildAt(*_header, _content.childIndex(_menuLayer));
+    _content.addChildAt(*_bannerArea, _content.childIndex(_menuLayer));
     _content.addChildAt(*_footer, _content.childIndex(_modalLayer));
-    _header->initialize();
-    _footer->initialize();
+    _content.addChildAt(*_ranking, _content.childIndex(_modalLayer));
+    for (BaseSprite* bar : std::initializer_list<BaseSprite*>{_header.get(), _bannerArea.get(), _footer.get(), _ranking.get()})
+        bar->initialize();
+    _cover.setWidth(Param::CONTENT_W);
+    _cover.setHeight(Param::CONTENT_H);
+    setCovered(false);
+    _content.addChild(_cover);
     RunLoop::instance().addEventListener(RunLoop::RESIZE, *this, &RootView::fit);
     fit();
 }
@@ -88,18 +96,8 @@ CommandPtr RootView::_implHide(bool, const std::any&) {
                                }});
 }
 
-void RootView::showBannerArea(bool useTransition) {
-    if (!ApiUtil::isTutorialCompleted()) return;
-    if (!_starLevel) {
-        _starLevel = make<StarLevelBanner>();
-        _content.addChildAt(*_starLevel, _content.childIndex(_menuLayer));
-        _starLevel->initialize();
-    }
-    _starLevel->show(useTransition);
-}
-
-void RootView::hideBannerArea(bool useTransition) {
-    if (_starLevel) _starLevel->hide(useTransition);
+void RootView::updateBanners(bool updateLayout) {
+    if (!title()) _bannerArea->updateBanners(updateLayout);
 }
 
 void RootView::showFooter(bool useTransition) {

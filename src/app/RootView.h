@@ -3,9 +3,10 @@
 #include <functional>
 
 #include "app/SceneManager.h"
+#include "map/BannerArea.h"
 #include "map/Footer.h"
 #include "map/Header.h"
-#include "map/StarLevelBanner.h"
+#include "map/RankingStrip.h"
 #include "platform/drawing/TiledImage.h"
 #include "ui/IRootView.h"
 #include "ui/WindowManager.h"
@@ -29,13 +30,28 @@ public:
     // The bars of the map. Those that belong to a player who knows the rules wait until he does.
     void showHeader(bool useTransition = true) override { _header->show(useTransition); }
     void hideHeader(bool useTransition = true) override { _header->hide(useTransition); }
-    void showBannerArea(bool useTransition = true) override;
-    void hideBannerArea(bool useTransition = true) override;
-    void forceHideBannerArea(bool useTransition = true) override { hideBannerArea(useTransition); }
+    void showBannerArea(bool useTransition = true) override { _bannerArea->show(useTransition); }
+    void hideBannerArea(bool useTransition = true) override { _bannerArea->hide(useTransition); }
+    void forceHideBannerArea(bool useTransition = true) override { _bannerArea->forceHide(useTransition); }
+    void updateBanners(bool updateLayout = true) override;
+    void updateWeeklyMissionBanner() override { _bannerArea->updateWeeklyMissionBanner(); }
+    void updateDailyScratchOwnItem() override { _bannerArea->updateDailyScratchOwnItem(); }
     void showFooter(bool useTransition = true) override;
     void hideFooter(bool useTransition = true) override { _footer->hide(useTransition); }
 
+    void showRanking(int levelId, bool useTransition = true) override {
+        _ranking->show(useTransition, RankingStrip::Stage{levelId});
+    }
+    void showSpecialStageRanking(int levelId, int eventStartStageID, std::shared_ptr<IContext> progress,
+                                 bool useTransition = true) override {
+        _ranking->show(useTransition, RankingStrip::Stage{levelId, eventStartStageID, std::move(progress)});
+    }
+    void hideRanking(bool useTransition = true) override { _ranking->hide(useTransition); }
+
     void updateMessageCount() override { _footer->updateMessageCount(); }
+    bool isRankingShowing() const override { return RankingStrip::isRankingShowing; }
+    void updateMapAttentionIcon() override { _footer->updateMapAttentionIcon(); }
+    void setCovered(bool isCovered) override { _cover.setVisible(isCovered); }
     WindowManager* frontWindows() override { return _windowManager.get(); }
     std::string_view newSceneId() const override { return _sceneManager ? _sceneManager->newSceneId() : ""; }
     int getCurrentAreaID() const override;
@@ -70,6 +86,8 @@ private:
     Owned<WindowManager> _windowManager;
     Owned<SceneManager> _sceneManager;
     Owned<Header> _header;
-    Owned<StarLevelBanner> _starLevel;  // made when it is first shown
+    Owned<BannerArea> _bannerArea;
     Owned<Footer> _footer;
+    Owned<RankingStrip> _ranking;
+    Image _cover{Texture::color(1, 1, 0xFFFFFFFF)};
 };

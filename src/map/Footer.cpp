@@ -1,6 +1,7 @@
 #include "map/Footer.h"
 
 #include "api/ApiUtil.h"
+#include "api/ExtraStageInfoAPI.h"
 #include "api/StatusAPI.h"
 #include "data/Param.h"
 #include "ui/WindowManager.h"
@@ -9,6 +10,7 @@
 namespace {
 
 constexpr double BUTTON_WIDTH = 128, BUTTON_BOTTOM = 44.5, BADGE_BOTTOM = 59.5, BADGE_X = 220;
+constexpr Point ATTENTION{360, 60.5};  // from the bottom
 
 struct Entry {
     std::string_view textureName;
@@ -37,6 +39,8 @@ void Footer::build() {
         _buttons[i].simpleSetup(ENTRIES[i].textureName, x, bottom - BUTTON_BOTTOM, this, false, "effect_submit_0");
         _buttons[i].addEventListener(ButtonEvent::TAP, *this, [this, i](const Event&) { ENTRIES[i].open(_windows); });
     }
+    _attention = &addPicture("window_common_attention_base", ATTENTION.x, bottom - ATTENTION.y);
+    _attention->setVisible(false);
     Image& label = addPicture("navigation_menu_label", Param::CONTENT_W / 2.0, 0);
     label.setY(bottom - Param::FOOTER_HEIGHT + label.height() / 2);
 
@@ -51,6 +55,7 @@ void Footer::enter() {
     const bool isOpen = ApiUtil::isTutorialCompleted();
     setButtonsTouchable(isOpen);
     if (isOpen) _messageBadge->show();
+    updateMapAttentionIcon();
     updateMessageCount();
 }
 
@@ -61,6 +66,10 @@ void Footer::leave() {
 
 void Footer::updateMessageCount() {
     if (_messageBadge) _messageBadge->updateCount(StatusAPI::getInstance().getUnReadMessageCount());
+}
+
+void Footer::updateMapAttentionIcon() {
+    if (_attention) _attention->setVisible(ExtraStageInfoAPI::getInstance().checkHasAnnounce());
 }
 
 void Footer::setButtonsTouchable(bool touchable) {

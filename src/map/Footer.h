@@ -14,6 +14,7 @@ public:
     explicit Footer(WindowManager& windows);
 
     void updateMessageCount();  // to what is stored
+    void updateMapAttentionIcon();  // while there is news of an area
 
 protected:
     void build() override;
@@ -25,5 +26,6 @@ private:
 
     WindowManager& _windows;
     std::array<ImageSimpleButton, 5> _buttons;
+    Image* _attention = nullptr;
     Owned<Badge> _messageBadge;
 };

@@ -70,8 +70,11 @@ void Header::leave() {
     _gauge->hide();
 }
 
+// Who has run out of lives and likes the game is asked for a review first.
 void Header::_lifeButtonTapHandler() {
-    if (_windows._currentWindowId != WindowId::REVIEW && _windows._currentWindowId != WindowId::LIFE) _windows.showLifeWindow();
+    if (_windows._currentWindowId == WindowId::REVIEW || _windows._currentWindowId == WindowId::LIFE) return;
+    const bool isReviewDue = SelfStatus::getInstance().getEnabledReviewWindow();
+    CommandUtil::serial(true, *this, {isReviewDue ? ApiUtil::checkAndOpenReviewWindow(_windows, false, false) : nullptr, [this] { _windows.showLifeWindow(); }});
 }
 
 void Header::_qarvelCommunityButtonTapHandler() {

@@ -3,9 +3,11 @@
 #include "api/ApiUtil.h"
 #include "api/LevelAPI.h"
 #include "api/StatusAPI.h"
+#include "api/StatusUpdater.h"
 #include "data/CoreConfig.h"
 #include "data/LevelContext.h"
 #include "data/Param.h"
+#include "data/UserContext.h"
 #include "devkit/PlayTweenCommand.h"
 #include "map/MapScene.h"
 #include "map/Sea.h"
@@ -138,9 +140,25 @@ void Map::hidePlayerProgress(bool useTransition) {
     if (MapCellButton* button = mapId < 0 ? nullptr : cell(mapId)) button->hidePlayerProgress(useTransition);
 }
 
-CommandPtr Map::updateContext(const IMapContext& point, bool useTransition) {
-    MapCellButton* button = cell(point.mapID);
-    return button ? button->updateContext(nullptr, useTransition) : nullptr;
+// They stand on the last level that each of them has won.
+void Map::updateFriendProgress() {
+    const StatusUpdater& updater = StatusUpdater::instance();
+    if (!updater.isFriendContextsUpdated()) return;
+    _friends = {};
+    for (const auto& record : updater.friendContexts().value_or(GameAPIEvent::Collection())) {
+        const auto person = std::dynamic_pointer_cast<UserContext>(record);
+        if (!person) continue;
+        _friends[0][LevelAPI::mapIDOfLevel(person->progress)].push_back(person);
+        for (const int level : person->extraProgress) {
+            if (level >= 0) _friends[1][LevelAPI::mapIDOfLevel(level)].push_back(person);
+        }
+    }
+    if (_newAreaId >= 0) area(_newAreaId).content().updateFriendProgress(friends());
+}
+
+CommandPtr Map::updateContext(const std::shared_ptr<IMapContext>& point, bool useTransition) {
+    MapCellButton* button = cell(point->mapID);
+    return button ? button->updateContext(point, useTransition) : nullptr;
 }
 
 CommandPtr Map::changeSeaColor(bool useTransition) {

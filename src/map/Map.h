@@ -1,7 +1,9 @@
 #pragma once
 
+#include <array>
 #include <vector>
 
+#include "data/Param.h"
 #include "map/MapArea.h"
 #include "map/MapCurtain.h"
 #include "platform/drawing/Shape.h"
@@ -17,7 +19,7 @@ public:
     Sprite& view() { return _view; }
     MapCurtain& curtain() { return _curtain; }
     const MapGeometry::Area& geometryOf(int areaId) const;
-    int newAreaId() const { return _newAreaId; }  // −1 before the first
+    const MapScrollContent::Friends& friends() const { return _friends[Param::extraStageMode ? 1 : 0]; }
     void build(int areaId) { area(areaId).build(); }
 
     // With a mode given, the map changes to that mode too.
@@ -33,7 +35,8 @@ public:
     void stopScroll();
     void showPlayerProgress(int mapId, bool useTransition = true);
     void hidePlayerProgress(bool useTransition = true);
-    CommandPtr updateContext(const IMapContext& point, bool useTransition = true);  // plays what has changed there
+    void updateFriendProgress();  // when others have moved
+    CommandPtr updateContext(const std::shared_ptr<IMapContext>& point, bool useTransition = true);  // plays what has changed there
     CommandPtr changeSeaColor(bool useTransition);
     void updateCurrentMap();
     void updateMapInfo();
@@ -54,6 +57,7 @@ private:
     Sprite _view;
     Owned<DisplayObject> _sea, _extraSea;
     std::vector<Owned<MapArea>> _areas;
+    std::array<MapScrollContent::Friends, 2> _friends;  // on the way, and in the hard mode
     MapCurtain _curtain;
     Owned<Image> _loadingImage;
     EmbedFontText _loadingText;

@@ -32,6 +32,7 @@ void MapArea::build() {
         textures.loadMap(0, Param::extraStageMode ? TextureManager::Operation(MapTint::forHardMode) : TextureManager::Operation());
     }
     _content.build(_manager.geometryOf(_areaId));
+    _content.updateFriendProgress(_manager.friends());
     if (!_scroll) {
         const Rectangle band{0, Param::HEADER_HEIGHT_MIN, Param::CONTENT_W,
                              Param::CONTENT_H - Param::HEADER_HEIGHT_MIN - Param::FOOTER_HEIGHT_MIN * 1.0};
@@ -57,6 +58,7 @@ void MapArea::rebuildButtons() {
     if (!_isBuilt) return;
     _content.destroyButtons();
     _content.buildButtons(_manager.geometryOf(_areaId));
+    _content.updateFriendProgress(_manager.friends());
 }
 
 CommandPtr MapArea::buildCommand() {

@@ -1,16 +1,21 @@
 #include "map/MapCellButton.h"
 
+#include <array>
+
 #include "api/ApiUtil.h"
 #include "api/LevelAPI.h"
 #include "data/CheckPointContext.h"
 #include "data/LevelContext.h"
 #include "data/MapType.h"
+#include "data/UserContext.h"
+#include "map/MapFriendIcon.h"
 #include "map/MapPlayerIcon.h"
 #include "map/MapScrollContent.h"
 
 namespace {
 
 constexpr double MARKER_ABOVE = 80, MARKER_PIVOT = 32;
+constexpr std::array FRIEND_PLACES{Point{70, -22}, Point{90, -2}, Point{80, 20}};
 
 bool isLevel(const IMapContext& context) {
     return context.mapType == MapType::LEVEL;
@@ -77,4 +82,13 @@ void MapCellButton::hidePlayerProgress(bool useTransition) {
     const TweenPtr shrink = tween::to(*_playerIcon, {tween::scale(0)}, useTransition ? 0.4 : 0, easing::backIn);
     shrink->onComplete(*this, [this] { _playerIcon.reset(); });
     shrink->play();
+}
+
+void MapCellButton::updateFriendProgress(const std::vector<std::shared_ptr<UserContext>>& friends) {
+    _friendsImage.clear();
+    for (std::size_t i = 0; i < std::min(friends.size(), FRIEND_PLACES.size()); ++i) {
+        MapFriendIcon& icon = *_friendsImage.emplace_back(make<MapFriendIcon>(*friends[i]));
+        icon.moveTo(x() + FRIEND_PLACES[i].x, y() + FRIEND_PLACES[i].y);
+        _manager.addChild(icon);
+    }
 }

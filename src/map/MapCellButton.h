@@ -6,9 +6,11 @@
 #include "map/MapGeometry.h"
 #include "ui/LightSpriteBalloonButton.h"
 
+class MapFriendIcon;
 class MapPlayerIcon;
 class MapScrollContent;
 struct LevelContext;
+struct UserContext;
 
 // A point of the way that can be tapped. It shows its record, and plays what has changed when it gets a new one.
 class MapCellButton : public LightSpriteBalloonButton {
@@ -28,6 +30,7 @@ public:
 
     void showPlayerProgress(bool useTransition = true);
     void hidePlayerProgress(bool useTransition = true);
+    void updateFriendProgress(const std::vector<std::shared_ptr<UserContext>>& friends);  // shows the first of them
 
 protected:
     void _implInitialize() override;
@@ -44,4 +47,5 @@ private:
     MapCellGeometory _geometory;
     std::shared_ptr<IMapContext> _context;
     Owned<MapPlayerIcon> _playerIcon;
+    std::vector<Owned<MapFriendIcon>> _friendsImage;
 };

@@ -2,16 +2,13 @@
 
 #include <memory>
 
-#include "map/AreaRewards.h"
+#include "map/AfterPlay.h"
 #include "map/Map.h"
 #include "ui/BaseScene.h"
 #include "ui/IMapScene.h"
 #include "ui/ISceneManager.h"
 
-struct LevelResultContext;
-
-// The map, where the player lives between two plays. When it comes back after a play, it shows what was reached, window by
-// window, and leads on to the next cell.
+// The map, where the player lives between two plays: how it comes and goes, and what a tap on it does.
 class MapScene : public BaseScene, public IMapScene {
 public:
     explicit MapScene(ISceneManager& manager) : BaseScene(SceneId::MAP), _manager(manager) {}
@@ -28,33 +25,16 @@ protected:
     CommandPtr _implHide(bool useTransition, const std::any& arguments) override;
 
 private:
-    static inline const EventType RESULT_WINDOW_CLOSED{"resultWindowClosed"};
-
-    CommandPtr askServer();
-    void activateInterface(bool useTransition, std::string_view gameStageType = {});
+    CommandPtr hearNews();
     void showFromTitle(CommandList& list, bool useTransition);
     void showFromGame(CommandList& list, const PlayEnd& end, bool useTransition);
-
-    // What follows a play: each ends with RESULT_WINDOW_CLOSED.
-    void showResult(const std::shared_ptr<LevelResultContext>& result);
-    void afterClear(const LevelResultContext& result, bool isNext);
-    void retryGame(int levelId);
-    void startPlay(const std::shared_ptr<LevelContext>& level, const std::any& items);
-
-    // Brings the map to a point, opens it when it is new, and offers what comes next there.
-    struct Advance {
-        bool openGameStartWindow = false;
-        EventType event = {};
-        bool isFirstClear = false;
-    };
-    CommandPtr openCellButton(int mapId, Advance advance);
-    void arrive(const std::shared_ptr<IMapContext>& point, Advance advance);
-    void checkAndOpenUnlockWindow(int checkPointId, Advance advance);
-    void finish(const Advance& advance) {
-        if (advance.event != EventType()) dispatchEventWith(advance.event);
-    }
+    void activateInterface(bool useTransition, std::string_view gameStageType = {});
+    void loadAdvertising();
+    CommandPtr offerBeginnersSet();
 
     ISceneManager& _manager;
     Owned<Map> _map;
-    Owned<AreaRewards> _rewards;  // of the last play
+    Owned<WayOn> _wayOn;
+    Owned<AfterPlay> _afterPlay;  // of the last play
+    bool _isFirstShow = true;
 };

@@ -5,6 +5,7 @@
 #include "data/MapType.h"
 #include "map/MapArea.h"
 #include "map/MapCheckPointButton.h"
+#include "map/MapFriendIcon.h"
 #include "map/MapLevelButton.h"
 #include "media/TextureManager.h"
 
@@ -71,6 +72,19 @@ void MapScrollContent::buildButtons(const MapGeometry::Area& area) {
         button->initialize();
         button->show(false);
         addChild(*button);
+    }
+}
+
+void MapScrollContent::destroyButtons() {
+    MapFriendIcon::forgetPictures();
+    _cellButtonsByMapId.clear();
+}
+
+void MapScrollContent::updateFriendProgress(const Friends& friends) {
+    MapFriendIcon::forgetPictures();
+    for (const auto& [mapId, button] : _cellButtonsByMapId) {
+        const auto here = friends.find(mapId);
+        button->updateFriendProgress(here == friends.end() ? Friends::mapped_type() : here->second);
     }
 }
 

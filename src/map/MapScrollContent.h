@@ -9,16 +9,20 @@
 
 class MapArea;
 struct CheckPointContext;
+struct UserContext;
 
 // The picture of one area that scrolls: its ground, the road, and the cells.
 class MapScrollContent : public Sprite {
 public:
+    using Friends = std::map<int, std::vector<std::shared_ptr<UserContext>>>;  // by the map ids of their cells
+
     explicit MapScrollContent(MapArea& manager) : _manager(manager) {}
 
     void build(const MapGeometry::Area& area);
     void destroy();
-    void destroyButtons() { _cellButtonsByMapId.clear(); }
+    void destroyButtons();
     void buildButtons(const MapGeometry::Area& area);
+    void updateFriendProgress(const Friends& friends);
 
     double originalWidth() const { return _originalWidth; }
     double originalHeight() const { return _originalHeight; }

@@ -24,6 +24,8 @@ public:
     virtual void hideBannerArea(bool /*useTransition*/ = true) {}
     virtual void forceHideBannerArea(bool /*useTransition*/ = true) {}
     virtual void updateBanners(bool /*updateLayout*/ = true) {}  // not on the title
+    virtual void updateWeeklyMissionBanner() {}  // that one alone
+    virtual void updateDailyScratchOwnItem() {}  // the item from the scratch card beside them
     virtual void showFooter(bool /*useTransition*/ = true) {}
     virtual void hideFooter(bool /*useTransition*/ = true) {}
     virtual void showRanking(int /*levelId*/, bool /*useTransition*/ = true) {}
@@ -33,7 +35,8 @@ public:
 
     virtual void updateMessageCount() {}  // in the menu of the map, to what is stored
     virtual void updateMapAttentionIcon() {}  // there too: whether harder stages wait to be announced
-    virtual void updateDailyScratchOwnItem() {}  // beside the banners: what the scratch card gave for the next play
+
+    virtual void setCovered(bool /*isCovered*/) {}  // white over everything, while the map is being prepared
 
     // For what comes up by itself, and has to find out whether it would disturb.
     virtual WindowManager* frontWindows() { return nullptr; }

@@ -30,7 +30,8 @@ CommandPtr openPage(WindowManager& windows, const Page& page, bool isForced) {
             return;
         }
         const std::string address = page.addressIn(*page.call->completeEvent()->context());
-        if (address.empty()) return;
+        const bool isOverPlay = IRootView::instance().getCurrentAreaID() < 0;  // which has begun meanwhile
+        if (address.empty() || (isOverPlay && !isForced)) return;
         self.parent()->insert({std::make_shared<WindowShowCommand>(windows, [=, &windows](OnResult onResult) {
             (windows.*page.show)(address, std::move(onResult));
         })});

@@ -9,6 +9,7 @@
 #include <sstream>
 #include <vector>
 
+#include "AreaPicture.h"
 #include "ControlsPage.h"
 #include "ServerWords.h"
 #include "WeeklyWindows.h"
@@ -31,9 +32,11 @@
 #include "player/PlayWindows.h"
 #include "player/Player.h"
 #include "player/TestBrowser.h"
+#include "player/Traveller.h"
 #include "puzzle/model/GameGlobal.h"
 #include "special/SpecialStageApiUtil.h"
 #include "ui/FramesGateway.h"
+#include "ui/IRootView.h"
 #include "windows/SkinApiUtil.h"
 
 namespace {
@@ -205,6 +208,23 @@ bool Script::perform(const std::string& line) {
         return announce(rest[0]);
     } else if (verb == "picture" && !rest.empty()) {
         std::ofstream(rest[0], std::ios::binary) << Stage::instance().picture().toPng();
+    } else if (verb == "travel") {
+        Traveller player;
+        if (rest.size() > 1) {
+            player.onWindow = [&rest, count = 100](const BaseWindow& window) mutable {
+                std::ofstream(rest[1] + "/" + std::to_string(count++) + "_" + std::string(window.windowId()) + ".png", std::ios::binary)
+                    << Stage::instance().picture().toPng();
+            };
+        }
+        return player.travelTo(static_cast<int>(number(0)));
+    } else if (verb == "area") {
+        IRootView::instance().gotoSpecifiedArea(static_cast<int>(number(0)), rest.size() > 2 && rest[2] == "hard");
+        Bitmap picture;
+        for (int patience = 100; picture.width() == 0 && patience > 0; --patience) {
+            loop.advanceFrames(150);
+            picture = pictureOfArea();
+        }
+        std::ofstream(rest.size() > 1 ? rest[1] : "area.png", std::ios::binary) << picture.toPng();
     } else if (verb == "film") {
         _interval = std::max(1, static_cast<int>(number(0)));
         loop.addEventListener(RunLoop::ENTER_FRAME, *this, &Script::film);

@@ -39,6 +39,8 @@
 //   frames                    from now on, each frame is drawn; prints how many were since the last such line, and the
 //                             milliseconds of the slowest turn of the loop
 //   picture FILE              what is seen now, as a PNG
+//   travel LEVEL [FOLDER]     plays on by touches until the level is won, with a picture of each window on the way
+//   area NUMBER FILE [hard]   goes to an area and saves a picture of all of it; a large window shows more
 //   film FRAMES               from now on, a small picture every so many frames
 //   strip FILE                all of them in one PNG, and no more
 //   listen [GROUP]            from now on, what is heard; or only music, effects or voices

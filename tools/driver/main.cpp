@@ -109,6 +109,7 @@ int main(int count, char** arguments) {
     if (options.reached > 0) {
         DBInitializer::makeReady(Settings::instance().text("player.id"));
         newPlayer::reach(options.reached);
+        server.scratchCard();
     }
     const bool isDone = options.level || !options.items.empty()
                             ? runInLevel(options.level.value_or(0), options.items, script, server)

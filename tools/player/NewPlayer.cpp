@@ -2,6 +2,7 @@
 
 #include "api/ApiUtil.h"
 #include "api/StatusAPI.h"
+#include "data/AppConfig.h"
 #include "data/LevelContext.h"
 #include "data/MapPoints.h"
 #include "data/SelfStatus.h"
@@ -9,7 +10,10 @@
 #include "data/tables/CheckPoint.h"
 #include "data/tables/DBInitializer.h"
 #include "data/tables/Level.h"
+#include "data/tables/Update.h"
+#include "data/tables/User.h"
 #include "platform/data/Settings.h"
+#include "platform/flow/Clock.h"
 
 void newPlayer::begin() {
     ARDatabase::instance().keepInMemory([] {
@@ -39,6 +43,8 @@ void newPlayer::reach(int level) {
     ApiUtil::refreshTotalStars();
     StatusAPI& status = StatusAPI::getInstance();
     status.setNormalHeadMapID(head);
-    status.setNormalLastPlayLevel(std::max(level - 1, 0));
+    status.setNormalLastPlayLevel(level);
     status.updateCleared(level - 1, Json::array());
+    User().update({}, {{"showed_buy_limited_item_window", 1}});
+    Update().update({}, {{"latest_news_read", Clock::instance().sinceEpoch()}, {"app_version", AppConfig::VERSION}});
 }

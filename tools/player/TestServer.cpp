@@ -3,6 +3,7 @@
 #include "platform/data/Settings.h"
 #include "platform/flow/Clock.h"
 #include "platform/network/SilentHttp.h"
+#include "server/Day.h"
 #include "server/Messages.h"
 #include "server/ServerHttp.h"
 
@@ -14,6 +15,11 @@ ServerSetup setup() {
     ServerSetup setup = ServerSetup::fromSettings();
     setup.address = ADDRESS;
     return setup;
+}
+
+ServerPlayer playerOf(GameServer& server) {
+    const Settings& settings = Settings::instance();
+    return {server.database(), settings.text("player.prefix") + ":" + settings.text("player.id")};
 }
 
 }  // namespace
@@ -57,8 +63,11 @@ void TestServer::sendMessage(std::string_view type) {
 }
 
 void TestServer::link(std::string_view network) {
-    const Settings& settings = Settings::instance();
-    ServerPlayer player(server.database(), settings.text("player.prefix") + ":" + settings.text("player.id"));
+    ServerPlayer player = playerOf(server);
     player.set("network", network);
     player.set("network_id", "1");
+}
+
+void TestServer::scratchCard() {
+    playerOf(server).set("scratch_day", dayOf(Clock::instance().sinceEpoch()));
 }

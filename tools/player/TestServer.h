@@ -20,6 +20,8 @@ public:
     // One that a friend would send now, by its letter: R, E, S, O, U or C.
     void sendMessage(std::string_view type);
 
+    void scratchCard();  // today's, which otherwise comes up when the map opens
+
     GameServer server;
 
 private:

@@ -14,6 +14,9 @@ inline std::string sendCoin(std::string_view nickname) {
 inline std::string sendCoinSent() { return "ライフコインを\nプレゼントしました。"; }
 inline std::string sendCoinError() { return "プレゼントの送信に\n失敗しました。"; }
 
+inline std::string rankingOwnName() { return "あなた"; }
+inline std::string noAutomaticPosts() { return "※ SNSに自動的に投稿されることはありません。"; }
+
 inline std::string messageReplySent() { return "ライフコインを\n送りました。"; }
 inline std::string messageReplyUnlockSent() { return "フレンドのロック解除に\n協力しました。"; }
 inline std::string messageReplyLifeSent() { return "フレンドにライフを\n送信しました。"; }

@@ -12,6 +12,9 @@ namespace StringBuilder {
 inline Lines weeklyGameOpen() {
     return {"「億万長者ステージ」が解放されました！", "億万長者が集うステージで", "ランキング上位を目指そう！"};
 }
+inline std::string weeklyNotOpenYet() {
+    return "ステージ15をクリアすると\n「億万長者ステージ」\nが解放されるよ！\n\nお楽しみに！";
+}
 inline Lines weeklyIntroMessage() {
     return {"億万長者ステージは",
             "FacebookやTwitterの友だち",

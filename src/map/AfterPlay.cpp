@@ -1,0 +1,124 @@
+#include "map/AfterPlay.h"
+
+#include "api/ApiUtil.h"
+#include "api/ItemAPI.h"
+#include "api/LevelAPI.h"
+#include "api/LifeAPI.h"
+#include "api/SettingAPI.h"
+#include "data/ItemID.h"
+#include "data/SelfStatus.h"
+#include "map/Map.h"
+#include "map/OnceADay.h"
+#include "ui/WindowManager.h"
+#include "ui/WindowShowCommand.h"
+#include "windows/GameStartWindow.h"
+
+AfterPlay::AfterPlay(Map& map, ISceneManager& scenes, WayOn& wayOn, std::shared_ptr<LevelResultContext> result, bool isFirstShow)
+    : _map(map), _scenes(scenes), _wayOn(wayOn), _result(std::move(result)), _isFirstShow(isFirstShow),
+      _level(LevelAPI::getInstance().getLevel(_result->levelID)), _headMapId(ApiUtil::headMapIdFor(_level->areaID)),
+      _rewards(scenes.windowManager(), *_result) {}
+
+CommandPtr AfterPlay::getShow() {
+    return std::make_shared<WindowShowCommand>(*this, [this](OnResult onResult) {
+        _onEnd = std::move(onResult);
+        showResult();
+    });
+}
+
+void AfterPlay::showResult() {
+    WindowManager& windows = _scenes.windowManager();
+    if (_result->isCleared()) {
+        windows.showGameClearedWindow(_result, {*this, [this](bool isNext) { afterClear(isNext); }});
+    } else if (_result->status == LevelResultType::RESET) {
+        CommandUtil::serial(true, *this, {updateCell(), [this](FunctionCommand& self) {
+                                              self.parent()->insert({onceADay()});
+                                              retry();
+                                          }});
+    } else {
+        windows.showGameFailedWindow(_result, {*this, [this](bool isRetry) {
+                                                   CommandUtil::serial(true, *this, {onceADay(), updateCell(), [this, isRetry] { isRetry ? retry() : end(); }});
+                                               }});
+    }
+}
+
+void AfterPlay::retry() {
+    WindowManager& windows = _scenes.windowManager();
+    CommandPtr lives;
+    if (LifeAPI::getInstance().getLife() == 0) {
+        lives = std::make_shared<WindowShowCommand>(*this, [&windows](OnResult onResult) { windows.showLifeWindow(true, WindowType::MODAL, std::move(onResult)); });
+    }
+    CommandUtil::serial(true, *this, {lives, [this, &windows] {
+                                          windows.showGameStartWindow(_level, {*this, [this](bool isSubmitted, const std::any& items) {
+                                                                                   isSubmitted ? _wayOn.startPlay(_level, items) : end();
+                                                                               }});
+                                      }});
+}
+
+// In the order in which the player meets them. Each looks at how things stand when its turn comes.
+void AfterPlay::afterClear(bool isNext) {
+    CommandItems steps;
+    for (const auto step : {&AfterPlay::releaseItems, &AfterPlay::askForReview, &AfterPlay::offerNetworks, &AfterPlay::offerBeginnersSet,
+                            &AfterPlay::onceADay, &AfterPlay::updateCell, &AfterPlay::raiseStarLevel, &AfterPlay::openHarderStages, &AfterPlay::winSkin}) {
+        steps.emplace_back([this, step](FunctionCommand& self) { self.parent()->insert({(this->*step)()}); });
+    }
+    steps.emplace_back([this, isNext](FunctionCommand& self) { self.parent()->insert({goOn(isNext)}); });
+    steps.emplace_back([this] { _rewards.showOpenedArea(); });
+    CommandUtil::serial(true, *this, steps);
+}
+
+bool AfterPlay::isFirstClearOf(int levelId) const {
+    return _result->isFirstCleared && !_result->isExtraStageMode && _level->levelID == levelId;
+}
+
+CommandPtr AfterPlay::releaseItems() {
+    if (!isFirstClearOf(Param::LAST_TUTORIAL_LEVEL_ID)) return nullptr;
+    GameStartWindow::autoSelectedItemId.push_back(ItemID::GRATE_COIN);
+    return std::make_shared<WindowShowCommand>(*this, [&windows = _scenes.windowManager()](const OnResult& onResult) {
+        windows.showReleaseItemWindow({windows, [&windows, onResult](bool isSubmitted) {
+                                           isSubmitted ? windows.showShopWindow(onResult) : onResult(false);
+                                       }});
+    });
+}
+
+CommandPtr AfterPlay::askForReview() {
+    const bool isDue = isFirstClearOf(Param::SHOW_REVIEW_CLEARD_LEVEL_ID) && SelfStatus::getInstance().getEnabledReviewWindow(false);
+    return isDue ? ApiUtil::checkAndOpenReviewWindow(_scenes.windowManager(), false, false) : nullptr;
+}
+
+CommandPtr AfterPlay::offerNetworks() {
+    const SettingContext setting = SettingAPI::getInstance().getSetting();
+    const bool isDue = isFirstClearOf(Param::SHOW_FACEBOOK_CLEARED_LEVEL_ID) && !setting.fbConnect && !setting.twConnect &&
+                       SelfStatus::getInstance().fetch().neverLinkToFacebook != 0;
+    if (!isDue) return nullptr;
+    return std::make_shared<WindowShowCommand>(*this, [&windows = _scenes.windowManager()](OnResult onResult) {
+        windows.showSNSConnectWindow(RouteId::MAP, std::move(onResult));
+    });
+}
+
+CommandPtr AfterPlay::offerBeginnersSet() {
+    const bool isDue = isFirstClearOf(Param::OPEN_LIMITED_ITEM_CLEARED_LEVEL_ID) && ItemAPI::getInstance().canBuyLimitedBeginnerItem();
+    return isDue ? ApiUtil::checkAndOpenLimitedItemWindow(_scenes.windowManager()) : nullptr;
+}
+
+CommandPtr AfterPlay::onceADay() {
+    return OnceADay::show(_scenes.windowManager(), false);
+}
+
+CommandPtr AfterPlay::updateCell() {
+    return _map.updateContext(LevelAPI::getInstance().getLevel(_level->levelID));
+}
+
+CommandPtr AfterPlay::raiseStarLevel() {
+    if (!_result->isStarLevelUp) return nullptr;
+    return std::make_shared<WindowShowCommand>(*this, [&windows = _scenes.windowManager()](OnResult onResult) {
+        windows.showStarLevelUpWindow(SelfStatus::getInstance().getStarLevel(), std::move(onResult));
+    });
+}
+
+// No way leads on from the last of an area's harder stages.
+CommandPtr AfterPlay::goOn(bool isNext) {
+    if (_rewards.endsHarderArea()) return CommandUtil::serial(false, *this, {_rewards.celebrateHarderArea(), [this] { end(); }});
+    const auto next = LevelAPI::getFromMapID(_level->nextMapID);
+    const bool isNew = next && !next->isOpened && !MapCellButton::getTouchable(*next, _headMapId);
+    return _wayOn.to(_level->nextMapID, {.opensStartWindow = isNew && isNext, .isFirstClear = _isFirstShow && isFirstClearOf(0), .end = [this] { end(); }});
+}

@@ -1,0 +1,162 @@
+#include "map/BannerArea.h"
+
+#include <array>
+
+#include "api/ApiUtil.h"
+#include "api/ScratchAPI.h"
+#include "api/SpecialStageAPI.h"
+#include "api/StatusAPI.h"
+#include "api/UpdateAPI.h"
+#include "assets/ManifestCommands.h"
+#include "assets/ManifestType.h"
+#include "assets/PictureCommands.h"
+#include "data/BannerType.h"
+#include "data/EventStatus.h"
+#include "data/Param.h"
+#include "media/BannerTextures.h"
+#include "media/TextureManager.h"
+#include "media/texts/Weekly.h"
+#include "special/SpecialStageApiUtil.h"
+#include "ui/IRootView.h"
+#include "ui/WindowManager.h"
+#include "weekly/WeeklyApiUtil.h"
+
+namespace {
+
+constexpr double TOP = 120, TICKER_DELAY = 5;
+constexpr Rectangle OWN_ITEM{80.5, 187, 141, 170};  // around its middle, which is measured from the bottom
+
+void openWeeklyStage(WindowManager& windows) {
+    const bool isOpen = Param::extraStageMode || StatusAPI::getInstance().getCleardLevel() >= Param::OPEN_WEEKLY_STAGE_CLEARED_LEVEL_ID;
+    if (isOpen) {
+        WeeklyApiUtil::openWeeklyStage(windows);
+    } else {
+        windows.showMessageReceivedWindow(StringBuilder::weeklyNotOpenYet());
+    }
+}
+
+struct Banner {
+    std::string_view picture;
+    bool (*isOn)(const UpdateContxt& state);
+    std::string UpdateContxt::*text;
+    void (*open)(WindowManager& windows);
+};
+
+// From the top.
+constexpr std::array BANNERS{
+    Banner{BannerType::CAMPAIGN, [](const UpdateContxt& state) { return state.eventStatus != CampaignEventStatus::NONE; },
+           &UpdateContxt::eventTicker, [](WindowManager& windows) { ApiUtil::checkAndOpenCampaignEvent(windows, true); }},
+    Banner{BannerType::SPECIAL_STAGE, [](const UpdateContxt&) { return SpecialStageAPI::getInstance().getIsShowSpecialStageBanner(); },
+           &UpdateContxt::specialStageTicker, &SpecialStageApiUtil::openSpecialStageWindow},
+    Banner{BannerType::WEEKLY_MISSION, [](const UpdateContxt& state) { return state.weeklyMissionStatus != WeeklyMissionStatus::NONE; },
+           &UpdateContxt::weeklyMissionTicker, openWeeklyStage},
+    Banner{BannerType::DAILY_SCRATCH, [](const UpdateContxt&) { return true; }, &UpdateContxt::scratchTicker,
+           [](WindowManager& windows) { ScratchAPI::getInstance().checkAndOpenDailyScratch(windows); }},
+};
+
+}  // namespace
+
+CommandPtr BannerArea::_implReady(const std::any&) {
+    return CommandUtil::serial(false, *this, {[this] { build(); }});
+}
+
+void BannerArea::build() {
+    TextureManager::instance().loadTextureAtlas("Common");
+    for (const Banner& banner : BANNERS) {
+        BannerButton& button = *_banners.emplace_back(make<BannerButton>());
+        button.setVisible(false);
+        button.addEventListener(ButtonEvent::TAP, *this, [this, open = banner.open](const Event&) { open(_windows); });
+        addChild(button);
+    }
+    _starLevel = make<StarLevelBanner>();
+    _starLevel->setVisible(false);
+    addChild(*_starLevel);
+    _starLevel->initialize();
+}
+
+CommandPtr BannerArea::_implShow(bool, const std::any&) {
+    return CommandUtil::serial(false, *this, {isReadied() ? nullptr : getReady(), [this] {
+                                                  if (ApiUtil::isTutorialCompleted()) updateBanners();
+                                                  setTouchable(true);
+                                              }});
+}
+
+CommandPtr BannerArea::_implHide(bool useTransition, const std::any&) {
+    return CommandUtil::serial(false, *this, {[this, useTransition] { forceHide(useTransition); }});
+}
+
+void BannerArea::forceHide(bool useTransition) {
+    stopUpdateBanners();
+    if (!isReadied()) return;
+    setTouchable(false);
+    for (const auto& banner : _banners) {
+        banner->hide(useTransition);
+        banner->setTouchable(false);
+        banner->stopTextTween();
+    }
+    if (_ownItem) _ownItem->setVisible(false);
+    _starLevel->hide(useTransition);
+}
+
+// What the server had said before the pictures are fetched counts: they belong to that.
+void BannerArea::updateBanners(bool updateLayout) {
+    if (!isReadied()) return;
+    stopUpdateBanners();
+    const UpdateContxt state = UpdateAPI::getInstance().getContext().value_or(UpdateContxt());
+    _refresh = CommandUtil::serial(false, *this, {std::make_shared<UpdateManifestCommand>(ManifestType::COMMON),
+                                                  std::make_shared<LoadBannerAssetCommand>(), [this, state, updateLayout] {
+                                                      if (IRootView::instance().getCurrentAreaID() >= 0) updateAll(state, updateLayout);
+                                                  }});
+    _refresh->execute();
+}
+
+void BannerArea::updateAll(const UpdateContxt& state, bool updateLayout) {
+    for (std::size_t i = 0; i < _banners.size(); ++i) update(i, state);
+    updateDailyScratchOwnItem();
+    _starLevel->updateStarLevel();
+    if (updateLayout) layOut();
+    for (const auto& banner : _banners) {
+        if (!banner->isVisible()) continue;
+        banner->setTouchable(true);
+        banner->startTextTween(TICKER_DELAY);
+    }
+}
+
+void BannerArea::update(std::size_t place, const UpdateContxt& state) {
+    const Banner& banner = BANNERS.at(place);
+    const auto picture = BannerTextures::all.find(banner.picture);
+    const bool isOn = ApiUtil::isTutorialCompleted() && banner.isOn(state) && picture != BannerTextures::all.end();
+    _banners[place]->setVisible(isOn);
+    if (!isOn) return;
+    _banners[place]->changeBaseImageTexture(picture->second);
+    _banners[place]->setText(state.*banner.text);
+}
+
+void BannerArea::updateWeeklyMissionBanner() {
+    const auto place = static_cast<std::size_t>(std::ranges::find(BANNERS, BannerType::WEEKLY_MISSION, &Banner::picture) - BANNERS.begin());
+    if (isReadied() && place < _banners.size()) update(place, UpdateAPI::getInstance().getContext().value_or(UpdateContxt()));
+}
+
+void BannerArea::updateDailyScratchOwnItem() {
+    if (!isReadied()) return;
+    _ownItem = &ScratchAPI::getInstance().getOnetimeItemIcon();
+    _ownItem->setWidth(OWN_ITEM.width);
+    _ownItem->setHeight(OWN_ITEM.height);
+    _ownItem->moveTo(OWN_ITEM.x, Param::CONTENT_H - OWN_ITEM.y);
+    _ownItem->setVisible(true);
+    addChild(*_ownItem);
+}
+
+// One that isn't there takes no room.
+void BannerArea::layOut() {
+    double y = TOP;
+    for (const auto& banner : _banners) {
+        if (!banner->isVisible()) continue;
+        const double height = banner->pivotY() * 2;
+        banner->setY(y + height / 2);
+        banner->show();
+        y += height;
+    }
+    _starLevel->setVisible(true);
+    _starLevel->show();
+}

@@ -1,0 +1,44 @@
+#include "map/OnceADay.h"
+
+#include "api/ApiUtil.h"
+#include "api/ScratchAPI.h"
+#include "data/Param.h"
+#include "data/ScratchCard.h"
+#include "data/SelfStatus.h"
+#include "devkit/CommandUtil.h"
+#include "ui/IRootView.h"
+#include "ui/WindowManager.h"
+#include "ui/WindowShowCommand.h"
+
+namespace {
+
+CommandPtr scratchCard(WindowManager& windows) {
+    return std::make_shared<WindowShowCommand>(windows, [&windows](const OnResult& onResult) {
+        ScratchAPI::getInstance().checkAndOpenDailyScratch(windows, true, [onResult](bool isPlayed) { onResult(isPlayed); });
+    });
+}
+
+// Each looks when its turn has come, and none opens over a play that has begun meanwhile.
+void add(CommandItems& steps, std::function<CommandPtr()> open) {
+    steps.emplace_back([open = std::move(open)](FunctionCommand& self) {
+        if (IRootView::instance().getCurrentAreaID() >= 0) self.parent()->insert({open()});
+    });
+}
+
+}  // namespace
+
+CommandPtr OnceADay::show(WindowManager& windows, bool isFromTitle) {
+    if (!ApiUtil::isTutorialCompleted()) return nullptr;
+    const int head = ApiUtil::getPlayerNormalStageHeadMapId();
+    CommandItems steps;
+    add(steps, [&windows] { return ApiUtil::checkAndShowMejorUpdateHTML(windows, false); });
+    if (head >= Param::SHOW_NEWS_CLEARED_LEVEL_ID) add(steps, [&windows] { return ApiUtil::checkAndOpenNews(windows, false, false); });
+    if (head >= Param::SHOW_CAMPAIGN_CLEARD_LEVEL_ID) {
+        add(steps, [&windows] { return ApiUtil::checkAndOpenCampaignEvent(windows, false, false); });
+    }
+    if (SelfStatus::getInstance().getEnabledReviewWindow(false)) {
+        add(steps, [&windows] { return ApiUtil::checkAndOpenReviewWindow(windows, true, false); });
+    }
+    if (isFromTitle && !ScratchCard::isPlayedToday) add(steps, [&windows] { return scratchCard(windows); });
+    return CommandUtil::serial(false, windows, steps);
+}

@@ -1,0 +1,120 @@
+#include "map/WayOn.h"
+
+#include "api/ApiUtil.h"
+#include "api/CallAPI.h"
+#include "api/LevelAPI.h"
+#include "api/StatusAPI.h"
+#include "data/CoreConfig.h"
+#include "data/MapType.h"
+#include "data/SelfStatus.h"
+#include "data/TrackerUtil.h"
+#include "map/Map.h"
+#include "ui/IRootView.h"
+#include "ui/WindowManager.h"
+#include "weekly/WeeklyApiUtil.h"
+
+namespace {
+
+void finish(const WayOn::Options& options) {
+    if (options.end) options.end();
+}
+
+}  // namespace
+
+CommandPtr WayOn::to(int mapId, Options options) {
+    return CommandUtil::serial(false, *this, {[this, mapId, options](FunctionCommand& self) mutable {
+        const Point point = LevelAPI::getFromMapID(mapId);
+        if (!point) {
+            if (mapId != CoreConfig::MAX_HEAD_MAP_ID + 1) return finish(options);
+            return _scenes.windowManager().showGameAllClearedWindow({*this, [options] { finish(options); }});
+        }
+        const bool passesGate = Param::extraStageMode && point->mapType != MapType::LEVEL;
+        const bool isNew = options.isFirstClear || !MapCellButton::getActived(*point, ApiUtil::headMapIdFor(point->areaID));
+        options.opensStartWindow |= options.isFirstClear;
+        if (!options.opensStartWindow && !isNew && !passesGate) return finish(options);
+
+        IRootView::instance().hideHeader(options.useTransition);
+        if (isNew || passesGate) _map.hidePlayerProgress(options.useTransition);
+        self.parent()->insert({_map.getMoveToSpecifiedLevel(*point, options.useTransition),
+                               [this, point, isNew, options](FunctionCommand& step) {
+                                   if (isNew) open(point, options, *step.parent());
+                               },
+                               options.useTransition ? 0.5 : 0, [this, point, options] { arrive(point, options); }});
+    }});
+}
+
+void WayOn::open(const Point& point, const Options& options, CommandList& list) {
+    if (const auto level = std::dynamic_pointer_cast<LevelContext>(point)) {
+        LevelAPI::getInstance().openLevel(level->levelID);
+        TrackerUtil::sendGameProgress(level->levelID);
+    }
+    StatusAPI::getInstance().setHeadMapID(point->mapID);
+    if (!options.keepsRecovery) SelfStatus::getInstance().setRecoveryCheckpointId(-1);
+    _map.showPlayerProgress(point->mapID, options.useTransition);
+    list.insert({_map.updateContext(LevelAPI::getFromMapID(point->mapID), options.useTransition)});
+}
+
+void WayOn::arrive(const Point& point, const Options& options) {
+    IRootView::instance().showHeader(options.useTransition);
+    const auto level = std::dynamic_pointer_cast<LevelContext>(point);
+    if (!level) {
+        openCheckPoint(dynamic_cast<const CheckPointContext&>(*point).checkPointID, options);
+    } else if (!Param::extraStageMode && level->levelID == Param::OPEN_WEEKLY_STAGE_CLEARED_LEVEL_ID + 1) {
+        offerWeeklyStage();
+        finish(options);
+    } else if (options.opensStartWindow) {
+        _scenes.windowManager().showGameStartWindow(level, {*this, [this, level, options](bool isSubmitted, const std::any& items) {
+                                                                if (isSubmitted) return startPlay(level, items);
+                                                                if (!options.end) _activate(options.useTransition);
+                                                                finish(options);
+                                                            }});
+    } else {
+        finish(options);
+    }
+}
+
+void WayOn::offerWeeklyStage() {
+    WindowManager& windows = _scenes.windowManager();
+    windows.showWeeklyOpenWindow({*this, [&windows](bool isSubmitted) {
+                                      if (isSubmitted) {
+                                          WeeklyApiUtil::openWeeklyStage(windows);
+                                      } else {
+                                          IRootView::instance().updateWeeklyMissionBanner();
+                                      }
+                                  }});
+}
+
+void WayOn::openCheckPoint(int checkPointId, Options options) {
+    const auto checkPoint = LevelAPI::getInstance().getCheckPoint(checkPointId);
+    if (checkPoint->isOpened) {
+        if (!Param::extraStageMode) return finish(options);
+        options.opensStartWindow = true;
+        return to(checkPoint->nextMapID, options)->execute();
+    }
+    const auto goOn = [this, checkPointId, options] {
+        const auto now = LevelAPI::getInstance().getCheckPoint(checkPointId);
+        if (!now->isOpened) return finish(options);
+        CommandUtil::serial(true, *this, {_map.updateContext(now, options.useTransition), to(now->nextMapID, options)});
+    };
+    ApiUtil::checkAndOpenUnlockWindow(checkPointId, _scenes.windowManager(), {*this, goOn});
+}
+
+// It stays remembered until the server has been told, however often the game ends before. The player doesn't wait for that.
+bool WayOn::recoverCheckPoint() {
+    const int id = SelfStatus::getInstance().getRecoveryCheckpointId();
+    const auto checkPoint = id < 0 ? nullptr : LevelAPI::getInstance().getCheckPoint(id);
+    if (!checkPoint) return false;
+    checkPoint->isOpened = true;
+    _scenes.windowManager().showUnlockSuccessWindow(id, OpenType::PAID, {*this, [this, checkPoint] {
+        CommandUtil::serial(true, *this, {_map.updateContext(checkPoint), to(checkPoint->nextMapID, {.opensStartWindow = true, .keepsRecovery = true})});
+        LevelAPI& api = LevelAPI::getInstance();
+        const auto opening = std::make_shared<CallAPI>(api, [&api, id = checkPoint->checkPointID] { api.openCheckPoint(id, OpenType::PAID); });
+        CommandUtil::serial(true, *this, {opening, [] { SelfStatus::getInstance().setRecoveryCheckpointId(-1); }});
+    }});
+    return true;
+}
+
+void WayOn::startPlay(const std::shared_ptr<LevelContext>& level, const std::any& items) {
+    const auto* chosen = std::any_cast<std::vector<ItemContext>>(&items);
+    _scenes.gotoGameScene({.level = level, .items = chosen ? *chosen : std::vector<ItemContext>()});
+}

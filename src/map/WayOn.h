@@ -1,0 +1,46 @@
+#pragma once
+
+#include <any>
+#include <functional>
+#include <memory>
+
+#include "data/IMapContext.h"
+#include "platform/flow/Command.h"
+#include "ui/ISceneManager.h"
+
+class Map;
+struct LevelContext;
+
+// Leads the player on along the way: the map moves to a point, opens it when it is new, and offers what comes next there.
+class WayOn : public Owner {
+public:
+    struct Options {
+        bool opensStartWindow = false;
+        bool isFirstClear = false;  // the very first win: the point counts as new, and its start window follows
+        bool useTransition = true;
+        bool keepsRecovery = false;  // a paid gate is still being opened
+        std::function<void()> end = {};  // not called when a play begins
+    };
+
+    // The function gives the map back to the player when nobody else waits for the end.
+    WayOn(Map& map, ISceneManager& scenes, std::function<void(bool useTransition)> activate)
+        : _map(map), _scenes(scenes), _activate(std::move(activate)) {}
+
+    CommandPtr to(int mapId, Options options);
+    void openCheckPoint(int checkPointId, Options options);
+
+    // Finishes a gate that was paid for before the game ended. False when there is none.
+    bool recoverCheckPoint();
+
+    void startPlay(const std::shared_ptr<LevelContext>& level, const std::any& items);
+
+private:
+    using Point = std::shared_ptr<IMapContext>;
+    void open(const Point& point, const Options& options, CommandList& list);
+    void arrive(const Point& point, const Options& options);
+    void offerWeeklyStage();
+
+    Map& _map;
+    ISceneManager& _scenes;
+    std::function<void(bool)> _activate;
+};

@@ -1,0 +1,32 @@
+#include <gtest/gtest.h>
+
+#include "api/LevelAPI.h"
+#include "api/StatusAPI.h"
+#include "app/Velmoran.h"
+#include "data/tables/ARDatabase.h"
+#include "data/tables/OffLineQueue.h"
+#include "platform/flow/RunLoop.h"
+#include "player/TestServer.h"
+#include "player/Traveller.h"
+
+// The first evening: from the title through the first land and its checkpoint into the second, then on without a network,
+// and with one again.
+TEST(NewPlayersWay, LeadsThroughTheFirstLand) {
+    ARDatabase::instance().keepInMemory({});
+    TestServer server;
+    Owned<Velmoran> game = make<Velmoran>();
+    game->start();
+    Traveller player;
+    EXPECT_TRUE(player.travelTo(30));
+    EXPECT_EQ(LevelAPI::getFromMapID(StatusAPI::getInstance().getNormalHeadMapID())->areaID, 1);
+    EXPECT_TRUE(OffLineQueue().find().empty());
+
+    server.setOff(true);
+    EXPECT_TRUE(player.travelTo(32));
+    EXPECT_FALSE(OffLineQueue().find().empty());
+
+    server.setOff(false);
+    EXPECT_TRUE(player.travelTo(33));
+    RunLoop::instance().advanceFrames(600);
+    EXPECT_TRUE(OffLineQueue().find().empty());
+}

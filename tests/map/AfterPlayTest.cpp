@@ -1,0 +1,43 @@
+#include "MapTest.h"
+#include "api/LevelAPI.h"
+#include "data/LevelResultContext.h"
+#include "data/tables/User.h"
+
+namespace {
+
+// Comes back from a play that was won for the first time, and closes whatever opens.
+struct AfterPlayTest : MapTest {
+    AfterPlayTest() : MapTest(12) {}
+    std::string closeAll() {
+        std::string seen;
+        for (int patience = 8; patience > 0 && !front().empty(); --patience) {
+            seen += front() + " ";
+            answer(false);
+            wait(3);
+        }
+        return seen;
+    }
+    void comeBack(int level, std::string_view status) {
+        auto result = std::make_shared<LevelResultContext>();
+        result->levelID = level;
+        result->status = status;
+        result->isFirstCleared = status == LevelResultType::CLEAR;
+        SceneManager& scenes = game->rootView().sceneManager();
+        scenes.gotoGameScene({.level = LevelAPI::getInstance().getLevel(level)});
+        wait(5);
+        scenes.gotoMapScene({std::string(GameStageType::NORMAL_STAGE), result});
+        wait(5);
+    }
+};
+
+TEST_F(AfterPlayTest, EachLevelBringsItsOwnWindows) {
+    User().update({}, {{"never_get_review_present", 1}});
+    enterMap();
+    for (const auto& [level, expected] : std::vector<std::pair<int, std::string>>{
+             {3, "game_cleared "}, {4, "game_cleared item_release "}, {8, "game_cleared review "}}) {
+        comeBack(level, LevelResultType::CLEAR);
+        EXPECT_EQ(closeAll(), expected) << level;
+    }
+}
+
+}  // namespace

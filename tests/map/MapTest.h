@@ -1,0 +1,44 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "app/Velmoran.h"
+#include "data/tables/ARDatabase.h"
+#include "data/tables/DBInitializer.h"
+#include "platform/data/Settings.h"
+#include "platform/flow/RunLoop.h"
+#include "player/Finger.h"
+#include "player/NewPlayer.h"
+#include "player/TestServer.h"
+
+// The whole game of a player who has won all levels before one, from its title on.
+struct MapTest : testing::Test {
+    explicit MapTest(int level = 30) {
+        ARDatabase::instance().keepInMemory([] { DBInitializer::makeReady(Settings::instance().text("player.id")); });
+        newPlayer::reach(level);
+        server.scratchCard();
+    }
+    ~MapTest() override {
+        game.reset();
+        freeReleased();
+    }
+
+    static void wait(double seconds) { RunLoop::instance().advanceFrames(static_cast<int>(seconds * 60)); }
+    void enterMap() {
+        game = make<Velmoran>();
+        game->start();
+        for (int patience = 20; !Velmoran::initialized() && patience > 0; --patience) wait(1);
+        wait(1);
+        Finger::drag({{320, 862}});
+        wait(6);
+    }
+    WindowManager& windows() { return game->rootView().windowManager(); }
+    const std::string& front() { return windows()._currentWindowId; }
+    void answer(bool isSubmitted) {
+        windows().topWindow()->requireClosing(isSubmitted);
+        wait(3);
+    }
+
+    TestServer server;
+    Owned<Velmoran> game;
+};

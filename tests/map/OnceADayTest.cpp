@@ -1,0 +1,39 @@
+#include "MapTest.h"
+#include "api/ApiUtil.h"
+#include "api/LevelAPI.h"
+#include "api/StatusAPI.h"
+#include "data/tables/Update.h"
+#include "map/OnceADay.h"
+#include "platform/flow/Clock.h"
+
+namespace {
+
+struct OnceADayTest : MapTest {
+    OnceADayTest() { Update().update({}, {{"latest_news_read", 0}}); }
+    void showPages() {
+        OnceADay::show(windows(), false)->execute();
+        wait(2);
+    }
+};
+
+TEST_F(OnceADayTest, NewsOpensOnceADay) {
+    enterMap();
+    ASSERT_EQ(front(), WindowId::NEWS);
+    answer(false);
+    showPages();
+    EXPECT_EQ(front(), "");
+}
+
+TEST_F(OnceADayTest, NothingOpensOverAPlayThatHasBegunMeanwhile) {
+    Update().update({}, {{"latest_news_read", Clock::instance().sinceEpoch()}});
+    enterMap();
+    Update().update({}, {{"latest_news_read", 0}});
+    server.server.misbehave({.kind = Fault::Kind::SLOW, .path = "/information/info", .number = 3000});
+    OnceADay::show(windows(), false)->execute();
+    wait(0.1);
+    game->rootView().sceneManager().gotoGameScene({.level = LevelAPI::getInstance().getLevel(30)});
+    wait(6);
+    EXPECT_EQ(front(), "");
+}
+
+}  // namespace

@@ -1,0 +1,109 @@
+#include "Traveller.h"
+
+#include <algorithm>
+#include <vector>
+
+#include "Finger.h"
+#include "Player.h"
+#include "api/LifeAPI.h"
+#include "api/StatusAPI.h"
+#include "map/MapPlayerIcon.h"
+#include "platform/drawing/Stage.h"
+#include "platform/flow/RunLoop.h"
+#include "platform/window/AlertDialogs.h"
+#include "session/GameManager.h"
+#include "ui/Button.h"
+#include "ui/FramesGateway.h"
+#include "ui/WindowManager.h"
+
+namespace {
+
+constexpr int TO_NEXT_LIFE = 1200;  // seconds
+constexpr Point START{320, 864};
+constexpr double HEAD_BELOW = 70;
+
+// Calls a function with all that can be seen inside, from the bottom up.
+void look(Sprite& part, const std::function<void(DisplayObject&)>& see) {
+    for (int i = 0; i < part.childCount(); ++i) {
+        DisplayObject& child = part.childAt(i);
+        if (!child.isVisible() || child.alpha() == 0) continue;
+        see(child);
+        if (auto* sprite = dynamic_cast<Sprite*>(&child)) look(*sprite, see);
+    }
+}
+
+template <class View>
+View* findLast() {
+    View* found = nullptr;
+    look(Stage::instance().root(), [&found](DisplayObject& object) {
+        if (auto* view = dynamic_cast<View*>(&object)) found = view;
+    });
+    return found;
+}
+
+struct Choice {
+    double size;
+    Point place;  // on the stage
+};
+
+std::vector<Choice> buttonsOf(Sprite& window) {
+    std::vector<Choice> choices;
+    const DisplayObject& stage = window.top();
+    look(window, [&](DisplayObject& object) {
+        const bool isButton = dynamic_cast<Button<Image>*>(&object) || dynamic_cast<Button<Sprite>*>(&object);
+        if (!isButton || !object.isTouchable()) return;
+        const Rectangle box = object.boundsIn(stage);
+        choices.push_back({box.width * box.height, {box.x + box.width / 2, box.y + box.height / 2}});
+    });
+    std::ranges::stable_sort(choices, std::ranges::greater{}, &Choice::size);
+    return choices;
+}
+
+BaseWindow* frontWindow() {
+    BaseWindow* const window = findLast<BaseWindow>();
+    return window && window->isTouchable() ? window : nullptr;
+}
+
+}  // namespace
+
+bool Traveller::travelTo(int level, int touches) {
+    while (StatusAPI::getInstance().getNormalCleardLevel() < level && touches-- > 0) act();
+    return touches >= 0;
+}
+
+void Traveller::act() {
+    RunLoop& loop = RunLoop::instance();
+    if (AlertDialogs::instance().current()) {
+        AlertDialogs::instance().press(0);
+    } else if (GameManager::instance().isRunning()) {
+        Player::playTurn();
+        return;
+    } else if (BaseWindow* const window = frontWindow()) {
+        answer(*window);
+    } else if (findLast<MapPlayerIcon>()) {
+        tapHead();
+    } else {
+        Finger::drag({START});
+    }
+    loop.advanceFrames(90);
+}
+
+void Traveller::answer(const BaseWindow& window) {
+    RunLoop::instance().advanceFrames(90);  // until its parts have landed
+    if (std::exchange(_last, &window) != &window) {
+        _attempt = 0;
+        if (onWindow) onWindow(window);
+    }
+    if (window.windowId() == WindowId::LIFE) {
+        for (int second = 0; second < TO_NEXT_LIFE && LifeAPI::getInstance().getLife() == 0; ++second) RunLoop::instance().advanceMilliseconds(1000);
+        Finger::drag({window.toStage({582, 48})});
+        return;
+    }
+    const std::vector<Choice> choices = buttonsOf(const_cast<BaseWindow&>(window));
+    if (!choices.empty()) Finger::drag({choices[_attempt++ % choices.size()].place});
+}
+
+void Traveller::tapHead() {
+    const auto* const marker = findLast<MapPlayerIcon>();
+    Finger::drag({marker->toStage({0, HEAD_BELOW})});
+}

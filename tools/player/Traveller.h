@@ -1,0 +1,25 @@
+#pragma once
+
+#include <functional>
+
+#include "platform/drawing/Sprite.h"
+
+class BaseWindow;
+
+// Plays the game as a new player does: from the title on, by touches only, level after level with all that opens between.
+// In a window he takes the largest button, and the next one when nothing came of it. Without lives he waits for one.
+class Traveller : public Owner {
+public:
+    std::function<void(const BaseWindow&)> onWindow;  // one that has come and is looked at
+
+    // False when he has not won the level after so many touches.
+    bool travelTo(int level, int touches = 4000);
+
+private:
+    void act();
+    void answer(const BaseWindow& window);
+    void tapHead();  // the cell at which the player stands
+
+    const BaseWindow* _last = nullptr;
+    std::size_t _attempt = 0;
+};
