@@ -1,6 +1,7 @@
 #include "Traveller.h"
 
 #include <algorithm>
+#include <array>
 #include <vector>
 
 #include "Finger.h"
@@ -21,6 +22,7 @@ namespace {
 constexpr int TO_NEXT_LIFE = 1200;  // seconds
 constexpr Point START{320, 864};
 constexpr double HEAD_BELOW = 70;
+constexpr std::array ON_THE_WAY{WindowId::GAME_START, WindowId::GAME_CLEARED, WindowId::GAME_FAILED, WindowId::UNLOCK};
 
 // Calls a function with all that can be seen inside, from the bottom up.
 void look(Sprite& part, const std::function<void(DisplayObject&)>& see) {
@@ -99,7 +101,9 @@ void Traveller::answer(const BaseWindow& window) {
         Finger::drag({window.toStage({582, 48})});
         return;
     }
-    const std::vector<Choice> choices = buttonsOf(const_cast<BaseWindow&>(window));
+    std::vector<Choice> choices = buttonsOf(const_cast<BaseWindow&>(window));
+    const auto isHighRight = [](const Choice& choice) { return choice.place.x > 480 && choice.place.y < 260; };
+    if (std::ranges::find(ON_THE_WAY, window.windowId()) == ON_THE_WAY.end()) std::ranges::stable_partition(choices, isHighRight);
     if (!choices.empty()) Finger::drag({choices[_attempt++ % choices.size()].place});
 }
 

@@ -7,7 +7,8 @@
 class BaseWindow;
 
 // Plays the game as a new player does: from the title on, by touches only, level after level with all that opens between.
-// In a window he takes the largest button, and the next one when nothing came of it. Without lives he waits for one.
+// In a window on his way he takes the largest button, any other one he closes; when nothing came of it he tries the next.
+// Without lives he waits for one.
 class Traveller : public Owner {
 public:
     std::function<void(const BaseWindow&)> onWindow;  // one that has come and is looked at
