@@ -24,6 +24,7 @@
 namespace {
 
 constexpr double TOP = 120, TICKER_DELAY = 5;
+constexpr double STAR_LEVEL = 291, STAR_LEVEL_OVER_ITEM = 434;  // its top, from the bottom
 constexpr Rectangle OWN_ITEM{80.5, 187, 141, 170};  // around its middle, which is measured from the bottom
 
 void openWeeklyStage(WindowManager& windows) {
@@ -145,6 +146,7 @@ void BannerArea::updateDailyScratchOwnItem() {
     _ownItem->moveTo(OWN_ITEM.x, Param::CONTENT_H - OWN_ITEM.y);
     _ownItem->setVisible(true);
     addChild(*_ownItem);
+    _starLevel->setY(Param::CONTENT_H - (ScratchAPI::getInstance().onetimeItemId() == 0 ? STAR_LEVEL : STAR_LEVEL_OVER_ITEM));
 }
 
 // One that isn't there takes no room.

@@ -1,7 +1,6 @@
 #include "map/RankingArticle.h"
 
 #include "data/Param.h"
-#include "devkit/MathUtil.h"
 #include "media/ImageUtil.h"
 #include "media/TextureManager.h"
 #include "media/texts/Formats.h"
@@ -40,9 +39,8 @@ void RankingArticle::addPicture(std::string_view textureName, double y) {
 }
 
 void RankingArticle::addName(const std::string& nickname) {
-    auto& name = create<EmbedFontText>(nickname.substr(0, nickname.find(' ')), TEXT_WIDTH, TEXT_HEIGHT, true, 20, 0xFFFFFF);
+    auto& name = create<EmbedFontText>(nickname.substr(0, nickname.find(' ')), TEXT_WIDTH, TEXT_HEIGHT, true, 20);
     name.setBold(true);
-    name.setShadow(2, MathUtil::PI / 6, 0x000000, 0.6);
     name.setY(NAME_Y);
     if (name.textWidth() > LONGEST_NAME) name.setScale(LONGEST_NAME / name.textWidth());
 }

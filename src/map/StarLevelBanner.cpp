@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr double SHOWN = 10, TOP_MARGIN = 100;
+constexpr double SHOWN = 10;
 
 }  // namespace
 
@@ -23,7 +23,6 @@ StarLevelBanner::StarLevelBanner()
     _level.setScale(0.5);
     addChild(_missing);
     _missing.moveTo(70, 138);
-    setY(Param::CONTENT_H - Param::FOOTER_HEIGHT - _background->height() / 2 - TOP_MARGIN);
     SelfStatus::getInstance().addEventListener(SelfStatus::STAR_LEVEL_UPDATED, *this, &StarLevelBanner::updateStarLevel);
 }
 

@@ -4,6 +4,11 @@
 #include <array>
 #include <cstdlib>
 
+#include "data/SelfStatus.h"
+#include "data/tables/Setting.h"
+#include "data/tables/User.h"
+#include "net/ISNSConnectionObserver.h"
+
 namespace {
 
 constexpr auto FAULTS = std::to_array<std::pair<std::string_view, Fault::Kind>>({
@@ -27,6 +32,9 @@ bool tellServer(TestServer& server, const std::vector<std::string>& words) {
         server.setOff(verb == "off");
     } else if (verb == "link") {
         server.link(word(1));
+        Setting().update({}, {{"is_tw_connect", word(1) == "twitter" ? 1 : 0}});
+        User().update({{"memid", SelfStatus::getInstance().memid()}}, {{"twid", word(1) == "twitter" ? "1" : ""}});
+        ISNSConnectionObserver::instance().update();
     } else if (verb == "player") {
         server.addPlayer(word(1), word(2));
     } else if (verb == "message") {

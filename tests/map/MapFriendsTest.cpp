@@ -1,0 +1,46 @@
+#include "MapTest.h"
+#include "api/LevelAPI.h"
+#include "data/LevelResultContext.h"
+#include "data/SelfStatus.h"
+#include "data/tables/Setting.h"
+#include "data/tables/User.h"
+#include "map/MapFriendIcon.h"
+#include "net/ISNSConnectionObserver.h"
+#include "platform/drawing/Stage.h"
+
+namespace {
+
+int countFriends(const Sprite& part) {
+    int count = 0;
+    for (int i = 0; i < part.childCount(); ++i) {
+        const auto* inside = dynamic_cast<const Sprite*>(&part.childAt(i));
+        if (!inside || !inside->isVisible()) continue;
+        count += dynamic_cast<const MapFriendIcon*>(inside) ? inside->childCount() : countFriends(*inside);
+    }
+    return count;
+}
+
+struct MapFriendsTest : MapTest {
+    MapFriendsTest() : MapTest(12) {}
+};
+
+TEST_F(MapFriendsTest, FriendsStandWhereTheyHaveGot) {
+    enterMap();
+    EXPECT_EQ(countFriends(Stage::instance().root()), 0);
+    server.link("twitter");
+    Setting().update({}, {{"is_tw_connect", 1}});
+    User().update({{"memid", SelfStatus::getInstance().memid()}}, {{"twid", "1"}});
+    ISNSConnectionObserver::instance().update();
+
+    SceneManager& scenes = game->rootView().sceneManager();
+    scenes.gotoGameScene({.level = LevelAPI::getInstance().getLevel(3)});
+    wait(5);
+    auto result = std::make_shared<LevelResultContext>();
+    result->levelID = 3;
+    result->status = LevelResultType::GAMEOVER;
+    scenes.gotoMapScene({std::string(GameStageType::NORMAL_STAGE), result});
+    wait(10);
+    EXPECT_GT(countFriends(Stage::instance().root()), 3);
+}
+
+}  // namespace
