@@ -43,9 +43,10 @@ TexturePtr LoadMapAssetCommand::tinted(Bitmap picture) const {
 void LoadMapAssetCommand::_end() {
     if (_areaId == 0) return;
     TextureManager::Atlases atlases;
-    for (const Half& half : _halves) {
-        if (!half.texture || half.xml.empty()) continue;
-        atlases.push_back(std::make_shared<TextureAtlas>(half.texture, half.xml, TextureManager::mapScale()));
+    for (Half& half : _halves) {
+        const TexturePtr texture = std::exchange(half.texture, nullptr);  // who still holds the command holds no picture
+        if (!texture || half.xml.empty()) continue;
+        atlases.push_back(std::make_shared<TextureAtlas>(texture, half.xml, TextureManager::mapScale()));
     }
     TextureManager::instance().loadMapFromTextureAtlas(_areaId, atlases);
 }
