@@ -34,8 +34,8 @@ struct SpecialStageSelectOptions {
 };
 
 // The one stack of windows above the scenes, and the one place that opens them. Each operation `show…Window` is defined in
-// the folder of its window; one whose window doesn't exist answers its opener with "closed". An operation for a window
-// that is in front already does the same.
+// the folder of its window. An operation for a window that is in front already
+// answers its opener with "closed".
 class WindowManager : public EventDispatcher {
 public:
     static inline const EventType OPEN{"open"};    // the first window opens
