@@ -1,5 +1,6 @@
 #include "special/EventListWindow.h"
 
+#include "data/TextureName.h"
 #include "ui/Loading.h"
 
 namespace {
@@ -11,6 +12,11 @@ constexpr double TEXT_WIDTH = 400, TEXT_BELOW_CENTRE = 20;
 
 EventListWindow::EventListWindow(WindowManager& manager, std::string_view windowId, Frame frame)
     : BaseWindow(manager, windowId, WindowType::MENU, frame), _listHeight(HEIGHT) {}
+
+void EventListWindow::_onInit() {
+    setWindowSize(WindowSize::LARGE);
+    loadAtlas(TextureName::WINDOW_SPECIAL_STAGE);  // an older one may still be closing, and lets go of all that events share
+}
 
 void EventListWindow::addEventTitle() {
     const SpecialStageTextureManager& pictures = SpecialStageTextureManager::instance();

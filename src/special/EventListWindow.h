@@ -22,7 +22,7 @@ protected:
     // Behind the overlay. A player who closes the window meanwhile doesn't have to wait for it.
     void fetch(CommandPtr flow);
 
-    void _onInit() override { setWindowSize(WindowSize::LARGE); }
+    void _onInit() override;
     void _onLeave(bool useTransition) override;
     void _onDestroy() override;
 

@@ -1,16 +1,20 @@
 #include "api/ApiUtil.h"
+#include "api/LevelAPI.h"
 #include "api/ScratchAPI.h"
 #include "api/UpdateAPI.h"
 #include "assets/ManifestCommands.h"
 #include "data/ItemContext.h"
 #include "data/ItemID.h"
+#include "data/LevelResultContext.h"
 #include "data/ServerClock.h"
 #include "platform/data/Random.h"
 #include "platform/flow/Clock.h"
 #include "platform/window/AlertDialogs.h"
 #include "player/EventResult.h"
 #include "player/WeeklyResult.h"
+#include "puzzle/model/DataImportCommand.h"
 #include "server/Day.h"
+#include "session/effects/EffectManager.h"
 #include "special/SpecialStageApiUtil.h"
 #include "weekly/WeeklyApiUtil.h"
 #include "windows/SkinApiUtil.h"
@@ -24,11 +28,19 @@ TEST_F(WindowsTest, TakeTenThousandTouches) {
     ask(update, [&update] { update.update(); });  // brings the events
     std::make_shared<UpdateMasterManifestCommand>()->execute();
     serverClock::set(Clock::instance().sinceEpoch());
+    std::make_shared<DataImportCommand>()->execute();
+    EffectManager::instance().setCommonAtlas(TextureManager::readAtlas("CommonEffect"));
+
     Random random;
     random.seed(1);
     const auto below = [&random](int limit) { return static_cast<int>(random.between(0, limit)); };
+    auto result = std::make_shared<LevelResultContext>();
+    result->levelID = 5;
+    result->getStar = 3;
+    result->score = 12'000;
+    result->status = LevelResultType::CLEAR;
+    const auto checkPoint = LevelAPI::getInstance().getCheckPoint(1);
     const std::function<void()> openers[] = {
-        [&] { SpecialStageApiUtil::openSpecialStageWindow(windows); },
         [&] { SpecialStageApiUtil::sendSpecialStageResult(eventResult("1_matsuri", below(25), below(4)), windows); },
         [&] { WeeklyApiUtil::openWeeklyStage(windows); },
         [&] { WeeklyApiUtil::sendWeeklyStageResult(weeklyResult(below(9000)), windows); },
@@ -47,6 +59,18 @@ TEST_F(WindowsTest, TakeTenThousandTouches) {
         [&] { SkinApiUtil::getSkinList(windows); },  [&] { ApiUtil::openMapWindow(windows); },
         [&] { ScratchAPI::getInstance().checkAndOpenDailyScratch(windows, below(2) == 0); },
         [&] { windows.showDailyScratchMainWindow(std::make_shared<DailyScratchPlayContext>()); },
+        [&] { windows.showLifeWindow(); },
+        [&] { windows.showLifeWindow(false, WindowType::MODAL); },
+        [&] { windows.showMessageWindow(); },
+        [&] { windows.showGameStartWindow(LevelAPI::getInstance().getLevel(5)); },
+        [&] { windows.showGameClearedWindow(result); },
+        [&] { windows.showGameFailedWindow(result); },
+        [&] { windows.showGameContinueWindow("turn", 300); },
+        [&] { windows.showUnlockWindow(checkPoint, nullptr); },
+        [&] { windows.showUnlockStarWindow(1); },
+        [&] { windows.showUnlockSuccessWindow(1, "P"); },
+        [&] { windows.showGeneralShareWindow({"LINE", "Twitter", "Facebook", "Facebook"}); },
+        [&] { SpecialStageApiUtil::openSpecialStageWindow(windows); },
     };
     for (int i = 0; i < 10'000; ++i) {
         RunLoop::instance().advanceFrames(below(below(60) + 1));
@@ -62,6 +86,7 @@ TEST_F(WindowsTest, TakeTenThousandTouches) {
             Finger::drag({{below(640) * 1.0, below(960) * 1.0}});
         }
     }
+    wait(2);  // for what is still on its way
     for (int i = 0; i < 100 && (windows.topWindow() || AlertDialogs::instance().current()); ++i) {
         if (AlertDialogs::instance().current()) AlertDialogs::instance().press(0);
         if (windows.topWindow()) windows.topWindow()->requireClosing();
