@@ -34,19 +34,21 @@ void FriendPickerWindow::showFriends(const CallAPI& call) {
 void FriendPickerWindow::_submit(const std::vector<IPersonContext>& chosen) {
     const auto call = std::make_shared<CallAPI>(MessageAPI::getInstance(), [this, chosen] { _send(chosen); });
     Loading::instance().show();
-    CommandUtil::serial(true, *this, {call, [this, call, asked = chosen.size()] { answered(*call, asked); }});
+    // The back key may close this window before the answer comes.
+    CommandUtil::serial(true, manager(), {call, [&windows = manager(), window = Ref<FriendPickerWindow>(*this), call, asked = chosen.size()] {
+                                              Loading::instance().hide();
+                                              if (wasSent(*call, asked)) {
+                                                  if (window) window->_sent();
+                                              } else if (call->errorCode() != GameError::SNS_CONFLICT) {
+                                                  windows.showErrorDialog(StringBuilder::serverErrorMessage());
+                                              }
+                                          }});
 }
 
 // It counts as sent once anybody was reached: asked again, he would be asked twice.
-void FriendPickerWindow::answered(const CallAPI& call, std::size_t asked) {
-    Loading::instance().hide();
+bool FriendPickerWindow::wasSent(const CallAPI& call, std::size_t asked) {
     const auto& error = call.errorEvent();
-    const bool reachedSome = error && !error->collection().empty() && error->collection().size() < asked;
-    if (call.isCompleted() || reachedSome) {
-        _sent();
-    } else if (call.errorCode() != GameError::SNS_CONFLICT) {
-        manager().showErrorDialog(StringBuilder::serverErrorMessage());
-    }
+    return call.isCompleted() || (error && !error->collection().empty() && error->collection().size() < asked);
 }
 
 void FriendPickerWindow::_onLeave(bool useTransition) {

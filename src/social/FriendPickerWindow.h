@@ -25,7 +25,7 @@ protected:
 
 private:
     void showFriends(const CallAPI& call);
-    void answered(const CallAPI& call, std::size_t asked);
+    static bool wasSent(const CallAPI& call, std::size_t asked);
 
     UserSelector::Look _look;
     Owned<UserSelector> _friends;

@@ -52,14 +52,15 @@ private:
         ItemContext coins = lifeCoins();
         coins.useCount = static_cast<unsigned>(count);
         const auto call = std::make_shared<CallAPI>(ItemAPI::getInstance(), [coins] { ItemAPI::getInstance().useItem(coins); });
-        CommandUtil::serial(true, *this, {call, [this, call, count] {
-                                              if (!call->isCompleted()) return manager().showErrorDialog(StringBuilder::errorUseLifeCoinFailed());
-                                              LifeAPI& lives = LifeAPI::getInstance();
-                                              lives.setLife(lives.getLife() + count);
-                                              requireClosing(true);
-                                              TrackerUtil::sendUseLifeCoinItem();
-                                              VoiceUtil::addLifeCoinVoice();
-                                          }});
+        // Coins that are gone have become lives, even if the player has closed this window before the answer comes.
+        CommandUtil::serial(true, manager(), {call, [&windows = manager(), window = Ref<LifeCoinWindow>(*this), call, count] {
+                                                  if (!call->isCompleted()) return windows.showErrorDialog(StringBuilder::errorUseLifeCoinFailed());
+                                                  LifeAPI& lives = LifeAPI::getInstance();
+                                                  lives.setLife(lives.getLife() + count);
+                                                  if (window) window->requireClosing(true);
+                                                  TrackerUtil::sendUseLifeCoinItem();
+                                                  VoiceUtil::addLifeCoinVoice();
+                                              }});
     }
 
     int _missing = 0;

@@ -155,9 +155,10 @@ void LifeWindow::share(Network network) {
     setShareable(false);
     if (!_checksAgain) return post(network, {});
     Loading::instance().show();
-    checkShare([this, network](ShareCheck check) {
+    // The back key may close this window before the answer comes.
+    LifeAPI::getInstance().checkAvailableIncreaseLifeByShare([window = Ref<LifeWindow>(*this), network](bool isAvailable, bool isServersFault) {
         Loading::instance().hide();
-        post(network, check);
+        if (window) window->post(network, {isAvailable, isServersFault});
     });
 }
 

@@ -38,6 +38,20 @@ TEST_F(LifeWindowTest, CoinsBecomeLives) {
     EXPECT_EQ(windows._currentWindowId, WindowId::LIFE);
 }
 
+// The back key works while an answer is still to come.
+TEST_F(LifeWindowTest, CoinsBecomeLivesEvenIfTheirWindowIsGone) {
+    ItemAPI::getInstance().addItemCount(ItemID::LIFE_COIN, 3);
+    lives.setLife(2);
+    server.server.misbehave({.kind = Fault::Kind::SLOW, .path = "/item/useitem", .number = 5000});
+    windows.showLifeCoinWindow();
+    wait(2);
+    tap(372, 501);
+    ASSERT_EQ(lives.getLife(), 2);
+    windows.requireClosingCurrentWindow();
+    wait(10);
+    EXPECT_EQ(lives.getLife(), 5);
+}
+
 TEST_F(LifeWindowTest, APresentIsTakenOnceAndMayBeReturned) {
     const auto hour = [] { RunLoop::instance().advanceMilliseconds(3'600'000); };
     windows.showMessageWindow();

@@ -3,6 +3,7 @@
 #include "api/LevelAPI.h"
 #include "data/MapType.h"
 #include "data/SelfStatus.h"
+#include "ui/Loading.h"
 
 namespace {
 
@@ -39,6 +40,20 @@ TEST_F(UnlockTest, OtherwiseAnItemDoesOrThePlayerComesBackLater) {
     EXPECT_EQ(front(), WindowId::UNLOCK_SUCCESS);
     EXPECT_TRUE(isOpened());
     EXPECT_EQ(SelfStatus::getInstance().getRecoveryCheckpointId(), 0);  // had the opening failed, the map would make up for it
+}
+
+// The back key works while an answer is still to come.
+TEST_F(UnlockTest, ARequestToFriendsBlocksTouchesOnlyUntilItIsAnswered) {
+    server.link("twitter");
+    server.server.misbehave({.kind = Fault::Kind::SLOW, .path = "/message/sendunlock", .number = 5000});
+    windows.showUnlockRequestWindow(LevelAPI::getInstance().getCheckPoint(0), nullptr);
+    wait(4);
+    tap(518, 245);
+    tap(315, 743);
+    ASSERT_TRUE(Loading::instance().isShown());
+    windows.requireClosingCurrentWindow();
+    wait(10);
+    EXPECT_FALSE(Loading::instance().isShown());
 }
 
 TEST_F(UnlockTest, AnItemThatIsNotGrantedLeavesItClosed) {
