@@ -57,8 +57,11 @@ void GameStartWindow::onPlay() {
                                           }});
 }
 
+// Until the play is there, no other button may lead elsewhere. Whoever changes the scene takes touches again.
 void GameStartWindow::startGame(std::vector<ItemContext> items) {
+    if (isClosing()) return;
     autoSelectedItemId.clear();
+    IRootView::instance().getTouchableCommand(false)->execute();
     requireClosing(true, std::move(items));
 }
 
