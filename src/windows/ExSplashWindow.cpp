@@ -79,13 +79,13 @@ private:
                               tween::repeat(3, pulse)});
     }
 
-    static TweenPtr lightUp(BurningImage& fire, double fromY, double toY) {
-        return tween::serial({tween::to(fire, {tween::y(toY, fromY), tween::alpha(1)}, 0.3, easing::cubicOut),
+    static TweenPtr lightUp(BurningImage& fire, double fromY, double toY, Easing easing) {
+        return tween::serial({tween::to(fire, {tween::y(toY, fromY), tween::alpha(1)}, 0.3, std::move(easing)),
                               tween::call(fire, [&fire] { fire.burn(); })});
     }
 
     TweenPtr showMascot() {
-        return tween::parallel({stamp(*_mascot, 0.6), tween::delay(0.4, lightUp(*_wall, _wall->y(), _wall->y() - BELOW))});
+        return tween::parallel({stamp(*_mascot, 0.6), tween::delay(0.4, lightUp(*_wall, _wall->y(), _wall->y() - BELOW, easing::cubicIn))});
     }
 
     TweenPtr hideMascot() {
@@ -94,7 +94,7 @@ private:
     }
 
     TweenPtr showLogo() {
-        return tween::parallel({stampAndBeat(*_logo, 0.4), tween::delay(0.3, lightUp(*_fire, _fire->y() + BELOW, _fire->y())),
+        return tween::parallel({stampAndBeat(*_logo, 0.4), tween::delay(0.3, lightUp(*_fire, _fire->y() + BELOW, _fire->y(), easing::cubicOut)),
                                 tween::delay(0.7, stampAndBeat(*_message, 0.3))});
     }
 

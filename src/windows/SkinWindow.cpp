@@ -92,12 +92,15 @@ protected:
         const auto shown = std::ranges::find(_articles, current, &SkinWindowArticle::skinID) - _articles.begin();
         const double middle = ROW * static_cast<double>(shown % static_cast<std::ptrdiff_t>(_articles.size())) + ROW / 2 - HEIGHT / 2;
         _list = make<ScrollList>(*this, ScrollList::View{.top = TOP, .width = windowWidth(), .height = HEIGHT}, height, std::move(rows));
-        _list->show();
+        _list->content().setY(HEIGHT);
+        _list->show(false);
         _list->forceScroll(-std::max(std::min(middle, height - 10 - HEIGHT), 0.0));
     }
 
-    void _onLeave(bool useTransition) override {
-        if (_list) _list->hide(useTransition);
+    void _onLeave(bool) override {
+        if (!_list) return;
+        _list->scrollEngine().stop(true);
+        _list->forceScroll(HEIGHT, 0.2);
     }
     void _onDestroy() override {
         _articles.clear();
