@@ -1,13 +1,10 @@
 #include "windows/SettingWindow.h"
 
-#include "api/CallAPI.h"
-#include "api/NewsAPI.h"
+#include "api/ApiUtil.h"
 #include "api/SettingAPI.h"
 #include "api/UserAPI.h"
 #include "data/AppConfig.h"
 #include "data/CoreConfig.h"
-#include "data/MessageContext.h"
-#include "devkit/CommandUtil.h"
 #include "media/texts/Linking.h"
 #include "net/QarvelConnecter.h"
 #include "platform/data/Settings.h"
@@ -18,7 +15,6 @@
 #include "social/SNSConnectionObserver.h"
 #include "social/TwitterApiUtil.h"
 #include "ui/Loading.h"
-#include "ui/NativeErrorDialog.h"
 #include "ui/WindowManager.h"
 
 namespace {
@@ -64,7 +60,7 @@ void SettingWindow::addButtons() {
     };
     const Entry entries[] = {
         {"howto", [this] { manager().showHowtoWindow(); }},
-        {"news", [this] { openNews(); }},
+        {"news", [this] { ApiUtil::checkAndOpenNews(manager(), true); }},
         {"inquiry", [] { PlatformScreens::instance().open(PlatformScreen::CONTACT); }},
         {"others", [this] { manager().showOthersWindow(); }},
         {"privacy", [] { Browser::instance().open(Settings::instance().text("platform.privacyPage")); }},
@@ -158,17 +154,6 @@ void SettingWindow::showLinks(bool hasLinked) {
     _facebook->changeAtOnce(stored.fbConnect);
     _twitter->changeAtOnce(stored.twConnect);
     if (hasLinked) SNSConnectionObserver::instance().operationAfterConnection();
-}
-
-void SettingWindow::openNews() {
-    NewsAPI& news = NewsAPI::getInstance();
-    const auto call = std::make_shared<CallAPI>(news, [&news] { news.getNews(); });
-    CommandUtil::serial(true, *this, {call, [this, call] {
-                                          const auto& answer = call->completeEvent();
-                                          const auto page = answer ? std::dynamic_pointer_cast<NewsContext>(answer->context()) : nullptr;
-                                          if (!page) return NativeErrorDialog::showServerError(*this);
-                                          if (!isClosing()) manager().showNewsWindow(page->url);
-                                      }});
 }
 
 void WindowManager::showSettingWindow(OnResult onResult) {

@@ -26,7 +26,6 @@ private:
     void link(Network network);
     void unlink(Network network, std::function<void(bool isLinked)> then);
     void showLinks(bool hasLinked);  // as they are stored now
-    void openNews();
 
     SlideSwitch *_notification = nullptr, *_facebook = nullptr, *_twitter = nullptr;
     bool _isWaitingForPlatform = false;
