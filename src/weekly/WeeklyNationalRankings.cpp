@@ -44,7 +44,9 @@ WeeklyNationalRankings::WeeklyNationalRankings(WindowManager& windows, int ranki
                                                   ? TabId::THIS_WEEK_NATIONAL_RANK
                                                   : TabId::LAST_WEEK_NATIONAL_RANK),
       _windows(windows),
-      _rankingWeek(rankingWeek) {}
+      _rankingWeek(rankingWeek),
+      _persons(addStaticImage("window_weekly_ranking_base_ijin", WeeklyRankingBoard::CENTRE_X,
+                              WeeklyRankingBoard::FOOT_Y)) {}
 
 void WeeklyNationalRankings::show() {
     TabContent::show();
@@ -132,14 +134,13 @@ void WeeklyNationalRankings::build(const WeeklyRankingContextSet* top, const Wee
     _list->showArticleContainerPresently();
     const double middle = (WeeklyRankingBoard::LIST.height - WeeklyRankingArticle::HEIGHT) / 2;
     _list->forceScroll(std::min(0.0, middle - target), SCROLL_TIME, SCROLL_DELAY, easing::quartInOut);
-    if (ownRank > 0) {
-        addShareButton(own->score, ownRank);
-    } else {
-        addStaticImage("window_weekly_ranking_base_ijin", WeeklyRankingBoard::CENTRE_X, WeeklyRankingBoard::FOOT_Y);
-    }
+    if (ownRank > 0) addShareButton(own->score, ownRank);
 }
 
+// It takes the place of the last two great persons at the foot.
 void WeeklyNationalRankings::addShareButton(double score, int rank) {
+    constexpr double LEFT = 4.0 / 6;
+    _persons.setClip(Rectangle{0, 0, _persons.width() * LEFT, _persons.height()});
     _shareButton = make<LabelBalloonButton>(WindowButtonType::SMALL, "window_weekly_national_ranking_sns");
     _shareButton->simpleSetup(WeeklyRankingBoard::CENTRE_X + 175, WeeklyRankingBoard::FOOT_Y, this, true,
                               "effect_submit_0");

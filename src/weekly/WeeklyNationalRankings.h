@@ -26,6 +26,7 @@ private:
 
     WindowManager& _windows;
     int _rankingWeek;
+    Image& _persons;
     std::vector<WeeklyRankingArticle*> _ownRows;
     Owned<ScrollList> _list;
     Owned<EmbedFontText> _message;
