@@ -9,11 +9,13 @@
 #include "platform/data/Numbers.h"
 #include "session/effects/EffectUser.h"
 #include "ui/WindowManager.h"
+#include "windows/ScorePanel.h"
 
 namespace {
 
 constexpr double COUNT = 0.4;  // seconds for each of the sums
 constexpr double CENTRE_X = 315, LEFT_X = 72, RIGHT_X = 308;
+constexpr double TITLE_MARGIN = 20;  // beside the words of a heading
 constexpr std::array COIN_KEYS = {"money1", "money2", "great"};
 
 std::string percent(double rate) {
@@ -45,9 +47,8 @@ WeeklyMoneyReport::WeeklyMoneyReport(WindowManager& windows, const WeeklyStageRe
     auto plate = make<Sprite>();
     plate->keep(TextureManager::instance().createImage("window_weekly_score_base_money"));
     const double width = plate->width(), height = plate->height();
-    _totalText = &plate->create<ScoreText>(ScoreText::TYPE_GAME);
-    _totalText->moveTo(50, 9);
-    _totalText->setScore(0);
+    _totalPanel = &plate->create<ScorePanel>();
+    _totalPanel->moveTo(width / 2, height / 2);
     plate->setPivot(width / 2, height / 2);
     _totalPlate = &place(std::move(plate), CENTRE_X, 430);
     _totalTitle = &placeImage("window_weekly_score_title", CENTRE_X, 368, true);
@@ -56,9 +57,9 @@ WeeklyMoneyReport::WeeklyMoneyReport(WindowManager& windows, const WeeklyStageRe
     _play = &place(sum(result.score, true, moneyUp(result.score, scoreRatio)), CENTRE_X, 508);
     _playParts.push_back(_play);
 
-    _bonusParts.push_back(&placeImage("window_weekly_bonus_title", LEFT_X, 550));
+    _bonusParts.push_back(&placeImage("window_weekly_bonus_title", LEFT_X - TITLE_MARGIN, 550));
     _coinBonus = &place(sum(coinBonus, false, ""), LEFT_X, 580);
-    _bonusParts.push_back(&placeImage("window_weekly_star_level_title", RIGHT_X, 550));
+    _bonusParts.push_back(&placeImage("window_weekly_star_level_title", RIGHT_X - TITLE_MARGIN, 550));
     _levelBonus = &place(sum(levelBonus, false, percent(result.starLevelRate)), RIGHT_X, 580);
     _bonusParts.push_back(&placeImage("window_weekly_use_coinsset_bg", CENTRE_X, 655, true));
     for (std::size_t i = 0; i < COIN_KEYS.size(); ++i) {
@@ -127,7 +128,7 @@ void WeeklyMoneyReport::start() {
     const auto call = [this](void (WeeklyMoneyReport::*step)()) {
         return tween::call(*this, [this, step] { (this->*step)(); });
     };
-    const TweenPtr count = tween::call(*this, [this] { _totalText->startMotion(_total, COUNT); });
+    const TweenPtr count = tween::call(*this, [this] { _totalPanel->count(_total, COUNT); });
     _staging = tween::serial({call(&WeeklyMoneyReport::countPlay), tween::wait(2 * COUNT),
                               call(&WeeklyMoneyReport::countBonuses), tween::wait(COUNT + 0.3),
                               tween::parallel({landTotal(), tween::delay(0.3, count)})});

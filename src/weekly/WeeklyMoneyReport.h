@@ -7,6 +7,7 @@
 #include "ui/ScoreDeviceText.h"
 #include "weekly/WeeklyUseItemParts.h"
 
+class ScorePanel;
 class WindowManager;
 
 // What a play of a money week has brought: the money of the play, what was added for coins and for the player's star level, and
@@ -38,7 +39,7 @@ private:
     std::vector<DisplayObject*> _playParts, _bonusParts;  // what appears with them
     std::array<WeeklyUseItemParts*, 3> _coins;
     Sprite* _totalPlate;
-    ScoreText* _totalText;
+    ScorePanel* _totalPanel;
     Image* _totalTitle;
     TweenPtr _staging;
 };

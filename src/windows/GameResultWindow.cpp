@@ -11,13 +11,14 @@ ScorePanel::ScorePanel() : _plate(TextureManager::instance().createImage("window
     setTouchable(false);
     addChild(*_plate);
     addChild(_score);
+    _score.setScore(0);
     setPivot(_plate->width() / 2, _plate->height() / 2);
 }
 
-void ScorePanel::count(double score) {
+void ScorePanel::count(double score, double sec) {
     const bool reachesHighGroup = score >= 10'000;  // whose unit is bright then
     _plate->setTexture(TextureManager::instance().getTexture(reachesHighGroup ? "window_game_common_score_base_high" : "window_game_common_score_base"));
-    _score.startMotion(score);
+    _score.startMotion(score, sec);
 }
 
 GameResultWindow::GameResultWindow(WindowManager& manager, std::string_view windowId, std::shared_ptr<LevelResultContext> result)

@@ -8,7 +8,7 @@
 class ScorePanel : public Sprite {
 public:
     ScorePanel();
-    void count(double score);
+    void count(double score, double sec = 1);
 
 private:
     Owned<Image> _plate;
