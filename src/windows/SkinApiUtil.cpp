@@ -15,6 +15,7 @@
 #include "data/GameError.h"
 #include "data/SkinContext.h"
 #include "data/SkinIDUtil.h"
+#include "data/TrackerUtil.h"
 #include "ui/Loading.h"
 #include "ui/SendAgainQuestion.h"
 #include "ui/WindowManager.h"
@@ -64,6 +65,8 @@ void SkinApiUtil::openAreaSkin(WindowManager& windows, int areaID, std::function
     Loading::instance().show();
     CommandUtil::serial(true, windows, {call, [=, &windows](FunctionCommand& self) {
         if (call->isCompleted()) {
+            TrackerUtil::sendAreaCompleteEvent(areaID);
+            TrackerUtil::sendOpenSkinEvent(skinId);
             self.parent()->insert({std::make_shared<LoadOpenAreaSkinThumbAssetCommand>(areaID), [=, &windows] {
                                        Loading::instance().hide();
                                        windows.showOpenAreaSkinWindow(skinId, {windows, onResult});
