@@ -3,6 +3,7 @@
 #include "api/LifeAPI.h"
 #include "api/StatusAPI.h"
 #include "data/ItemID.h"
+#include "ui/Loading.h"
 
 namespace {
 
@@ -50,6 +51,20 @@ TEST_F(LifeWindowTest, CoinsBecomeLivesEvenIfTheirWindowIsGone) {
     windows.requireClosingCurrentWindow();
     wait(10);
     EXPECT_EQ(lives.getLife(), 5);
+}
+
+TEST_F(LifeWindowTest, AShareThatIsCheckedAgainBlocksTouchesOnlyUntilItIsAnswered) {
+    lives.setLife(2);
+    const std::string path = "/common/getservertime";
+    server.server.misbehave({.kind = Fault::Kind::REFUSED, .path = path, .times = 1, .text = "errors.unknown"});
+    windows.showLifeWindow();
+    wait(3);
+    server.server.misbehave({.kind = Fault::Kind::SLOW, .path = path, .number = 5000});
+    tap(190, 550);
+    ASSERT_TRUE(Loading::instance().isShown());
+    windows.requireClosingCurrentWindow();
+    wait(10);
+    EXPECT_FALSE(Loading::instance().isShown());
 }
 
 TEST_F(LifeWindowTest, APresentIsTakenOnceAndMayBeReturned) {
