@@ -43,6 +43,7 @@ WeeklyNormalRankings::WeeklyNormalRankings(const WeeklyStageContext& week, int r
             auto row = make<WeeklyRankingArticle>(height, *person,
                                                   isThisWeek ? week.thisWeekStageMode : week.lastWeekStageMode);
             rows.push_back(row.get());
+            if (row->isOwn()) _ownRow = row.get();
             articles.push_back(std::move(row));
             height += WeeklyRankingArticle::HEIGHT;
         }
@@ -53,4 +54,8 @@ WeeklyNormalRankings::WeeklyNormalRankings(const WeeklyStageContext& week, int r
     _list->show(false);
     _list->showArticleContainer(0.2);
     addStaticImage("window_weekly_ranking_base_ijin", WeeklyRankingBoard::CENTRE_X, WeeklyRankingBoard::FOOT_Y);
+}
+
+void WeeklyNormalRankings::changeMyIcon(int iconID) {
+    if (_ownRow) _ownRow->changeIcon(iconID);
 }

@@ -64,10 +64,10 @@ void WeeklyRankingArticle::addIcon(const WeeklyRankingContext& person, bool isNa
     } else if (!person.fbID.empty() || (!person.twID.empty() && !person.iconURL.empty())) {
         addPart(Layer::ICON, ImageUtil::createImageLoaderWithContext(person, ICON_SIZE, ICON_SIZE, false), ICON_X,
                 ICON_Y);
-    } else if (_isOwn && WeeklyStageAPI::getStageContext()) {  // who has linked no network has an icon here, too
-        addPart(Layer::ICON,
-                TextureManager::instance().createImage(nationalIcon(WeeklyStageAPI::getStageContext()->weekIconID)),
-                ICON_X, ICON_Y);
+    } else if (const auto& week = WeeklyStageAPI::getStageContext(); _isOwn && week && week->weekIconID >= 0) {
+        // Who has linked no network has an icon here, too.
+        _icon = &addPart(Layer::ICON, TextureManager::instance().createImage(nationalIcon(week->weekIconID)), ICON_X,
+                         ICON_Y);
     }
 }
 
@@ -98,8 +98,12 @@ EmbedFontText& WeeklyRankingArticle::addText(Layer layer, std::string_view text,
     return field;
 }
 
-void WeeklyRankingArticle::changeIconAndNickname(int iconID, std::string_view changedNickName) {
+void WeeklyRankingArticle::changeIcon(int iconID) {
     if (_icon) _icon->setTexture(TextureManager::instance().getTexture(nationalIcon(iconID)));
+}
+
+void WeeklyRankingArticle::changeIconAndNickname(int iconID, std::string_view changedNickName) {
+    changeIcon(iconID);
     _nickname->setText(changedNickName);
 }
 

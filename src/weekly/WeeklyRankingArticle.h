@@ -17,6 +17,7 @@ public:
                          bool isNationalRanking = false);
 
     bool isOwn() const { return _isOwn; }                                      // the player's
+    void changeIcon(int iconID);                                               // unless a network has given it
     void changeIconAndNickname(int iconID, std::string_view changedNickName);  // of a national row
 
     // For a row that stands alone.
@@ -33,7 +34,7 @@ private:
 
     bool _isOwn;
     Image* _base = nullptr;
-    Image* _icon = nullptr;  // of the country's ranking
+    Image* _icon = nullptr;  // null when a network has given it
     EmbedFontText* _nickname = nullptr;
     std::shared_ptr<ColorMatrixFilter> _brightness = std::make_shared<ColorMatrixFilter>();
     TweenPtr _brightening;

@@ -20,15 +20,19 @@ WeeklyRankingTabContainer::WeeklyRankingTabContainer(WindowManager& windows, int
     const auto& week = WeeklyStageAPI::getStageContext();
     if (!week) return;
     const bool isThisWeek = rankingWeek == WeeklyRankingData::THIS_WEEK_RANKING;
-    setContent(0, make<WeeklyNormalRankings>(*week, rankingWeek, std::move(onLink)));
+    auto friends = make<WeeklyNormalRankings>(*week, rankingWeek, std::move(onLink));
+    WeeklyNormalRankings& friendsPage = *friends;
+    setContent(0, std::move(friends));
     int tabs = 1;
     if (WeeklyStageAPI::isOpenNationalRanking()) {
         auto national = make<WeeklyNationalRankings>(windows, rankingWeek);
         _national = national.get();
         setContent(tabs++, std::move(national));
         if (isThisWeek) {
-            auto setting = make<WeeklyRankingSetting>(
-                windows, [this](int icon, const std::string& name) { _national->changeMyIconAndNickname(icon, name); });
+            auto setting = make<WeeklyRankingSetting>(windows, [this, &friendsPage](int icon, const std::string& name) {
+                friendsPage.changeMyIcon(icon);
+                _national->changeMyIconAndNickname(icon, name);
+            });
             _setting = setting.get();
             setContent(tabs++, std::move(setting));
         }
