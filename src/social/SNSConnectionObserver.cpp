@@ -4,14 +4,12 @@
 
 #include <cstdio>
 
-#include "api/CallAPI.h"
+#include "api/ApiUtil.h"
 #include "api/SettingAPI.h"
-#include "api/UserAPI.h"
 #include "data/DeviceInfo.h"
 #include "data/SelfStatus.h"
 #include "data/tables/Update.h"
 #include "data/tables/User.h"
-#include "devkit/CommandUtil.h"
 #include "platform/flow/RunLoop.h"
 #include "social/FacebookApiUtil.h"
 #include "social/TwitterApiUtil.h"
@@ -100,9 +98,7 @@ void SNSConnectionObserver::look() {
 }
 
 void SNSConnectionObserver::operationAfterConnection() {
-    UserAPI& api = UserAPI::getInstance();
-    const auto call = std::make_shared<CallAPI>(api, [&api] { api.getUserData(); });
-    CommandUtil::serial(true, *this, {call, [] { IRootView::instance().updateMessageCount(); }});
+    ApiUtil::updateMessageBadge();
     Update().update({{"memid", SelfStatus::getInstance().memid()}}, {{"latest_friend_synced", 0}});
 }
 

@@ -1,3 +1,4 @@
+#include "api/ApiUtil.h"
 #include "api/SettingAPI.h"
 #include "api/SpecialStageAPI.h"
 #include "data/LevelResultContext.h"
@@ -6,7 +7,6 @@
 #include "session/effects/EffectUser.h"
 #include "social/LinkFacebook.h"
 #include "social/SocialUtils.h"
-#include "ui/IRootView.h"
 #include "ui/WindowManager.h"
 
 namespace {
@@ -51,7 +51,7 @@ private:
         linkFacebook(manager(), RouteId::SETTING, StringBuilder::errorTryFacebookCancelTwitterMessage(),
                      {manager(), [post](bool isLinked) {
                           if (!isLinked) return;
-                          IRootView::instance().updateMessageCount();
+                          ApiUtil::updateMessageBadge();
                           post();
                       }});
     }

@@ -3,6 +3,7 @@
 #include <iostream>
 #include <map>
 
+#include "api/ApiUtil.h"
 #include "data/TrackerUtil.h"
 #include "platform/data/Escape.h"
 #include "platform/data/Settings.h"
@@ -94,7 +95,7 @@ void WebViewWindow::_loadComplete(const std::string& location) {
 }
 
 void WebViewWindow::errorHandler(const std::string& location) {
-    std::cerr << "The page " << pathOf(location) << " can't be shown\n";
+    std::cerr << "The page " << location.substr(0, location.find_first_of("?#")) << " can't be shown\n";
 }
 
 bool WebViewWindow::leaveGame(const std::string& location, const std::string& address) {
@@ -121,7 +122,9 @@ void WebViewWindow::postToWall(const std::string& location) {
 void WebViewWindow::checkHash(const std::string& location) {
     const std::size_t mark = location.find('#');
     if (mark == std::string::npos || !holds(location.substr(mark + 1, location.find('#', mark + 1) - mark - 1), "show_facebook")) return;
-    manager().showFacebookConnectWindow(RouteId::CAMPAIGN);
+    manager().showFacebookConnectWindow(RouteId::CAMPAIGN, {manager(), [](bool isLinked) {
+                                                                if (isLinked) ApiUtil::updateMessageBadge();
+                                                            }});
 }
 
 void WebViewWindow::report(const std::string& location) const {

@@ -101,4 +101,13 @@ TEST_F(WebViewWindowTest, ThePageIsThereOnlyInFrontAndBeginsAnew) {
     EXPECT_EQ(page(), "▶ http://host/page");
 }
 
+TEST_F(WebViewWindowTest, AnAddressOffersFacebookOnce) {
+    windows.showMajorVersionUpdateWindow("http://host/page#show_facebook");
+    wait();
+    EXPECT_EQ(windows._currentWindowId, WindowId::FACEBOOK_CONNECT);
+    close();
+    EXPECT_EQ(windows._currentWindowId, WindowId::MAJOR_VERSION_UPDATE);
+    EXPECT_EQ(page(), "▶ http://host/page#show_facebook");
+}
+
 }  // namespace
