@@ -5,6 +5,7 @@
 #include "api/LevelAPI.h"
 #include "api/StatusAPI.h"
 #include "data/AnnounceData.h"
+#include "data/TrackerUtil.h"
 #include "devkit/CommandUtil.h"
 #include "ui/WindowManager.h"
 #include "ui/WindowShowCommand.h"
@@ -68,7 +69,8 @@ void AreaRewards::announceExistence() const {
 
 CommandPtr AreaRewards::celebrateHarderArea() {
     return CommandUtil::serial(
-        false, *this, {std::make_shared<WindowShowCommand>(*this, [this](OnResult onResult) { _windows.showExClearSplashWindow(std::move(onResult)); }),
+        false, *this, {[this] { TrackerUtil::sendExtraAreaCompleteEvent(_areaID); },
+                       std::make_shared<WindowShowCommand>(*this, [this](OnResult onResult) { _windows.showExClearSplashWindow(std::move(onResult)); }),
                        std::make_shared<WindowShowCommand>(*this, [this](OnResult onResult) { _windows.showClearExtraStageWindow(_giftCount, std::move(onResult)); })});
 }
 

@@ -7,6 +7,7 @@
 #include "data/EventStatus.h"
 #include "data/GameError.h"
 #include "data/SkinIDUtil.h"
+#include "data/TrackerUtil.h"
 #include "devkit/CommandUtil.h"
 #include "media/texts/SpecialStages.h"
 #include "ui/Loading.h"
@@ -20,7 +21,10 @@ using namespace specialStageRewards;
 constexpr int NO_SET = -1;
 
 void takeItems(const DailyScratchPlayContext& set) {
-    for (const auto& item : set.items) ItemAPI::getInstance().addItemCount(item.itemId, item.giftCount);
+    for (const auto& item : set.items) {
+        ItemAPI::getInstance().addItemCount(item.itemId, item.giftCount);
+        TrackerUtil::sendIncentiveItem(item.itemId, item.giftCount);
+    }
 }
 
 // Of a skin when its id is given, or else of a set of items.
@@ -35,6 +39,7 @@ void claim(WindowManager& windows, const std::string& eventID, const std::string
             Reward reward{skinID};
             if (skinID.empty()) reward.items = std::dynamic_pointer_cast<DailyScratchPlayContext>(call->completeEvent()->context());
             if (reward.items) takeItems(*reward.items);
+            skinID.empty() ? TrackerUtil::sendOpenIncentiveEvent(std::to_string(setNumber)) : TrackerUtil::sendOpenSkinEvent(skinID);
             onReward(reward);
         } else if (error == GameError::ALREADY_GET_SKIN || error == GameError::ALREADY_GET_INCENTIVE) {
             onReward({});
@@ -54,6 +59,7 @@ void claim(WindowManager& windows, const std::string& eventID, int type, const s
 }  // namespace
 
 void specialStageRewards::claimOfCourse(WindowManager& windows, const std::string& eventID, int courseID, const OnReward& onReward) {
+    TrackerUtilForSpecialStage::sendSpecialStageCourseClearEvent(eventID, courseID);
     const auto& event = SpecialStageAPI::getStageContext();
     if (!event) return onReward({});
     const auto place = static_cast<std::size_t>(courseID);
@@ -64,5 +70,6 @@ void specialStageRewards::claimOfCourse(WindowManager& windows, const std::strin
 void specialStageRewards::claimOfEvent(WindowManager& windows, const std::string& eventID, const OnReward& onReward) {
     const auto& event = SpecialStageAPI::getStageContext();
     if (!event || !SpecialStageAPI::getInstance().getIsSpecialStageComplete()) return onReward({});
+    TrackerUtilForSpecialStage::sendSpecialStageCompleteEvent(eventID);
     claim(windows, eventID, event->completeIncentiveType, SkinIDUtil::getSkinIDFromCourseID(true, eventID), event->completeIncentiveID, onReward);
 }

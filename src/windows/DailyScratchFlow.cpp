@@ -3,6 +3,7 @@
 #include "api/ScratchAPI.h"
 #include "data/GameError.h"
 #include "data/ScratchCard.h"
+#include "data/TrackerUtil.h"
 #include "devkit/CommandUtil.h"
 #include "media/DailyScratchTextureManager.h"
 #include "media/StringBuilder.h"
@@ -41,6 +42,7 @@ private:
     }
 
     static void keep(const DailyScratchPlayContext& prize) {
+        for (const DailyScratchPlayItemContext& item : prize.items) TrackerUtil::sendScratchItem(item.itemId, item.giftCount);
         if (prize.itemType != DailyScratchPlayContext::ITEMTYPE_NORMAL) {
             const DailyScratchPlayItemContext& item = prize.items.back();
             return ScratchAPI::getInstance().setOnetimeItem(item.itemId, item.itemName, true);
