@@ -8,9 +8,11 @@
 
 namespace {
 
-// With a write-ahead log one transaction over both files would be two, and a sudden end could leave them apart.
+// With a write-ahead log one transaction over both files would be two, and a sudden end could leave them apart. The empty
+// transaction takes the lock at once: two games that had only read would keep each other from ever writing.
 constexpr const char* SETUP =
-    "PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = TRUNCATE; PRAGMA synchronous = FULL;";
+    "PRAGMA locking_mode = EXCLUSIVE; BEGIN EXCLUSIVE; COMMIT; PRAGMA journal_mode = TRUNCATE; PRAGMA synchronous = "
+    "FULL;";
 
 }  // namespace
 
@@ -79,7 +81,7 @@ void ARDatabase::addMissingColumns(const std::string& memid) {
             std::string value = column["value"].toText();
             // Until the stars were counted apart, all of them were of the normal mode.
             if (column["name"] == Json("normal_total_stars")) {
-                value = open().value("SELECT total_stars FROM users WHERE memid = ?", {memid}).toText();
+                value = std::to_string(open().value("SELECT total_stars FROM users WHERE memid = ?", {memid}).toInt());
             }
             open().execute("ALTER TABLE " + name + " ADD COLUMN " + column["name"].toText() + " " +
                            column["type"].toText() + (value.empty() ? "" : " DEFAULT " + value));
