@@ -1,10 +1,15 @@
 #include "app/Velmoran.h"
 
+#include <SQLiteCpp/Exception.h>
+
+#include <cstdio>
+
 #include "app/TitleScene.h"
 #include "data/AppConfig.h"
 #include "data/DeviceInfo.h"
 #include "map/MapScene.h"
 #include "net/DailyRoutineManager.h"
+#include "net/ServerDialogs.h"
 #include "platform/data/Files.h"
 #include "platform/data/Xml.h"
 #include "platform/drawing/Graphics.h"
@@ -42,6 +47,18 @@ Velmoran::Velmoran() : _rootView(make<RootView>(addScenes)), _backKey(make<BackK
 void Velmoran::start() {
     readDescriptor();
     _startUp->run([] { _initialized = true; });
+}
+
+// Where nothing can be kept any more, such as on a full disk, the player is told before the game ends.
+void Velmoran::run() {
+    while (!RunLoop::instance().isExiting()) {
+        try {
+            RunLoop::instance().run();
+        } catch (const SQLite::Exception& error) {
+            std::fprintf(stderr, "The database fails: %s\n", error.what());
+            serverDialogs::showDatabaseError();
+        }
+    }
 }
 
 Velmoran::~Velmoran() {

@@ -13,6 +13,7 @@ public:
     static bool initialized() { return _initialized; }  // the start has come to its end
 
     void start();
+    static void run();  // until it ends
     RootView& rootView() { return *_rootView; }
 
 private:

@@ -72,6 +72,8 @@ void showUpdate() {
 }
 
 void showDatabaseError() {
+    static bool isShown = false;
+    if (std::exchange(isShown, true)) return;
     NativeErrorDialog::show(maintenance(), StringBuilder::databaseErrorTitle(), StringBuilder::databaseFullMessage(), {}, true);
 }
 

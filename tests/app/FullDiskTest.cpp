@@ -5,6 +5,8 @@
 
 #include "api/Client.h"
 #include "api/LevelAPI.h"
+#include "app/Velmoran.h"
+#include "data/PlayerProgress.h"
 #include "data/SelfStatus.h"
 #include "data/tables/DBInitializer.h"
 #include "data/tables/Level.h"
@@ -72,6 +74,22 @@ TEST_F(FullDiskTest, APlayerIsToldAndLosesNothingThatHeHad) {
     EXPECT_EQ(stars(), 2);
     EXPECT_EQ(play(1), "");
     EXPECT_EQ(stars(), 4);
+}
+
+TEST_F(FullDiskTest, AnyOtherLossIsToldBeforeTheGameEnds) {
+    const FullDisk disk;
+    std::string told;
+    const auto keep = [] { PlayerProgress().setUnReadCount(3); };
+    RunLoop::instance().setTimer(*this, 20, keep, true);
+    const auto answer = [&told] {
+        const AlertDialog* const open = AlertDialogs::instance().current();
+        told = open ? open->message : "nothing";
+        open ? AlertDialogs::instance().press(0) : RunLoop::instance().exit();
+    };
+    RunLoop::instance().setTimer(*this, 200, answer);
+    Velmoran::run();
+    EXPECT_EQ(told, StringBuilder::databaseFullMessage());
+    EXPECT_EQ(RunLoop::instance().exitCode(), EXIT_FAILURE);
 }
 
 TEST_F(FullDiskTest, AGameThatCannotKeepItsDataDoesNotBegin) {
