@@ -13,11 +13,10 @@ void ExpiredMessageDestroyer::execute() {
     const double now = static_cast<double>(Clock::instance().sinceEpoch()) / 1000;
     try {
         const Json::Array expired = Message().findWhere("expire_time < ?", {now});
-        if (!expired.empty()) {
-            ARModel::Transaction transaction;
-            for (const Json& message : expired) Message().del({{"message_id", message["message_id"]}});
-            transaction.release();
-        }
+        if (expired.empty()) return (void)dispatchEvent(GameAPIEvent(GameAPIEvent::COMPLETE));
+        ARModel::Transaction transaction;
+        for (const Json& message : expired) Message().del({{"message_id", message["message_id"]}});
+        transaction.release();
     } catch (const std::exception&) {
         _reportError(GameError::DELETE_FAILED);
         return;

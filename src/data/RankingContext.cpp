@@ -17,10 +17,8 @@ RankingContext& RankingContext::fromObject(const Json& object) {
     userCtx = User::getCtx(key);
     userCtx.lifePresent = fields::flag(object, {"life_present"});
     userCtx.lifeRequest = fields::flag(object, {"life_request"});
-    ARModel::Transaction transaction;
     User().update({{"memid", key}},
                   {{"life_present", userCtx.lifePresent ? 1 : 0}, {"life_request", userCtx.lifeRequest ? 1 : 0}});
-    transaction.release();
     return *this;
 }
 
@@ -36,10 +34,12 @@ Json RankingContext::toObject() const {
 
 RankingContextSet& RankingContextSet::fromArray(int levelId, const Json& ranking, bool synced) {
     collection.clear();
+    ARModel::Transaction transaction;  // each entry of its own would write the file anew
     for (const Json& entry : ranking.elements()) {
         collection.push_back(std::make_shared<RankingContext>());
         collection.back()->fromObject(entry);
     }
+    transaction.release();
     levelID = levelId;
     isSynced = synced;
     return *this;

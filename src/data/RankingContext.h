@@ -13,7 +13,7 @@ struct RankingContext : IContext, IPersonContext {
     int highScore = 0;
     UserContext userCtx;  // what is known of him beside it
 
-    // Also keeps whether a life can be sent to him, in a transaction of its own.
+    // Also keeps whether a life can be sent to him.
     RankingContext& fromObject(const Json& object);
     Json toObject() const override;
 };

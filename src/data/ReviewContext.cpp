@@ -5,6 +5,6 @@
 ReviewContext& ReviewContext::fromObject(const Json& object) {
     text = fields::text(object, {"text"});
     attention = fields::text(object, {"attention"});
-    force = fields::flag(object, {"force_flag"});
+    force = object["force_flag"].toBool();
     return *this;
 }

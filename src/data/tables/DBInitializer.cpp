@@ -6,9 +6,13 @@
 #include "data/GameAPIErrorEvent.h"
 #include "data/GameAPIEvent.h"
 #include "data/SelfStatus.h"
+#include "data/tables/CheckPoint.h"
 #include "data/tables/CoreEmbed.h"
+#include "data/tables/DBErrorEvent.h"
+#include "data/tables/Item.h"
 #include "data/tables/Level.h"
 #include "data/tables/Life.h"
+#include "data/tables/Ranking.h"
 #include "data/tables/Setting.h"
 #include "data/tables/Status.h"
 #include "data/tables/Update.h"
@@ -22,46 +26,39 @@ constexpr auto TABLES = {"checkpoints",    "icons",    "items",    "levels", "li
                          "extrastageinfo", "users"};
 constexpr std::string_view LEVEL = "level";
 
+using Failure = DBInitializer::Failure;
+constexpr Failure CREATING{GameError::DB_CREATE_FAILED, "443", "DBの作成に失敗しました"};
+constexpr Failure LEVELS{GameError::INSERT_FAILED, "444", "レベルデータの入れ込みに失敗しました"};
+constexpr Failure ITEMS{GameError::INSERT_FAILED, "444", "アイテムデータの入れ込みに失敗しました"};
+constexpr Failure FIRST_ROWS{GameError::INSERT_FAILED, "444", "メタデータの入れ込みに失敗しました"};
+
 SqlDatabase& database() {
     return ARDatabase::instance().open();
 }
 
+// Makes a row or brings it up to date; `first` is only for a new one. True for a new one.
+bool put(const ARModel& model, const Json::Member& key, Json::Members row, const Json::Members& first = {}) {
+    if (model.update({key}, row) > 0) return false;
+    row.push_back(key);
+    row.insert(row.end(), first.begin(), first.end());
+    model.insert(row);
+    return true;
+}
+
 // Everything of a map point but what kind it is.
-Json::Array placeOf(const Json& symbol, int mapId) {
-    return {mapId,
-            symbol["x"].toText() + "," + symbol["y"].toText(),
-            symbol["color"].toInt(),
-            symbol["area"].toInt(),
-            mapId + 1,
-            std::max(mapId - 1, 0)};
+Json::Members placeOf(const Json& symbol, int mapId) {
+    return {{"map_id", mapId},
+            {"position", symbol["x"].toText() + "," + symbol["y"].toText()},
+            {"color", symbol["color"].toInt()},
+            {"area", symbol["area"].toInt()},
+            {"next_map_id", mapId + 1},
+            {"prev_map_id", std::max(mapId - 1, 0)}};
 }
 
-void seedLevel(const Json& level, Json::Array place) {
-    place.insert(place.end(), {level["next_level_id"], level["prev_level_id"], level["opened"], level["level_id"]});
-    database().run(
-        "INSERT INTO levels (map_id, position, color, area, next_map_id, prev_map_id, next_level_id, prev_level_id, "
-        "opened,"
-        " level_id) VALUES (?1, ?2, ?3, ?4, ?5, ?6, ?7, ?8, ?9, ?10) ON CONFLICT DO UPDATE SET map_id = ?1, position = "
-        "?2,"
-        " color = ?3, area = ?4, next_map_id = ?5, prev_map_id = ?6, next_level_id = ?7, prev_level_id = ?8",
-        place);
-    database().run(
-        "INSERT INTO rankings (level_id, ranking_data) SELECT ?1, '{\"ranking\":[]}'"
-        " WHERE NOT EXISTS (SELECT 1 FROM rankings WHERE level_id = ?1)",
-        {level["level_id"]});
-}
-
-void seedCheckPoint(const Json& symbol, int id, Json::Array place) {
-    place.insert(place.end(), {symbol["require_star"], id});
-    const int changed = database().run(
-        "UPDATE checkpoints SET map_id = ?, position = ?, color = ?, area = ?, next_map_id = ?, prev_map_id = ?,"
-        " require_star = ? WHERE checkpoint_id = ?",
-        place);
-    if (changed > 0) return;
-    database().run(
-        "INSERT INTO checkpoints (map_id, position, color, area, next_map_id, prev_map_id, require_star, checkpoint_id)"
-        " VALUES (?, ?, ?, ?, ?, ?, ?, ?)",
-        place);
+void seedLevel(const Json& level, Json::Members row) {
+    row.insert(row.end(), {{"next_level_id", level["next_level_id"]}, {"prev_level_id", level["prev_level_id"]}});
+    const bool isNew = put(Level(), {"level_id", level["level_id"]}, std::move(row), {{"opened", level["opened"]}});
+    if (isNew) Ranking().insert({{"level_id", level["level_id"]}, {"ranking_data", R"({"ranking":[]})"}});
 }
 
 // What the player has reached is never touched.
@@ -71,23 +68,25 @@ void seedMap() {
     std::size_t level = 0;
     int mapId = 0, checkPoint = 0;
     for (const Json& symbol : symbols.elements()) {
+        Json::Members row = placeOf(symbol, mapId++);
         if (symbol["type"] == Json(LEVEL)) {
-            seedLevel(levels[level++], placeOf(symbol, mapId));
+            seedLevel(levels[level++], std::move(row));
         } else {
-            seedCheckPoint(symbol, checkPoint++, placeOf(symbol, mapId));
+            row.emplace_back("require_star", symbol["require_star"]);
+            put(CheckPoint(), {"checkpoint_id", checkPoint++}, std::move(row));
         }
-        ++mapId;
     }
 }
 
 void seedItems() {
     const Json items = CoreEmbed::ItemDB()["items"];
     for (const Json& item : items.elements()) {
-        database().run(
-            "INSERT INTO items (item_id, name, item_type, price, situation, order_no) VALUES (?1, ?2, ?3, ?4, ?5, ?6)"
-            " ON CONFLICT DO UPDATE SET name = ?2, item_type = ?3, price = ?4, situation = ?5, order_no = ?6",
-            {item["item_id"], escapeText(item["name"].toText()), item["item_type"], item["price"], item["situation"],
-             item["order_no"]});
+        put(Item(), {"item_id", item["item_id"]},
+            {{"name", escapeText(item["name"].toText())},
+             {"item_type", item["item_type"]},
+             {"price", item["price"]},
+             {"situation", item["situation"]},
+             {"order_no", item["order_no"]}});
     }
 }
 
@@ -99,20 +98,26 @@ void insertIfMissing(const ARModel& model, Json::Members row) {
 }  // namespace
 
 // The step is kept whole, or not at all.
-void DBInitializer::report(const char* errorCode, const std::function<void()>& work) {
+void DBInitializer::report(const Failure& failure, const std::function<void()>& work) {
+    bool isDone = true;
     try {
         work();
-        dispatchEvent(GameAPIEvent(GameAPIEvent::COMPLETE));
     } catch (const std::exception& error) {
-        std::fprintf(stderr, "The database can't be made ready: %s\n", error.what());
-        dispatchEvent(GameAPIErrorEvent(errorCode));
+        std::fprintf(stderr, "%s: %s\n", failure.message, error.what());
+        isDone = false;
+    }
+    if (isDone) {
+        dispatchEvent(GameAPIEvent(GameAPIEvent::COMPLETE));
+    } else {
+        dispatchEvent(GameAPIErrorEvent(failure.errorCode));
+        dispatchEvent(DBErrorEvent(DBErrorEvent::INSERT_FAILED, failure.databaseCode, failure.message));
     }
     dispatchEvent(GameAPIEvent(GameAPIEvent::EXECUTED));
 }
 
 void DBInitializer::createDB(bool force) {
     const bool isFresh = CoreConfig::EXEC_MODE != CoreConfig::PRODUCTION && !ARDatabase::instance().isOpen();
-    report(GameError::DB_CREATE_FAILED, [&] {
+    report(CREATING, [&] {
         ARDatabase::instance().connect();
         if (!force && !isFresh) return;
         ARModel::Transaction transaction;
@@ -131,7 +136,8 @@ void DBInitializer::checkColumn(const std::string& memid) {
 }
 
 void DBInitializer::insertUpdateCheck() {
-    report(GameError::INSERT_FAILED, [] {
+    Failure failure = LEVELS;
+    report(failure, [&failure] {
         const std::string& memid = SelfStatus::getInstance().memid();
         const Json descriptor = CoreEmbed::UpdateDB();
         const bool isNew = !Status().findone()["initialized"].toBool();
@@ -139,6 +145,7 @@ void DBInitializer::insertUpdateCheck() {
         if (!isNew && !isOther) return;
         ARModel::Transaction transaction;
         if (isNew || descriptor["updates"]["levelAndMap"].toBool()) seedMap();
+        failure = ITEMS;
         if (isNew || descriptor["updates"]["item"].toBool()) seedItems();
         Update().update({{"memid", memid}}, {{"json_version", descriptor["version"]}});
         transaction.release();
@@ -146,7 +153,7 @@ void DBInitializer::insertUpdateCheck() {
 }
 
 void DBInitializer::insertInitalMetaData() {
-    report(GameError::INSERT_FAILED, [] {
+    report(FIRST_ROWS, [] {
         if (Status().findone()["initialized"].toBool()) return;
         ARModel::Transaction transaction;
         insertIfMissing(Setting(), {{"not_reopen", "{}"}, {"is_fb_connect", 0}});

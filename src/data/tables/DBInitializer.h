@@ -6,9 +6,15 @@
 #include "platform/flow/EventDispatcher.h"
 
 // Makes the player's databases ready at the start. Each operation reports one outcome inside the call, "complete" or
-// "connection_failed", followed by "executed".
+// "connection_failed" with a DBErrorEvent, followed by "executed".
 class DBInitializer : public EventDispatcher {
 public:
+    struct Failure {
+        const char* errorCode;  // of GameError
+        const char* databaseCode;
+        const char* message;
+    };
+
     void createDB(bool force = false);           // opens them; forced, all rows go, since they are another player's
     void checkColumn(const std::string& memid);  // no outcome
     void insertUpdateCheck();                    // levels, map and items, when the game brings others than it did
@@ -20,5 +26,5 @@ public:
     static bool isFirstPlay();  // the first level was never played
 
 private:
-    void report(const char* errorCode, const std::function<void()>& work);
+    void report(const Failure& failure, const std::function<void()>& work);
 };

@@ -4,6 +4,7 @@
 #include "data/GameAPIEvent.h"
 #include "data/SelfStatus.h"
 #include "data/tables/CheckPoint.h"
+#include "data/tables/DBErrorEvent.h"
 #include "data/tables/DBInitializer.h"
 #include "data/tables/Item.h"
 #include "data/tables/Level.h"
@@ -81,6 +82,31 @@ TEST_F(DBInitializerTest, KeepsProgressWhenTheGameBringsAnotherMap) {
     EXPECT_EQ(Item::getCtx(10004).price, 300);
 }
 
+TEST_F(DBInitializerTest, AFillingThatFailsLeavesAllAsItWasAndIsTriedAgain) {
+    start();
+    Update().update({}, {{"json_version", "older"}});
+    Level().update({{"level_id", 3}}, {{"position", "1,2"}});
+    ARDatabase::instance().open().execute("ALTER TABLE items RENAME TO lost");
+    DBInitializer initializer;
+    std::string heard;
+    initializer.addEventListener(GameAPIEvent::COMPLETE, *this, [&](const Event&) { heard += "ok "; });
+    initializer.addEventListener(GameAPIErrorEvent::ERROR, *this, [&](const Event& event) {
+        heard += dynamic_cast<const GameAPIErrorEvent&>(event).errorCode() + " ";
+    });
+    initializer.addEventListener(DBErrorEvent::INSERT_FAILED, *this, [&](const Event& event) {
+        const auto& error = dynamic_cast<const DBErrorEvent&>(event);
+        heard += error.errorCode() + " " + error.message() + " ";
+    });
+    initializer.addEventListener(GameAPIEvent::EXECUTED, *this, [&](const Event&) { heard += "over"; });
+    initializer.insertUpdateCheck();
+    EXPECT_EQ(heard, "401 444 アイテムデータの入れ込みに失敗しました over");
+    EXPECT_EQ(Level::getCtx(3)->position.x, 1);
+
+    ARDatabase::instance().open().execute("ALTER TABLE lost RENAME TO items");
+    EXPECT_EQ(start(), "ok ok ok ");
+    EXPECT_NE(Level::getCtx(3)->position.x, 1);
+}
+
 TEST_F(DBInitializerTest, AddsColumnsThatAnOlderGameLacked) {
     start();
     const std::string memid = SelfStatus::getInstance().memid();
@@ -131,6 +157,17 @@ TEST_F(DBInitializerTest, TouchesNothingWhenTheDatabaseCannotBeOpened) {
     }
     EXPECT_EQ(*files.read("treminoMain.db"), before);
     EXPECT_FALSE(files.exists("treminoMain.db.damaged"));
+}
+
+TEST_F(DBInitializerTest, TheFirstOfTwoGamesKeepsTheDatabases) {
+    start();
+    ARDatabase::instance().close();
+    ARDatabase::instance().connect();  // and has not written yet
+    for (const char* name : {"treminoMain.db", "treminoQueue.db"}) {
+        EXPECT_THROW(SqlDatabase(files.folder() / name), SQLite::Exception) << name;
+    }
+    Level().update({{"level_id", 0}}, {{"high_score", 100}});
+    EXPECT_FALSE(DBInitializer::isFirstPlay());
 }
 
 TEST_F(DBInitializerTest, EmptiesAllForAnotherPlayer) {
