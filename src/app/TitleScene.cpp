@@ -113,7 +113,7 @@ void TitleScene::askToResume(int levelId) {
             if (!isSubmitted) {
                 if (!isWeekly) LifeAPI::getInstance().decrementLife();
                 PuzzleRetryInfo::gameStateData = nullptr;
-                FileUtil::deleteCache(PuzzleRetryInfo::FILE_NAME);
+                FileUtil::deletePlay();
             }
             leave(levelId);
         }});

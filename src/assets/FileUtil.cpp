@@ -41,6 +41,10 @@ void FileUtil::savePlay(std::string bytes) {
     Files::player().writeLater(nameOf(PuzzleRetryInfo::FILE_NAME), std::move(bytes));
 }
 
+void FileUtil::deletePlay() {
+    (void)Files::player().remove(nameOf(PuzzleRetryInfo::FILE_NAME));
+}
+
 void FileUtil::deleteCache(std::string_view key) {
-    Files::player().remove(nameOf(key));
+    if (const std::string name = nameOf(key); !isSavedPlay(name)) (void)Files::player().remove(name);
 }

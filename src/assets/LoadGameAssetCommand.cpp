@@ -8,8 +8,9 @@
 #include "ui/Loading.h"
 
 LoadGameAssetCommand::LoadGameAssetCommand(LoadGameAssetData data, bool force, bool isSetAsset, bool isCancelable)
-    : LoadItemsCommand(ManifestType::GAME_MAP, {.expand = isSetAsset, .rawBitmap = true}, force, isCancelable),
-      _data(std::move(data)), _isSetAsset(isSetAsset) {}
+    : LoadItemsCommand(ManifestType::GAME_MAP, {.rawBitmap = true}, force, isCancelable),
+      _data(std::move(data)),
+      _isSetAsset(isSetAsset) {}
 
 // That of the first area is built in.
 std::string LoadGameAssetCommand::backgroundOf(const LoadGameAssetData& data) {
@@ -28,6 +29,7 @@ void LoadGameAssetCommand::_implExecute() {
 }
 
 void LoadGameAssetCommand::_take(Asset& asset) {
+    if (!_isSetAsset) return;
     ExternalSoundManager& music = ExternalSoundManager::instance();
     if (asset.type == Asset::Type::BITMAP) GameGlobal::bgTexture = TextureManager::createTextureFromBitmap(*asset.bitmap, true);
     if (asset.type == Asset::Type::BYTE_ARRAY) music.setWaveByte(std::move(asset.bytes));

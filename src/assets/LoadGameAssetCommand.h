@@ -7,7 +7,7 @@
 // is that of the first area, which is built in.
 class LoadGameAssetCommand : public LoadItemsCommand {
 public:
-    // Without `isSetAsset` it only stores them.
+    // Without `isSetAsset` it only stores them, once they were found to be sound.
     explicit LoadGameAssetCommand(LoadGameAssetData data, bool force = false, bool isSetAsset = true, bool isCancelable = false);
 
     static std::string backgroundOf(const LoadGameAssetData& data);

@@ -12,6 +12,7 @@ void LoadItemsCommand::_implExecute() {
         if (item) requests.push_back({id, AssetUrlUtil::getURLRoot() + item->src});
     }
     if (requests.empty()) return _finish(true);
+    _totalAssetNum = requests.size();
     _begin();
     _manager = make<LoadAssetManager>(_manifestType, _force, _isCancelable);
     _manager->onAsset = [this](Asset& asset) {

@@ -22,6 +22,7 @@ protected:
     static std::string _progressText(std::string_view text, double ratio);
 
     std::size_t _loadedAssetNum = 0;  // files that came
+    std::size_t _totalAssetNum = 0;   // files that are listed
 
 private:
     std::string _manifestType;

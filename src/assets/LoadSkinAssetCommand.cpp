@@ -17,9 +17,12 @@ constexpr auto PARTS = {"_tile", "_bg", "_game", "_atlas", "_bgm", "_voice"};
 
 }  // namespace
 
-LoadSkinAssetCommand::LoadSkinAssetCommand(std::string skinId, bool force, bool isSetAsset, bool isSplash, bool isCancelable)
-    : LoadItemsCommand(ManifestType::SKIN, {.expand = isSetAsset || isSplash, .rawBitmap = true}, force, isCancelable),
-      _skinId(std::move(skinId)), _isSplash(isSplash) {}
+LoadSkinAssetCommand::LoadSkinAssetCommand(std::string skinId, bool force, bool isSetAsset, bool isSplash,
+                                           bool isCancelable)
+    : LoadItemsCommand(ManifestType::SKIN, {.rawBitmap = true}, force, isCancelable),
+      _skinId(std::move(skinId)),
+      _isSetAsset(isSetAsset),
+      _isSplash(isSplash) {}
 
 std::vector<std::string> LoadSkinAssetCommand::_ids() const {
     if (_isSplash) return {_skinId + "_voice"};
@@ -29,6 +32,7 @@ std::vector<std::string> LoadSkinAssetCommand::_ids() const {
 }
 
 void LoadSkinAssetCommand::_take(Asset& asset) {
+    if (!_isSetAsset && !_isSplash) return;
     if (asset.type == Asset::Type::SWF) takePackage(asset);
     if (asset.type == Asset::Type::BITMAP) takePicture(asset);
     if (asset.type == Asset::Type::XML) _dressUpList = std::move(asset.bytes);

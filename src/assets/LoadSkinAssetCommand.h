@@ -5,7 +5,7 @@
 // Brings what a skin consists of: pictures, music and voices. For a splash its voices are enough.
 class LoadSkinAssetCommand : public LoadItemsCommand {
 public:
-    // Without `isSetAsset` it only stores them.
+    // Without `isSetAsset` it only stores them, once they were found to be sound.
     explicit LoadSkinAssetCommand(std::string skinId, bool force = false, bool isSetAsset = true, bool isSplash = false,
                                   bool isCancelable = false);
 
@@ -20,7 +20,7 @@ private:
     void takePackage(Asset& asset);
 
     std::string _skinId;
-    bool _isSplash;
+    bool _isSetAsset, _isSplash;
     std::optional<Bitmap> _dressUp;
     std::string _dressUpList;
 };

@@ -26,7 +26,7 @@ void LoadBannerAssetCommand::_end() {
 }
 
 void LoadBannerAssetCommand::_showProgress(double loadedRatio) {
-    const double ratio = (loadedRatio + static_cast<double>(_textures.size())) / static_cast<double>(_ids().size());
+    const double ratio = (loadedRatio + static_cast<double>(_textures.size())) / static_cast<double>(_totalAssetNum);
     IRootView::instance().changeLoadingMessage(_progressText(StringBuilder::getBannerLoadingInfoText(), ratio));
 }
 

@@ -2,9 +2,12 @@
 
 #include <map>
 
+#include "assets/AssetUrlUtil.h"
 #include "assets/CacheData.h"
 #include "assets/FileUtil.h"
 #include "assets/LoadAssetManager.h"
+#include "assets/LoadGameAssetCommand.h"
+#include "assets/PreloadSkinAssetCommand.h"
 #include "platform/data/Files.h"
 #include "platform/flow/RunLoop.h"
 #include "platform/network/Http.h"
@@ -95,6 +98,20 @@ TEST_F(AssetsTest, ADamagedFileIsFetchedAgain) {
     EXPECT_EQ(load("a"), "a1!");
 }
 
+TEST_F(AssetsTest, WhatIsStoredForLaterIsSound) {
+    ASSERT_TRUE(CacheData::setServerManifest(
+        "<update><cache><item id='game_bg3' src='3.png'/><item id='game_bgm_3' src='3.ogg'/></cache></update>",
+        ManifestType::GAME_MAP));
+    const std::string root = AssetUrlUtil::getURLRoot();
+    server->files = {{root + "3.png", "<html>Please log in to the network</html>"}, {root + "3.ogg", "music"}};
+    const auto command = std::make_shared<LoadGameAssetCommand>(LoadGameAssetData{3}, false, false);
+    command->execute();
+    RunLoop::instance().advanceMilliseconds(1000);
+    EXPECT_TRUE(command->completed());
+    EXPECT_FALSE(FileUtil::existAsset("game_bg3"));
+    EXPECT_TRUE(FileUtil::existAsset("game_bgm_3"));
+}
+
 TEST_F(AssetsTest, WhatIsMissingIsLeftOutUnlessItIsForced) {
     server->files = {{"b.json", "2"}};
     ASSERT_TRUE(update("ab"));
@@ -120,6 +137,17 @@ TEST_F(AssetsTest, TheMasterManifestServesTheNearestVersion) {
     ASSERT_EQ(skins.size(), 15U);
     EXPECT_EQ(skins[4].skin_id, "0_area_3");
     EXPECT_TRUE(skins[4].isAreaContext());
+}
+
+TEST_F(AssetsTest, ACourseMayBeDressedLikeAnArea) {
+    ASSERT_TRUE(CacheData::setMasterManifest(R"({"items":[{"skin_manifest_set":[
+        {"skin_id":"1_a_0","skin_manifest":"area13_extra"},{"skin_id":"1_a_1","skin_manifest":"area.xml"}]}]})"));
+    const auto area = PreloadSkinAssetUtil::getLoadGameAssetData2("1_a", 0);
+    ASSERT_TRUE(area);
+    EXPECT_EQ(area->areaId, 13);
+    EXPECT_TRUE(area->extraStageMode);
+    EXPECT_FALSE(PreloadSkinAssetUtil::getLoadGameAssetData2("1_a", 1));
+    EXPECT_FALSE(PreloadSkinAssetUtil::getLoadGameAssetData2("1_a", 2));
 }
 
 }  // namespace

@@ -26,13 +26,16 @@ TEST(FileUtil, RefusesKeysThatLeadOut) {
     EXPECT_FALSE(Files::player().exists("settings.txt"));
 }
 
-TEST(FileUtil, NeverReplacesTheSavedPlay) {
+TEST(FileUtil, NeverTouchesTheSavedPlay) {
     FileUtil::savePlay("older");
     FileUtil::savePlay("mine");
     for (const char* key : {"puzzlePlayData", "./puzzlePlayData", "images/.././/puzzlePlayData", "puzzlePlayData.new"}) {
         EXPECT_FALSE(FileUtil::saveAsset(key, "downloaded")) << key;
+        FileUtil::deleteCache(key);
     }
     EXPECT_EQ(FileUtil::loadAsset("puzzlePlayData"), "mine");
+    FileUtil::deletePlay();
+    EXPECT_FALSE(FileUtil::existAsset("puzzlePlayData"));
 }
 
 }  // namespace

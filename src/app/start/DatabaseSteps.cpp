@@ -7,7 +7,6 @@
 #include "devkit/CommandUtil.h"
 #include "media/texts/Loading.h"
 #include "media/texts/SystemDialogs.h"
-#include "puzzle/model/PuzzleRetryInfo.h"
 #include "ui/IRootView.h"
 #include "ui/NativeErrorDialog.h"
 
@@ -18,7 +17,7 @@ void DatabaseSteps::create(CommandList& list) {
 void DatabaseSteps::checkMember(CommandList& list) {
     if (Status::checkMemid(SelfStatus::getInstance().memid())) return;
     IRootView::instance().changeLoadingMessage(StringBuilder::getLoadingInfoText(4));
-    FileUtil::deleteCache(PuzzleRetryInfo::FILE_NAME);
+    FileUtil::deletePlay();
     run(list, [this] { _initializer.createDB(true); }, StringBuilder::databaseErrorMessage());
 }
 
