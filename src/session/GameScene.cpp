@@ -10,7 +10,6 @@
 #include "data/LevelResultContext.h"
 #include "data/Param.h"
 #include "data/SkinIDUtil.h"
-#include "data/SkinIDUtil.h"
 #include "devkit/PlayTweenCommand.h"
 #include "media/TextureManager.h"
 #include "media/sound/BgmUtil.h"
@@ -30,6 +29,15 @@
 namespace {
 
 constexpr double CENTRE_X = 320, FAR = 20;
+
+// An event's course may be dressed like an area.
+LoadGameAssetData assetsOf(const GameStateData& start) {
+    const PuzzleSpecialStageInfo& event = start.specialStageInfo;
+    const auto area = start.stageType == GameStageType::SPECIAL_STAGE
+                          ? PreloadSkinAssetUtil::getLoadGameAssetData2(event.eventID, event.courseID)
+                          : std::nullopt;
+    return area.value_or(LoadGameAssetData{start.mapId, start.stageType, start.extraStageMode});
+}
 
 CommandPtr loadSkin(const std::string& id) {
     if (id == SkinIDUtil::DEFAULT_SKIN_ID) return nullptr;
@@ -63,15 +71,14 @@ void GameScene::zoomAboutCentre(bool isZoomed) {
 CommandPtr GameScene::_implShow(bool useTransition, const std::any& arguments) {
     const auto start = PlayStart::of(std::any_cast<const PlaySetup&>(arguments));
     Param::extraStageMode = start->extraStageMode;
-    const LoadGameAssetData assets{start->mapId, start->stageType, start->extraStageMode};
 
     const auto zoomIn = tween::to(*this, {tween::scale(1, FAR)}, 0.7, easing::quartOut);
-    return CommandUtil::serial(false, *this, {[this] { addLoading(); }, 0.1,
-                                              std::make_shared<LoadGameAssetCommand>(assets), loadSkin(start->skinId),
-                                              GameAssetManager::instance().initializeGameTexture(false, true),
-                                              [this, start] { buildPlay(*start); },
-                                              std::make_shared<PlayTweenCommand>(zoomIn, useTransition),
-                                              [this] { startPlay(); }});
+    return CommandUtil::serial(
+        false, *this,
+        {[this] { addLoading(); }, 0.1, std::make_shared<LoadGameAssetCommand>(assetsOf(*start)),
+         loadSkin(start->skinId), GameAssetManager::instance().initializeGameTexture(false, true),
+         [this, start] { buildPlay(*start); }, std::make_shared<PlayTweenCommand>(zoomIn, useTransition),
+         [this] { startPlay(); }});
 }
 
 // Nothing but white until the play stands, and a word about it when that takes long.
