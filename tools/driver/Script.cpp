@@ -7,6 +7,7 @@
 #include <functional>
 #include <map>
 #include <sstream>
+#include <utility>
 #include <vector>
 
 #include "AreaPicture.h"
@@ -138,7 +139,8 @@ bool openWindow(WindowManager& windows, const std::string& name, const std::stri
 }  // namespace
 
 Script::Script(WindowManager& windows, TestServer& server) : _windows(windows), _server(server) {
-    Stage::instance().present = [drawn = _drawn, present = Stage::instance().present] {
+    // Until each frame is asked for nothing is presented, so that plays don't draw either.
+    _present = [drawn = _drawn, present = std::exchange(Stage::instance().present, {})] {
         ++*drawn;
         if (present) present();
     };
@@ -167,6 +169,7 @@ bool Script::perform(const std::string& line) {
     if (verb == "wait") {
         wait(static_cast<int>(number(0)));
     } else if (verb == "frames") {
+        Stage::instance().present = _present;
         loop.draw = [] { Stage::instance().drawIfDue(); };
         std::cout << std::exchange(*_drawn, 0) << ' ' << std::exchange(_slowest, 0) << std::endl;
     } else if (verb == "later") {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <iosfwd>
 #include <memory>
 #include <string>
@@ -63,6 +64,7 @@ private:
     std::vector<Bitmap> _film;
     int _interval = 0;
     int _frames = 0;
+    std::function<void()> _present;
     std::shared_ptr<int> _drawn = std::make_shared<int>(0);  // since they were last told, as the next one
     double _slowest = 0;  // turn of the loop, in milliseconds
 };
