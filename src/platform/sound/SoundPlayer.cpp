@@ -46,6 +46,7 @@ std::shared_ptr<SoundChannel> SoundPlayer::play(std::shared_ptr<const SoundClip>
     channel->_end = Clock::instance().sinceStart() + static_cast<std::int64_t>(std::min(std::ceil(length), 1e15));
     channel->_place = static_cast<std::size_t>(std::max(0, toInt(start / 1000 * SoundClip::RATE)));
     channel->_repeats = repeats;
+    channel->_isMusic = repeats == ENDLESS;
     channel->_volume = std::clamp(volume, 0.0, 2.0);
     channel->_clip = std::move(clip);
     _channels.push_back(channel);
@@ -69,12 +70,35 @@ void SoundPlayer::setMasterVolume(double volume) {
 void SoundPlayer::mix(float* samples, std::size_t frames) {
     std::fill(samples, samples + 2 * frames, 0.0F);
     const std::lock_guard guard(_lock);
-    for (const auto& channel : _channels) add(*channel, samples, frames);
+    const auto addAll = [&](bool isMusic) {
+        for (const auto& channel : _channels) {
+            if (channel->_isMusic == isMusic) add(*channel, samples, frames);
+        }
+    };
+    addAll(false);
+    level(samples, frames);
+    addAll(true);  // which must not sink with every reward
     // Loud passages are bent, never wrapped.
     for (std::size_t i = 0; i < 2 * frames; ++i) {
         constexpr float KNEE = 0.7F, REST = 0.2F;  // 0.9 at most
         const float size = std::abs(samples[i]);
         if (size > KNEE) samples[i] = std::copysign(KNEE + REST * std::tanh((size - KNEE) / REST), samples[i]);
+    }
+}
+
+// Many sounds at once are hardly louder than one: beyond a limit all are turned down together, and slowly up again.
+void SoundPlayer::level(float* samples, std::size_t frames) {
+    constexpr float LIMIT = 0.03F;  // of the power; sounds of this strength measure about −15 LUFS
+    constexpr float LEAST = 0.5F;   // what is on top of a crowd should still be heard as such
+    constexpr float RISE = 1 / (0.05F * SoundClip::RATE), FALL = 1 / (0.3F * SoundClip::RATE);  // seconds
+    for (std::size_t i = 0; i < frames; ++i) {
+        float &left = samples[2 * i], &right = samples[2 * i + 1];
+        _power += (left * left + right * right - _power) * RISE;
+        _loudest = std::max(_power, _loudest * (1 - FALL));
+        if (_loudest <= LIMIT) continue;
+        const float volume = std::max(LEAST, std::sqrt(LIMIT / _loudest));
+        left *= volume;
+        right *= volume;
     }
 }
 

@@ -21,6 +21,7 @@ private:
     std::shared_ptr<const SoundClip> _clip;
     std::int64_t _end = 0;  // on the game's clock
     double _volume = 1;
+    bool _isMusic = false;  // it never ends
     bool _isStopped = false;
     // From here on the device's own, under the lock of the player.
     std::size_t _place = 0;  // the next frame
@@ -51,8 +52,10 @@ private:
     SoundPlayer() = default;
     void dropEnded();
     void add(SoundChannel& channel, float* samples, std::size_t frames) const;
+    void level(float* samples, std::size_t frames);
 
     std::mutex _lock;
     std::vector<std::shared_ptr<SoundChannel>> _channels;
     double _masterVolume = 1;
+    float _power = 0, _loudest = 0;  // of what was just mixed without its music, and of the last moments
 };

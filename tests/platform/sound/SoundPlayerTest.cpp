@@ -95,6 +95,24 @@ TEST(SoundPlayer, IsLimitedAndRefusesWhenAllChannelsAreBusy) {
     EXPECT_TRUE(SoundPlayer::instance().play(clip));
 }
 
+TEST(SoundPlayer, ACrowdOfSoundsIsHardlyLouderThanOneAndLeavesTheMusicAlone) {
+    const auto powerOf = [clip = rising(20)](int sounds, int repeats) {
+        std::vector<std::shared_ptr<SoundChannel>> channels;
+        for (int i = 0; i < sounds; ++i) channels.push_back(SoundPlayer::instance().play(clip, 0, repeats));
+        heard(SoundClip::RATE);  // after a second the volume stays
+        double power = 0;
+        for (const int step : heard(5000)) power += step * step;
+        for (const auto& channel : channels) channel->stop();
+        heard(2 * SoundClip::RATE);
+        return power;
+    };
+    constexpr int LONG = SoundPlayer::ENDLESS - 1;
+    const double one = powerOf(1, LONG), four = powerOf(4, LONG);
+    EXPECT_NEAR(powerOf(7, LONG) / four, 1, 0.1);
+    EXPECT_NEAR(powerOf(3, LONG) / one, 9, 0.1) << "what is quiet is left alone, also after a crowd";
+    EXPECT_NEAR(powerOf(7, SoundPlayer::ENDLESS) / one, 49, 1);
+}
+
 TEST(SoundPlayer, IsSilentForWhatCantBeRead) {
     for (const auto& clip : {SoundClip::fromFile("/no/such/file"), SoundClip::fromBytes("no sound"), std::shared_ptr<const SoundClip>()}) {
         const auto channel = SoundPlayer::instance().play(clip);
