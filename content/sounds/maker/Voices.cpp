@@ -7,7 +7,10 @@
 #include <array>
 #include <cmath>
 #include <filesystem>
+#include <numbers>
+#include <random>
 #include <stdexcept>
+#include <utility>
 
 extern char** environ;
 
@@ -47,16 +50,54 @@ void cutSilence(Audio& audio) {
     for (std::vector<float>* side : {&audio.left, &audio.right}) *side = std::vector(side->begin() + from, side->begin() + to);
 }
 
-// A speech program leaves out most of the breath that a person has above 3000 hertz, and adds a rumble.
-void clear(Audio& audio) {
-    for (std::vector<float>* side : {&audio.left, &audio.right}) {
-        float low = 0, rumble = 0;
-        for (float& sample : *side) {
-            low += (sample - low) * 0.35F;
-            const float open = sample + 1.2F * (sample - low);
-            rumble += (open - rumble) * 0.012F;
-            sample = open - rumble;
+// Two samples of memory on each side are enough for any band.
+struct Filter {
+    double in, in1, in2, out1, out2;
+
+    std::vector<float> apply(const std::vector<float>& samples) const {
+        std::vector<float> result;
+        result.reserve(samples.size());
+        double before = 0, before2 = 0, last = 0, last2 = 0;
+        for (const float sample : samples) {
+            const double now = in * sample + in1 * before + in2 * before2 - out1 * last - out2 * last2;
+            before2 = std::exchange(before, sample);
+            last2 = std::exchange(last, now);
+            result.push_back(static_cast<float>(now));
         }
+        return result;
+    }
+};
+
+// What lies around a frequency, or above it; a sharp filter lets less of its neighbours through.
+Filter around(double hertz, double sharpness) {
+    const double angle = 2 * std::numbers::pi * hertz / RATE, width = std::sin(angle) / 2 / sharpness, all = 1 + width;
+    return {width / all, 0, -width / all, -2 * std::cos(angle) / all, (1 - width) / all};
+}
+
+Filter above(double hertz) {
+    const double angle = 2 * std::numbers::pi * hertz / RATE, width = std::sin(angle) / 1.4, all = 1 + width;
+    const double half = (1 + std::cos(angle)) / 2 / all;
+    return {half, -2 * half, half, -2 * std::cos(angle) / all, (1 - width) / all};
+}
+
+// A speech program talks through its nose: too much around 1000 hertz, little chest, and hardly any breath above 6000. What
+// comes out has the spectrum of people who speak.
+void soften(std::vector<float>& voice) {
+    const std::vector<float> nose = around(1000, 0.7).apply(voice), chest = around(220, 0.9).apply(voice);
+    const std::vector<float> hiss = above(4000).apply(voice);
+    std::minstd_rand random;
+    std::uniform_real_distribution<float> any(-1, 1);
+    std::vector<float> breath;
+    for (float loudness = 0; const float sample : hiss) {
+        loudness += (std::abs(sample) - loudness) * 0.01F;
+        breath.push_back(any(random) * loudness);
+    }
+    breath = above(8500).apply(breath);
+    float rumble = 0;
+    for (std::size_t i = 0; i < voice.size(); ++i) {
+        const float open = voice[i] - 0.45F * nose[i] + 0.5F * chest[i] + 0.6F * hiss[i] + breath[i];
+        rumble += (open - rumble) * 0.012F;
+        voice[i] = open - rumble;
     }
 }
 
@@ -83,7 +124,8 @@ Audio speak(const Speaker& speaker, const std::string& kana, const std::string& 
     Audio audio = resized(readWave(scratchFile), speaker.size);
     std::filesystem::remove(scratchFile);
     cutSilence(audio);
-    clear(audio);
+    soften(audio.left);
+    audio.right = audio.left;
     addSecondTake(audio);
     audio.addEcho(0.25, 0.18);
     return audio;

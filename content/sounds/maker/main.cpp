@@ -18,7 +18,7 @@
 namespace {
 
 // Raise it when the same sources come out in another way.
-constexpr std::string_view VERSION = "6";
+constexpr std::string_view VERSION = "7";
 
 namespace fs = std::filesystem;
 
