@@ -189,6 +189,8 @@ bool Script::perform(const std::string& line) {
     } else if (verb == "play") {
         if (rest.size() > 1) ChainFinder::longest = static_cast<std::size_t>(number(1));
         for (int turn = 0; turn < number(0) && Player::playTurn(); ++turn) {}
+    } else if (verb == "hand") {
+        Finger::framesAPlace = std::max(1, static_cast<int>(number(0)));
     } else if (verb == "key") {
         loop.post([] { RunLoop::instance().pressKey(KeyEvent::BACK); });
         loop.advanceFrame();

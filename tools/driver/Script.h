@@ -19,6 +19,7 @@
 //   drag X Y X Y …            a finger that goes from place to place
 //   trace COLUMN ROW …        the same over cells of the field
 //   play TURNS [LONGEST]      the longest chains that there are, or no longer ones
+//   hand FRAMES               from now on, a finger needs so many from place to place; a person about six
 //   key back
 //   dialog BUTTON             presses a button of the system's dialog, counted from 0
 //   open NAME [TEXT]          opens a window by its id; a message, question or error says the text, a page

@@ -20,7 +20,11 @@ void step(void (TouchInput::*phase)(int, Point), Point place) {
 void Finger::drag(const std::vector<Point>& places) {
     step(&TouchInput::began, places.front());
     for (std::size_t i = 1; i < places.size(); ++i) {
-        step(&TouchInput::moved, places[i]);
+        const Point from = places[i - 1], to = places[i];
+        for (int frame = 1; frame <= framesAPlace; ++frame) {
+            const double way = double(frame) / framesAPlace;
+            step(&TouchInput::moved, {from.x + (to.x - from.x) * way, from.y + (to.y - from.y) * way});
+        }
     }
     if (places.size() > 1) {
         const Point last = places.back();

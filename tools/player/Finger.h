@@ -10,6 +10,8 @@ namespace Finger {
 // A trace follows the finger two moves behind, so it stays a little at the last place.
 constexpr int STEPS_AT_LAST = 3;
 
+inline int framesAPlace = 1;  // a person needs about six
+
 void drag(const std::vector<Point>& places);  // down at the first, lifted at the last
 Point placeOfCell(int column, int row);       // on the stage, of a cell of the running play
 
