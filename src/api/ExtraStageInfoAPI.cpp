@@ -71,12 +71,7 @@ void ExtraStageInfoAPI::setExtraStageInfoData(const Json& data) {
             if (necessityStars < 0) return;
             row = rowOf(areaID, necessityStars, head, stars, old);
         }
-        if (old) {
-            ExtraStageInfo().update({{"area_id", areaID}}, row);
-        } else {
-            row.insert(row.begin(), {"area_id", areaID});
-            ExtraStageInfo().insert(row);
-        }
+        ExtraStageInfo().keep({"area_id", areaID}, row);
     }
     transaction.release();
 }

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "net/ISNSConnectionObserver.h"
+
 namespace {
 
 constexpr const char* DATA_MISSING = "必要なデータが含まれていませんでした";
@@ -23,9 +25,26 @@ void BaseAPIJob::execute(bool) {
     }
 }
 
+void BaseAPIJob::_needs(std::vector<std::string_view> keys, const char* codeWithout) {
+    _neededKeys = std::move(keys);
+    _codeWithoutThem = codeWithout;
+}
+
 void BaseAPIJob::fetched() {
-    _fetchedHandler(_connecter->res()["data"]);
+    const Json& data = _connecter->res()["data"];
+    if (hasAllNeeded(data)) {
+        _fetchedHandler(data);
+    } else if (_codeWithoutThem) {
+        _fail(_codeWithoutThem);
+    } else {
+        _dataIsMissing();
+    }
     over();
+}
+
+bool BaseAPIJob::hasAllNeeded(const Json& data) const {
+    const auto isThere = [&](std::string_view key) { return data.contains(key); };
+    return !_neededKeys || (data.isObject() && std::ranges::all_of(*_neededKeys, isThere));
 }
 
 void BaseAPIJob::connectionFailed(const APIErrorEvent& event) {
@@ -79,6 +98,12 @@ void BaseAPIJob::_fail(const char* errorCode, std::string message) {
 
 void BaseAPIJob::_failFor(GameAPIErrorEvent::Collection notReached) {
     dispatchEvent(GameAPIErrorEvent(GameError::RESPONSE_STATUS_ERROR, std::move(notReached)));
+}
+
+bool BaseAPIJob::_failsForConflict(const Json& data) {
+    const bool isConflict = ISNSConnectionObserver::instance().checkConflictAfterUpdateUserContext(data);
+    if (isConflict) _fail(GameError::SNS_CONFLICT);
+    return isConflict;
 }
 
 void BaseAPIJob::_dataIsMissing() {

@@ -28,6 +28,9 @@ protected:
     BaseAPIJob(Send send, std::string_view jobURL, Json data = {})
         : _send(send), _jobURL(jobURL), _data(std::move(data)) {}
 
+    // An answer without data, or without one of these keys in it, ends like a refusal, or with a code of its own.
+    void _needs(std::vector<std::string_view> keys = {}, const char* codeWithout = nullptr);
+
     virtual void _fetchedHandler(const Json& data) = 0;  // null for an answer without data
     virtual GameAPIEvent _localAnswer() { return GameAPIEvent(GameAPIEvent::COMPLETE, nullptr, {}, true); }
     virtual void _connectionFailedHandler(const APIErrorEvent& event);
@@ -37,6 +40,7 @@ protected:
     void _fail(const char* errorCode, std::string message = {});
     void _failFor(GameAPIErrorEvent::Collection notReached);  // some of several receivers
     void _dataIsMissing();                                    // ends like a refusal
+    bool _failsForConflict(const Json& data);                 // the account was linked with another network elsewhere
 
     const Json& _errors() const { return _connecter->res()["error"]; }  // beside the data: who was not reached
 
@@ -48,11 +52,14 @@ private:
     void connectionFailed(const APIErrorEvent& event);
     void statusError(const APIErrorEvent& event);
     void over();
+    bool hasAllNeeded(const Json& data) const;
     bool reportKnown(const APIErrorEvent& event);
     void reportLocal();
 
     Send _send;
     std::string_view _jobURL;
     Json _data;
+    std::optional<std::vector<std::string_view>> _neededKeys;
+    const char* _codeWithoutThem = nullptr;
     std::optional<APIConnecter> _connecter;
 };

@@ -6,6 +6,7 @@
 struct Fault {
     enum class Kind {
         REFUSED,      // `text` as the status, such as "errors.maintenance"
+        DATA,         // `text`, which is JSON, in place of its own data
         STATUS,       // `number` as the HTTP status
         SLOW,         // the right answer after `number` milliseconds
         SILENT,       // none at all

@@ -175,6 +175,9 @@ const Fault* GameServer::takeFault(std::string_view path) {
 ServerAnswer GameServer::spoil(ServerAnswer answer, const Fault& fault) const {
     const std::size_t half = answer.body.size() / 2;
     switch (fault.kind) {
+    case Fault::Kind::DATA:
+        answer.body = Json::object({{"status", "0"}, {"data", _crypter.encrypt(fault.text)}}).write();
+        break;
     case Fault::Kind::SLOW:
         answer.delay = fault.number;
         break;

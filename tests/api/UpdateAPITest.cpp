@@ -2,7 +2,12 @@
 #include "api/UpdateAPI.h"
 #include "data/ServerClock.h"
 #include "data/StageFiles.h"
+#include "data/tables/Item.h"
+#include "data/tables/SpecialStageInfo.h"
 #include "data/tables/Update.h"
+#include "data/tables/User.h"
+#include "platform/flow/Clock.h"
+#include "server/Day.h"
 
 namespace {
 
@@ -28,6 +33,31 @@ TEST_F(UpdateAPITest, AsksOnceInHalfAnHourAndAfterAFailureAtOnce) {
     EXPECT_TRUE(serverClock::isKnown());
     EXPECT_FALSE(update()->completeEvent()->context());
     EXPECT_EQ(server.server.asked("/app/update"), 1);
+}
+
+TEST_F(UpdateAPITest, SpreadsAnAnswerOverTheTables) {
+    update();
+    SpecialStageInfo().update({{"event_id", "1_matsuri"}}, {{"played_flg", 1}});
+    Clock::instance().setSinceEpoch(Clock::instance().sinceEpoch() + HOUR);
+    server.server.misbehave({.kind = Fault::Kind::DATA, .path = "/app/update", .text = R"({
+        "force_update": "99.0.0", "event_status": "I", "free_item_end_time": 7,
+        "specialstage_list": [{"event_id": "1_matsuri", "event_title": "夏", "played_flg": false}],
+        "remain_items": [{"item_id": 10001, "total_count": 7}, {"item_id": 999, "total_count": 7}],
+        "friends": [{"memid": "x:5", "nickname": "友", "stage": 12, "help_present": true}]})"});
+    const UpdateContxt state = contextOf<UpdateContxt>(update());
+    EXPECT_TRUE(state.hasUpdate);
+    EXPECT_FALSE(state.hasLevelDataUpdate);
+    EXPECT_EQ(state.eventStatus, "I");
+    EXPECT_EQ(state.weeklyMissionStatus, "N") << "it is not said";
+    EXPECT_EQ(state.specialStageIDList, std::vector<std::string>{"1_matsuri"});
+    EXPECT_EQ(api.getContext()->freeItemEndTime, 7);
+    EXPECT_EQ(SpecialStageInfo::getCtx("1_matsuri")->eventTitle, "夏");
+    EXPECT_TRUE(SpecialStageInfo::getCtx("1_matsuri")->isPlayed);
+    EXPECT_EQ(Item::getCtx(10001).totalCount, 7U);
+    EXPECT_TRUE(Item().findone({{"item_id", 999}}).isNull());
+    const UserContext friendNow = User::getCtx("x%3A5");
+    EXPECT_EQ(friendNow.progress, 12) << "nobody had met him";
+    EXPECT_TRUE(friendNow.helpPresent);
 }
 
 TEST_F(UpdateAPITest, KeepsTheOldStagesUntilTheNewOnesAreThere) {

@@ -82,6 +82,22 @@ TEST_F(UserAPITest, AnAnswerWithoutDataTakesNothingFromThePlayer) {
     EXPECT_EQ(SelfStatus::getInstance().fetch().specialStageStars, 9);
 }
 
+TEST_F(UserAPITest, EachAnswerWithoutItsListFailsWithItsCode) {
+    server.server.misbehave({.kind = Fault::Kind::DATA, .text = "{}"});
+    const auto codeOf = [this](auto& api, auto method) { return ask(api, [&] { method(api); })->errorCode(); };
+    SelfStatus::getInstance().session.setSession("1", Clock::instance().sinceEpoch() + HOUR);
+    EXPECT_EQ(codeOf(MessageAPI::getInstance(), [](MessageAPI& api) { api.getMessageList(); }), "111");
+    EXPECT_EQ(codeOf(MessageAPI::getInstance(), [](MessageAPI& api) { api.getRequestList(); }), "503");
+    EXPECT_EQ(codeOf(MessageAPI::getInstance(), [](MessageAPI& api) { api.getRequestUnlockList(3); }), "666");
+    EXPECT_EQ(codeOf(RankingAPI::getInstance(), [](RankingAPI& api) { api.getRanking(3); }), "111");
+    EXPECT_EQ(codeOf(UserAPI::getInstance(), [](UserAPI& api) { api.getStatus(); }), "111");
+    EXPECT_EQ(codeOf(UserAPI::getInstance(), [](UserAPI& api) { api.getInveiteList(); }), "111");
+    EXPECT_EQ(codeOf(UserAPI::getInstance(), [](UserAPI& api) { api.getInveiteExList(); }), "111");
+    EXPECT_EQ(codeOf(UserAPI::getInstance(), [](UserAPI& api) { api.getFirendProgress(); }), "503");
+    EXPECT_EQ(codeOf(SkinAPI::getInstance(), [](SkinAPI& api) { api.getSkin(); }), "666");
+    EXPECT_EQ(codeOf(ItemAPI::getInstance(), [](ItemAPI& api) { api.grantItem(10001); }), "666");
+}
+
 TEST_F(UserAPITest, BringsBothCopiesOfTheProgressToTheBest) {
     play(0, 3, 5000);
     play(1, 1, 1000);

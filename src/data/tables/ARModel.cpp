@@ -64,6 +64,14 @@ int ARModel::update(const Json::Members& condition, const Json::Members& data) c
                           values);
 }
 
+bool ARModel::keep(const Json::Member& key, const Json::Members& data) const {
+    if (update({key}, data) > 0) return true;
+    Json::Members row = data;
+    row.insert(row.begin(), key);
+    insert(row);
+    return false;
+}
+
 int ARModel::del(const Json::Members& condition) const {
     return database().run("DELETE FROM " + std::string(_table) + whereOf(condition), valuesOf(condition));
 }

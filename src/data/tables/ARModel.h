@@ -17,6 +17,7 @@ public:
 
     void insert(const Json::Members& data) const;
     int update(const Json::Members& condition, const Json::Members& data) const;  // gives the number of rows
+    bool keep(const Json::Member& key, const Json::Members& data) const;  // makes the row, or updates it and gives true
     int del(const Json::Members& condition = {}) const;
 
     // All that is written to any table until it is released is kept together, or not at all.

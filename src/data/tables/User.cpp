@@ -29,6 +29,10 @@ std::vector<UserContext> User::friends() {
     return friends;
 }
 
+bool User::keepFriend(const std::string& memid, const Json::Members& row) {
+    return memid == SelfStatus::getInstance().memid() || User().keep({"memid", memid}, row);
+}
+
 void User::setAccessToken(const std::string& memid, const std::string& key, const std::string& secret) {
     KEY.set(memid, key);
     SECRET.set(memid, secret);

@@ -7,16 +7,10 @@
 #include "data/UpdateContxt.h"
 #include "data/tables/Update.h"
 #include "net/APIURLEnum.h"
+#include "net/jobs/Records.h"
 #include "platform/flow/Clock.h"
 
 namespace {
-
-template <class Context>
-std::shared_ptr<Context> read(const Json& data) {
-    auto context = std::make_shared<Context>();
-    context->fromObject(data);
-    return context;
-}
 
 void write(const Json::Members& columns) {
     Update().update({{"memid", SelfStatus::getInstance().memid()}}, columns);
@@ -27,7 +21,7 @@ void write(const Json::Members& columns) {
 DailyScratchCheckAPIJob::DailyScratchCheckAPIJob() : BaseAPIJob(Send::GET, APIURLEnum::SCRATCH_CHECK) {}
 
 void DailyScratchCheckAPIJob::_fetchedHandler(const Json& data) {
-    _complete(read<DailyScratchCheckContext>(data));
+    _complete(recordOf<DailyScratchCheckContext>(data));
 }
 
 DailyScratchPlayAPIJob::DailyScratchPlayAPIJob() : BaseAPIJob(Send::GET, APIURLEnum::SCRATCH_PLAY) {
@@ -35,13 +29,13 @@ DailyScratchPlayAPIJob::DailyScratchPlayAPIJob() : BaseAPIJob(Send::GET, APIURLE
 }
 
 void DailyScratchPlayAPIJob::_fetchedHandler(const Json& data) {
-    _complete(read<DailyScratchPlayContext>(data));
+    _complete(recordOf<DailyScratchPlayContext>(data));
 }
 
 NewsFetchAPIJob::NewsFetchAPIJob() : BaseAPIJob(Send::GET, APIURLEnum::NEWS_FETCH_LIST) {}
 
 void NewsFetchAPIJob::_fetchedHandler(const Json& data) {
-    _complete(read<NewsContext>(data));
+    _complete(recordOf<NewsContext>(data));
     write({{"latest_news_read", Clock::instance().sinceEpoch()}});
 }
 

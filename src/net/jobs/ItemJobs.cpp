@@ -7,27 +7,15 @@
 #include "data/tables/Item.h"
 #include "data/tables/Life.h"
 #include "net/APIURLEnum.h"
+#include "net/jobs/Records.h"
 
 namespace {
 
-GameAPIEvent::Collection recordsOf(const Json::Array& rows) {
-    GameAPIEvent::Collection items;
-    for (const Json& row : rows) {
-        auto item = std::make_shared<ItemContext>();
-        item->fromObject(row);
-        items.push_back(std::move(item));
-    }
-    return items;
-}
-
 std::shared_ptr<ItemContext> keepOffer(const Json& offer) {
     const int id = offer["item_id"].toInt();
-    const Json::Members row{{"price", offer["price"].toInt()},
-                            {"buy_count", offer["buy_count"].toInt()},
-                            {"order_no", offer["order_no"].toInt()}};
-    if (Item().update({{"item_id", id}}, row) == 0) {
-        Item().insert({{"item_id", id}, row[0], row[1], row[2]});
-    }
+    Item().keep({"item_id", id}, {{"price", offer["price"].toInt()},
+                                  {"buy_count", offer["buy_count"].toInt()},
+                                  {"order_no", offer["order_no"].toInt()}});
     auto item = std::make_shared<ItemContext>(Item::getCtx(id));
     item->description = offer["desc"].toText();
     return item;
@@ -43,19 +31,22 @@ GameAPIEvent::Collection keepCounts(const Json& rows) {
     return items;
 }
 
+Json grantOf(int itemId, int checkPointId) {
+    Json data = Json::object({{"item_id", itemId}, {"count", 1}});
+    if (checkPointId >= 0) data.set("unlock_id", checkPointId);
+    return data;
+}
+
 }  // namespace
 
 ItemListFetchAPIJob::ItemListFetchAPIJob(const std::string& itemType)
     : BaseAPIJob(Send::SEND, APIURLEnum::ITEM_LIST_FETCH,
                  itemType.empty() ? Json::object() : Json::object({{"item_type", itemType}})) {
+    _needs({"items"});
     _local = Local::WHEN_REFUSED;
 }
 
 void ItemListFetchAPIJob::_fetchedHandler(const Json& data) {
-    if (!data.contains("items")) {
-        _dataIsMissing();
-        return;
-    }
     canBuyLimitedBeginnerItem = false;
     GameAPIEvent::Collection items;
     ARModel::Transaction transaction;
@@ -68,19 +59,16 @@ void ItemListFetchAPIJob::_fetchedHandler(const Json& data) {
 }
 
 GameAPIEvent ItemListFetchAPIJob::_localAnswer() {
-    return GameAPIEvent(GameAPIEvent::COMPLETE, nullptr, recordsOf(Item().find()), true);
+    return GameAPIEvent(GameAPIEvent::COMPLETE, nullptr, recordsOf<ItemContext>(Item().find()), true);
 }
 
 ItemHaveItemListAPIJob::ItemHaveItemListAPIJob()
     : BaseAPIJob(Send::GET, APIURLEnum::ITEM_REMAINS, Json::object({{"type", ""}})) {
+    _needs({"items"});
     _local = Local::WHEN_UNREACHABLE_OR_REFUSED;
 }
 
 void ItemHaveItemListAPIJob::_fetchedHandler(const Json& data) {
-    if (!data.contains("items")) {
-        _dataIsMissing();
-        return;
-    }
     ARModel::Transaction transaction;
     GameAPIEvent::Collection items = keepCounts(data["items"]);
     const auto isLifeCard = [](const Json& held) { return held["item_id"].toInt() == ItemID::LIFE_TIME_CARD; };
@@ -94,28 +82,16 @@ void ItemHaveItemListAPIJob::_fetchedHandler(const Json& data) {
 }
 
 GameAPIEvent ItemHaveItemListAPIJob::_localAnswer() {
-    return GameAPIEvent(GameAPIEvent::COMPLETE, nullptr, recordsOf(Item().findWhere("total_count > 0", {})), true);
+    return GameAPIEvent(GameAPIEvent::COMPLETE, nullptr, recordsOf<ItemContext>(Item().findWhere("total_count > 0", {})), true);
 }
-
-namespace {
-
-Json grantOf(int itemId, int checkPointId) {
-    Json data = Json::object({{"item_id", itemId}, {"count", 1}});
-    if (checkPointId >= 0) data.set("unlock_id", checkPointId);
-    return data;
-}
-
-}  // namespace
 
 ItemGrantAPIJob::ItemGrantAPIJob(int itemId, int checkPointId)
     : BaseAPIJob(Send::SEND, APIURLEnum::ITEM_GRANT, grantOf(itemId, checkPointId)), _itemId(itemId),
-      _checkPointId(checkPointId) {}
+      _checkPointId(checkPointId) {
+    _needs({"items"});
+}
 
 void ItemGrantAPIJob::_fetchedHandler(const Json& data) {
-    if (!data.contains("items")) {
-        _dataIsMissing();
-        return;
-    }
     SelfStatus& self = SelfStatus::getInstance();
     ARModel::Transaction transaction;
     GameAPIEvent::Collection items = keepCounts(data["items"]);

@@ -7,6 +7,7 @@
 #include "data/tables/Item.h"
 #include "data/tables/Level.h"
 #include "net/APIURLEnum.h"
+#include "net/jobs/Records.h"
 #include "platform/flow/Clock.h"
 
 LevelStartAPIJob::LevelStartAPIJob(int levelID)
@@ -19,14 +20,11 @@ LevelContinueAPIJob::LevelContinueAPIJob(int levelID)
 LevelGetHighScoreAPIJob::LevelGetHighScoreAPIJob(int levelID)
     : BaseAPIJob(Send::GET, APIURLEnum::LEVEL_GET_HIGHSCORE, Json::object({{"stage", std::to_string(levelID)}})),
       _levelID(levelID) {
+    _needs({"high_score"});
     _local = Local::WHEN_UNREACHABLE_OR_REFUSED;
 }
 
 void LevelGetHighScoreAPIJob::_fetchedHandler(const Json& data) {
-    if (!data.contains("high_score")) {
-        _dataIsMissing();
-        return;
-    }
     Level().update({{"level_id", _levelID}}, {{"high_score", data["high_score"].toInt()}});
     _complete(Level::getCtx(_levelID));
 }
@@ -67,8 +65,7 @@ ClearExtraStageAPIJob::ClearExtraStageAPIJob(int areaID)
     : BaseAPIJob(Send::SEND, APIURLEnum::CLEAR_EXTRA_STAGE, Json::object({{"area", areaID}})) {}
 
 void ClearExtraStageAPIJob::_fetchedHandler(const Json& data) {
-    auto gift = std::make_shared<GiftContext>();
-    gift->fromObject(data);
+    const auto gift = recordOf<GiftContext>(data);
     if (gift->item.id != 0) Item::addCount(gift->item.id, gift->giftCount);
     _complete(gift);
 }

@@ -13,6 +13,7 @@
 #include "net/APIURLEnum.h"
 #include "net/ISNSConnectionObserver.h"
 #include "net/jobs/GrantedItem.h"
+#include "net/jobs/Records.h"
 
 namespace {
 
@@ -25,17 +26,13 @@ GameAPIEvent storedPlayer() {
 
 UserGetMemberAPIJob::UserGetMemberAPIJob(bool isForced)
     : BaseAPIJob(Send::GET, APIURLEnum::USER_GET_MEMBER), _isForced(isForced) {
+    _needs();
     _local = Local::WHEN_UNREACHABLE_OR_REFUSED;
 }
 
 void UserGetMemberAPIJob::_fetchedHandler(const Json& data) {
-    if (data.isNull()) {
-        _dataIsMissing();
-        return;
-    }
     SelfStatus& self = SelfStatus::getInstance();
-    auto player = std::make_shared<UserContext>();
-    player->fromObject(data);
+    const auto player = recordOf<UserContext>(data);
     player->memid = self.memid();
     player->isSynced = true;
 
@@ -69,17 +66,12 @@ GameAPIEvent UserGetMemberAPIJob::_localAnswer() {
 }
 
 UserGetStatusAPIJob::UserGetStatusAPIJob() : BaseAPIJob(Send::GET, APIURLEnum::USER_GET_STATUS) {
+    _needs({"total_play_count", "weekly_mission_victory_count"}, GameError::DATA_NOT_FOUND);
     _local = Local::WHEN_REFUSED;
 }
 
 void UserGetStatusAPIJob::_fetchedHandler(const Json& data) {
-    if (!data.contains("total_play_count") || !data.contains("weekly_mission_victory_count")) {
-        _fail(GameError::DATA_NOT_FOUND);
-        return;
-    }
-    auto player = std::make_shared<UserContext>();
-    player->fromObject(data);
-    _complete(player);
+    _complete(recordOf<UserContext>(data));
 }
 
 GameAPIEvent UserGetStatusAPIJob::_localAnswer() {
@@ -106,7 +98,5 @@ void GetReviewTextAPIJob::execute(bool fromOffLine) {
 }
 
 void GetReviewTextAPIJob::_fetchedHandler(const Json& data) {
-    auto review = std::make_shared<ReviewContext>();
-    review->fromObject(data);
-    _complete(review);
+    _complete(recordOf<ReviewContext>(data));
 }

@@ -7,8 +7,8 @@
 #include "data/tables/Message.h"
 #include "data/tables/User.h"
 #include "net/APIURLEnum.h"
-#include "net/ISNSConnectionObserver.h"
 #include "net/jobs/Persons.h"
+#include "net/jobs/Records.h"
 #include "platform/data/Escape.h"
 
 namespace {
@@ -35,31 +35,23 @@ void keep(const MessageContext& message, const std::string& sender) {
 // Friends whom nobody has met yet keep their name as the server says it.
 std::shared_ptr<UserContext> keepFriend(const Json& entry) {
     const std::string key = escapeText(entry["memid"].toText());
-    const std::string name = escapeText(entry["nickname"].toText());
-    const Json::Members row{
-        {"nickname", name}, {"fbid", entry["fbid"]}, {"twid", entry["twid"]}, {"icon_url", entry["icon_url"]}};
-    if (User().update({{"memid", key}}, row) > 0) return std::make_shared<UserContext>(User::getCtx(key));
-    User().insert({{"memid", key}, row[0], row[1], row[2], row[3]});
-    auto person = std::make_shared<UserContext>();
-    person->fromObject(entry);
-    return person;
+    const bool isKnown = User::keepFriend(key, {{"nickname", escapeText(entry["nickname"].toText())},
+                                                {"fbid", entry["fbid"]},
+                                                {"twid", entry["twid"]},
+                                                {"icon_url", entry["icon_url"]}});
+    return isKnown ? std::make_shared<UserContext>(User::getCtx(key)) : recordOf<UserContext>(entry);
 }
 
 }  // namespace
 
 MessageFetchListAPIJob::MessageFetchListAPIJob(int lastMessageID)
     : BaseAPIJob(Send::GET, APIURLEnum::MESSAGE_LIST,
-                 Json::object({{"last_message_id", lastMessageID < 0 ? Json() : Json(lastMessageID)}})) {}
+                 Json::object({{"last_message_id", lastMessageID < 0 ? Json() : Json(lastMessageID)}})) {
+    _needs({"messages"}, GameError::DATA_NOT_FOUND);
+}
 
 void MessageFetchListAPIJob::_fetchedHandler(const Json& data) {
-    if (!data.contains("messages")) {
-        _fail(GameError::DATA_NOT_FOUND);
-        return;
-    }
-    if (ISNSConnectionObserver::instance().checkConflictAfterUpdateUserContext(data)) {
-        _fail(GameError::SNS_CONFLICT);
-        return;
-    }
+    if (_failsForConflict(data)) return;
     GameAPIEvent::Collection messages;
     for (const Json& entry : data["messages"].elements()) {
         auto message = std::make_shared<MessageContext>();
@@ -77,13 +69,10 @@ MessageFetchGetItemAPIJob::MessageFetchGetItemAPIJob(int messageID)
 
 void MessageFetchGetItemAPIJob::_fetchedHandler(const Json& data) {
     if (data.contains("unlock_token")) {
-        auto unlock = std::make_shared<UnlockTokenContext>();
-        unlock->fromObject(data);
-        _complete(unlock);
+        _complete(recordOf<UnlockTokenContext>(data));
         return;
     }
-    auto gift = std::make_shared<GiftContext>();
-    gift->fromObject(data);
+    const auto gift = recordOf<GiftContext>(data);
     ARModel::Transaction transaction;
     if (gift->item.id != 0 && gift->giftCount > 0) {
         Item::addCount(gift->item.id, gift->giftCount);
@@ -121,55 +110,38 @@ std::shared_ptr<MessageSendAPIJob> MessageSendAPIJob::unlockRequests(const std::
 }
 
 void MessageSendAPIJob::_fetchedHandler(const Json&) {
-    GameAPIErrorEvent::Collection notReached;
-    for (const Json& error : _errors().elements()) {
-        auto context = std::make_shared<MessageErrorContext>();
-        context->fromObject(error);
-        notReached.push_back(std::move(context));
-    }
+    auto notReached = recordsOf<MessageErrorContext, IErrorContext>(_errors());
     notReached.empty() ? _complete() : _failFor(std::move(notReached));
 }
 
 MessageFetchFriendsAPIJob::MessageFetchFriendsAPIJob()
     : BaseAPIJob(Send::GET, APIURLEnum::MESSAGE_REQUEST_LIST),
-      _key("request_list"),
-      _codeWithoutList(GameError::RESPONSE_STATUS_ERROR) {}
+      _key("request_list") {
+    _needs({_key}, GameError::RESPONSE_STATUS_ERROR);
+}
 
 MessageFetchFriendsAPIJob::MessageFetchFriendsAPIJob(int checkPointID)
     : BaseAPIJob(Send::SEND, APIURLEnum::MESSAGE_FETCH_UNLOCK_LIST, Json::object({{"unlock_id", checkPointID}})),
-      _key("unlock_list"),
-      _codeWithoutList(GameError::RESPONSE_ERROR) {}
+      _key("unlock_list") {
+    _needs({_key}, GameError::RESPONSE_ERROR);
+}
 
 void MessageFetchFriendsAPIJob::_fetchedHandler(const Json& data) {
-    if (!data.contains(_key)) {
-        _fail(_codeWithoutList);
-        return;
-    }
     GameAPIEvent::Collection friends;
     for (const Json& entry : data[_key].elements()) friends.push_back(keepFriend(entry));
-    if (ISNSConnectionObserver::instance().checkConflictAfterUpdateUserContext(data)) {
-        _fail(GameError::SNS_CONFLICT);
-    } else {
-        _complete(nullptr, std::move(friends));
-    }
+    if (!_failsForConflict(data)) _complete(nullptr, std::move(friends));
 }
 
 RankingFetchAPIJob::RankingFetchAPIJob(int levelID, bool isSpecialStage)
     : BaseAPIJob(Send::GET, APIURLEnum::RANKING_FETCH,
                  Json::object({{"stage", levelID + (Param::extraStageMode && !isSpecialStage ? Param::LEVELID_DIFF_EXTRA
                                                                                              : 0)}})),
-      _levelID(levelID) {}
+      _levelID(levelID) {
+    _needs({"ranking"}, GameError::DATA_NOT_FOUND);
+}
 
 void RankingFetchAPIJob::_fetchedHandler(const Json& data) {
-    if (!data.contains("ranking")) {
-        _fail(GameError::DATA_NOT_FOUND);
-        return;
-    }
     auto ranking = std::make_shared<RankingContextSet>();
     ranking->fromArray(_levelID, data["ranking"]);
-    if (ISNSConnectionObserver::instance().checkConflictAfterUpdateUserContext(data)) {
-        _fail(GameError::SNS_CONFLICT);
-    } else {
-        _complete(ranking);
-    }
+    if (!_failsForConflict(data)) _complete(ranking);
 }

@@ -52,8 +52,7 @@ protected:
     void _fetchedHandler(const Json& data) override;
 
 private:
-    std::string _key;
-    const char* _codeWithoutList;
+    std::string_view _key;
 };
 
 // The friends' best on a level.

@@ -5,19 +5,18 @@
 #include "data/DailyScratchContexts.h"
 #include "data/SkinContext.h"
 #include "net/APIURLEnum.h"
+#include "net/jobs/Records.h"
 
 SetSkinAPIJob::SetSkinAPIJob(const std::string& skinID)
     : BaseAPIJob(Send::SEND, APIURLEnum::SET_SKIN, Json::object({{"skin_id", skinID}})) {
     _knownRefusals = {{"errors.member.nosuchskin", GameError::NO_SUCH_SKIN}};
 }
 
-GetSkinAPIJob::GetSkinAPIJob() : BaseAPIJob(Send::GET, APIURLEnum::GET_SKIN) {}
+GetSkinAPIJob::GetSkinAPIJob() : BaseAPIJob(Send::GET, APIURLEnum::GET_SKIN) {
+    _needs({"skin_id_list"});
+}
 
 void GetSkinAPIJob::_fetchedHandler(const Json& data) {
-    if (!data.contains("skin_id_list")) {
-        _dataIsMissing();
-        return;
-    }
     std::vector<std::string> ids;
     for (const Json& id : data["skin_id_list"].elements()) ids.push_back(id.toText());
     std::ranges::sort(ids);
@@ -38,15 +37,10 @@ OpenSkinAPIJob::OpenSkinAPIJob(const std::string& skinID)
 OpenIncentiveAPIJob::OpenIncentiveAPIJob(const std::string& eventID, int incentiveNo)
     : BaseAPIJob(Send::SEND, APIURLEnum::OPEN_INCENTIVE,
                  Json::object({{"event_id", eventID}, {"incentive_no", incentiveNo}})) {
+    _needs();
     _knownRefusals = {{"errors.member.alreadygetincentive", GameError::ALREADY_GET_INCENTIVE}};
 }
 
 void OpenIncentiveAPIJob::_fetchedHandler(const Json& data) {
-    if (data.isNull()) {
-        _dataIsMissing();
-        return;
-    }
-    auto prize = std::make_shared<DailyScratchPlayContext>();
-    prize->fromObject(data);
-    _complete(prize);
+    _complete(recordOf<DailyScratchPlayContext>(data));
 }

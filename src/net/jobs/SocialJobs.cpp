@@ -12,6 +12,7 @@
 #include "net/ISNSConnectionObserver.h"
 #include "net/jobs/GrantedItem.h"
 #include "net/jobs/Persons.h"
+#include "net/jobs/Records.h"
 #include "platform/data/Escape.h"
 #include "platform/flow/Clock.h"
 
@@ -51,13 +52,7 @@ void keepFriends(const Json& friends) {
         for (const UserContext& known : User::friends()) {
             User().update({{"memid", known.memid}}, {{"fbid", nullptr}, {"twid", nullptr}, {"icon_url", nullptr}});
         }
-        for (const Json& entry : friends.elements()) {
-            Json::Members row = rowOf(entry);
-            const std::string key = escapeText(entry["memid"].toText());
-            if (key == memid || User().update({{"memid", key}}, row) > 0) continue;
-            row.insert(row.begin(), {"memid", key});
-            User().insert(row);
-        }
+        for (const Json& entry : friends.elements()) User::keepFriend(escapeText(entry["memid"].toText()), rowOf(entry));
         Update().update({{"memid", memid}}, {{"latest_friend_synced", now()}});
         transaction.release();
     } catch (const SQLite::Exception&) {
@@ -107,17 +102,7 @@ void UserFetchFriendProgressAPIJob::_fetchedHandler(const Json& data) {
         return;
     }
     keepFriends(data["friends"]);
-    if (ISNSConnectionObserver::instance().checkConflictAfterUpdateUserContext(data)) {
-        _fail(GameError::SNS_CONFLICT);
-        return;
-    }
-    GameAPIEvent::Collection friends;
-    for (const Json& entry : data["friends"].elements()) {
-        auto person = std::make_shared<UserContext>();
-        person->fromObject(entry);
-        friends.push_back(std::move(person));
-    }
-    _complete(nullptr, std::move(friends));
+    if (!_failsForConflict(data)) _complete(nullptr, recordsOf<UserContext>(data["friends"]));
 }
 
 GameAPIEvent UserFetchFriendProgressAPIJob::_localAnswer() {
@@ -135,6 +120,7 @@ UserSetTwitterAPIJob::UserSetTwitterAPIJob(const std::string& accessToken, const
                                {"twitter_token", textOrNull(accessToken)},
                                {"twitter_token_secret", textOrNull(accessSecret)},
                                {"route", routeId}})) {
+    _needs();
     _knownRefusals = {{"errors.member.twidalreadyregist", GameError::TWID_HAS_ALREADY},
                       {"errors.member.fbidalreadyregist", GameError::FBID_HAS_ALREADY},
                       {"errors.twitter.invalidtoken", GameError::TW_INVALID_TOKEN},
@@ -142,10 +128,6 @@ UserSetTwitterAPIJob::UserSetTwitterAPIJob(const std::string& accessToken, const
 }
 
 void UserSetTwitterAPIJob::_fetchedHandler(const Json& data) {
-    if (data.isNull()) {
-        _dataIsMissing();
-        return;
-    }
     _complete(linked({{"nickname", data["nickname"]}, {"twid", data["twid"]}, {"icon_url", data["icon_url"]}},
                      {{"fbid", nullptr}}, data["twid"], data));
 }
@@ -155,15 +137,12 @@ UserSetFacebokAPIJob::UserSetFacebokAPIJob(const std::string& token, bool force,
                  token.empty()
                      ? Json::object({{"force_update", force}, {"facebook_token", nullptr}})
                      : Json::object({{"force_update", force}, {"facebook_token", token}, {"route", routeId}})) {
+    _needs();
     _knownRefusals = {{"errors.member.fbidalreadyregist", GameError::FBID_HAS_ALREADY},
                       {"errors.member.twidalreadyregist", GameError::TWID_HAS_ALREADY}};
 }
 
 void UserSetFacebokAPIJob::_fetchedHandler(const Json& data) {
-    if (data.isNull()) {
-        _dataIsMissing();
-        return;
-    }
     _complete(linked({{"nickname", data["nickname"]}, {"fbid", data["fbid"]}}, {{"twid", nullptr}, {"icon_url", nullptr}},
                      data["fbid"], data));
 }
@@ -175,37 +154,20 @@ UserUpdateTwitterAPIJob::UserUpdateTwitterAPIJob(const std::string& nickname, co
     _knownRefusals = {{"errors.twitter.noauth", GameError::TW_NO_AUTH}};
 }
 
-UserFetchInvitelistAPIJob::UserFetchInvitelistAPIJob() : BaseAPIJob(Send::GET, APIURLEnum::INVITE_LIST) {}
-
-void UserFetchInvitelistAPIJob::_fetchedHandler(const Json& data) {
-    if (!data.contains("invite_list")) {
-        _fail(GameError::DATA_NOT_FOUND);
-        return;
-    }
-    if (ISNSConnectionObserver::instance().checkConflictAfterUpdateUserContext(data)) {
-        _fail(GameError::SNS_CONFLICT);
-        return;
-    }
-    GameAPIEvent::Collection persons;
-    for (const Json& entry : data["invite_list"].elements()) {
-        auto person = std::make_shared<InviteContext>();
-        person->fromObject(entry);
-        persons.push_back(std::move(person));
-    }
-    _complete(nullptr, std::move(persons));
+UserFetchInvitelistAPIJob::UserFetchInvitelistAPIJob() : BaseAPIJob(Send::GET, APIURLEnum::INVITE_LIST) {
+    _needs({"invite_list"}, GameError::DATA_NOT_FOUND);
 }
 
-UserFetchInviteExListAPIJob::UserFetchInviteExListAPIJob() : BaseAPIJob(Send::GET, APIURLEnum::INVITE_EX_LIST) {}
+void UserFetchInvitelistAPIJob::_fetchedHandler(const Json& data) {
+    if (!_failsForConflict(data)) _complete(nullptr, recordsOf<InviteContext>(data["invite_list"]));
+}
+
+UserFetchInviteExListAPIJob::UserFetchInviteExListAPIJob() : BaseAPIJob(Send::GET, APIURLEnum::INVITE_EX_LIST) {
+    _needs({"invite_exclude_fbid_list"}, GameError::DATA_NOT_FOUND);
+}
 
 void UserFetchInviteExListAPIJob::_fetchedHandler(const Json& data) {
-    if (!data.contains("invite_exclude_fbid_list")) {
-        _fail(GameError::DATA_NOT_FOUND);
-        return;
-    }
-    if (ISNSConnectionObserver::instance().checkConflictAfterUpdateUserContext(data)) {
-        _fail(GameError::SNS_CONFLICT);
-        return;
-    }
+    if (_failsForConflict(data)) return;
     GameAPIEvent::Collection persons;
     for (const Json& id : data["invite_exclude_fbid_list"].elements()) {
         auto person = std::make_shared<InviteContext>();
@@ -220,13 +182,7 @@ UserSendInviteAPIJob::UserSendInviteAPIJob(const std::vector<IPersonContext>& pe
 
 void UserSendInviteAPIJob::_fetchedHandler(const Json& data) {
     if (_errors().size() > 0) {
-        GameAPIErrorEvent::Collection notInvited;
-        for (const Json& error : _errors().elements()) {
-            auto context = std::make_shared<InviteErrorContext>();
-            context->fromObject(error);
-            notInvited.push_back(std::move(context));
-        }
-        _failFor(std::move(notInvited));
+        _failFor(recordsOf<InviteErrorContext, IErrorContext>(_errors()));
     } else if (data.isNull()) {
         _dataIsMissing();
     } else {

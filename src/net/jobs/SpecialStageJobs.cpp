@@ -8,6 +8,7 @@
 #include "data/TrackerUtil.h"
 #include "data/tables/Item.h"
 #include "net/APIURLEnum.h"
+#include "net/jobs/Records.h"
 #include "puzzle/model/StageList.h"
 
 namespace {
@@ -22,15 +23,12 @@ Json bodyOf(const LevelResultContext& result) {
 }  // namespace
 
 SpecialStageDisplayAPIJob::SpecialStageDisplayAPIJob(const std::string& eventID)
-    : BaseAPIJob(Send::SEND, APIURLEnum::SPECIAL_STAGE_DISPLAY, Json::object({{"event_id", eventID}})) {}
+    : BaseAPIJob(Send::SEND, APIURLEnum::SPECIAL_STAGE_DISPLAY, Json::object({{"event_id", eventID}})) {
+    _needs();
+}
 
 void SpecialStageDisplayAPIJob::_fetchedHandler(const Json& data) {
-    if (data.isNull()) {
-        _dataIsMissing();
-        return;
-    }
-    auto event = std::make_shared<SpecialStageDisplayContext>();
-    event->fromObject(data);
+    const auto event = recordOf<SpecialStageDisplayContext>(data);
     event->hasGamedataUpdate = !HeldSpecialStage::hasLevelVoSet(event->gameData);
     HeldSpecialStage::setSpecialStageContext(event);
     _complete(event);
@@ -53,20 +51,15 @@ bool FetchSpecialStageJsonAPIJob::_keep(const Json& file, const std::string&) {
 }
 
 SpecialStageRegistGameAPIJob::SpecialStageRegistGameAPIJob(std::shared_ptr<LevelResultContext> result)
-    : BaseAPIJob(Send::SEND, APIURLEnum::LEVEL_REGISTER, bodyOf(*result)), _result(std::move(result)) {}
+    : BaseAPIJob(Send::SEND, APIURLEnum::LEVEL_REGISTER, bodyOf(*result)), _result(std::move(result)) {
+    _needs();
+}
 
 void SpecialStageRegistGameAPIJob::_fetchedHandler(const Json& data) {
-    if (data.isNull()) {
-        _dataIsMissing();
-        return;
-    }
-    auto registered = std::make_shared<SpecialStageRegisterdContext>();
-    registered->fromObject(data);
+    const auto registered = recordOf<SpecialStageRegisterdContext>(data);
     SelfStatus& self = SelfStatus::getInstance();
     ARModel::Transaction transaction;
-    for (const ItemContext& item : registered->remainItems) {
-        Item::setTotalCount(item.id, static_cast<int>(item.totalCount));
-    }
+    Item::setTotalCounts(registered->remainItems);
     self.addTotalScoreToLocal(_result->score);
     const int before = self.getStarLevel();
     self.setSpecialStarsToLocal(registered->specialstageStars);

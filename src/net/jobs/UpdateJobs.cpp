@@ -13,7 +13,6 @@
 #include "data/tables/Update.h"
 #include "data/tables/User.h"
 #include "net/APIURLEnum.h"
-#include "net/ISNSConnectionObserver.h"
 #include "platform/data/Escape.h"
 #include "platform/flow/Clock.h"
 
@@ -73,14 +72,14 @@ void keepItems(const Json& items) {
 void keepFriends(const Json& friends) {
     for (const Json& element : friends.elements()) {
         const UserContext told = UserContext().fromObject(element);
-        User().update({{"memid", escapeText(told.memid)}}, {{"progress", told.progress},
-                                                            {"total_score", told.totalScore},
-                                                            {"nickname", escapeText(told.nickname)},
-                                                            {"total_stars", told.totalStars},
-                                                            {"life_present", told.lifePresent ? 1 : 0},
-                                                            {"life_request", told.lifeRequest ? 1 : 0},
-                                                            {"help_present", told.helpPresent ? 1 : 0},
-                                                            {"synced", 1}});
+        User::keepFriend(escapeText(told.memid), {{"progress", told.progress},
+                                                  {"total_score", told.totalScore},
+                                                  {"nickname", escapeText(told.nickname)},
+                                                  {"total_stars", told.totalStars},
+                                                  {"life_present", told.lifePresent ? 1 : 0},
+                                                  {"life_request", told.lifeRequest ? 1 : 0},
+                                                  {"help_present", told.helpPresent ? 1 : 0},
+                                                  {"synced", 1}});
     }
 }
 
@@ -98,13 +97,11 @@ void keepEvents(const Json& events) {
 UpdateAPIJob::UpdateAPIJob(std::function<void()> whenAnswered)
     : BaseAPIJob(Send::GET, APIURLEnum::UPDATE,
                  Json::object({{"request_friend", false}, {"request_each_stage", false}})),
-      _whenAnswered(std::move(whenAnswered)) {}
+      _whenAnswered(std::move(whenAnswered)) {
+    _needs();
+}
 
 void UpdateAPIJob::_fetchedHandler(const Json& data) {
-    if (data.isNull()) {
-        _dataIsMissing();
-        return;
-    }
     const std::string& memid = SelfStatus::getInstance().memid();
     Json state = Update().findone({{"memid", memid}});
     if (state.isNull()) {
@@ -126,11 +123,7 @@ void UpdateAPIJob::_fetchedHandler(const Json& data) {
     update->hasLevelDataUpdate = flags.hasLevelDataUpdate;
     update->storeUrl = data["store_url"].toText();
     if (_whenAnswered) _whenAnswered();
-    if (ISNSConnectionObserver::instance().checkConflictAfterUpdateUserContext(data)) {
-        _fail(GameError::SNS_CONFLICT);
-    } else {
-        _complete(update);
-    }
+    if (!_failsForConflict(data)) _complete(update);
 }
 
 FetchUpdateJsonAPIJob::FetchUpdateJsonAPIJob(std::string fileName, std::string lastFileName, Progress progress)

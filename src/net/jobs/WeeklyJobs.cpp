@@ -5,7 +5,7 @@
 #include "data/WeeklyStageRegisterdContext.h"
 #include "data/tables/Item.h"
 #include "net/APIURLEnum.h"
-#include "net/ISNSConnectionObserver.h"
+#include "net/jobs/Records.h"
 #include "puzzle/model/StageList.h"
 
 namespace {
@@ -33,40 +33,28 @@ void addPrizes(const WeeklyStageContext& week) {
 
 WeeklyDisplayAPIJob::WeeklyDisplayAPIJob(int totalStars)
     : BaseAPIJob(Send::GET, APIURLEnum::WEEKLY_DISPLAY, Json::object({{"total_stars", totalStars}})) {
+    _needs();
     _knownRefusals = {{"errors.setname.noname", GameError::WEEKLY_NO_NICKNAME}};
 }
 
 void WeeklyDisplayAPIJob::_fetchedHandler(const Json& data) {
-    if (data.isNull()) {
-        _dataIsMissing();
-        return;
-    }
-    auto week = std::make_shared<WeeklyStageContext>();
-    week->fromObject(data);
+    const auto week = recordOf<WeeklyStageContext>(data);
     week->hasGamedataUpdate = !HeldWeek::hasLevelVoSet(week->weeklyGamedata);
     addPrizes(*week);
-    if (ISNSConnectionObserver::instance().checkConflictAfterUpdateUserContext(data)) {
-        _fail(GameError::SNS_CONFLICT);
-        return;
-    }
+    if (_failsForConflict(data)) return;
     HeldWeek::setStageContext(week);
     _complete(week);
 }
 
 WeeklyRegistGameAPIJob::WeeklyRegistGameAPIJob(std::shared_ptr<const WeeklyStageResultContext> result, int totalStars)
-    : BaseAPIJob(Send::SEND, APIURLEnum::WEEKLY_REGIST_GAME, bodyOf(*result, totalStars)), _result(std::move(result)) {}
+    : BaseAPIJob(Send::SEND, APIURLEnum::WEEKLY_REGIST_GAME, bodyOf(*result, totalStars)), _result(std::move(result)) {
+    _needs();
+}
 
 void WeeklyRegistGameAPIJob::_fetchedHandler(const Json& data) {
-    if (data.isNull()) {
-        _dataIsMissing();
-        return;
-    }
-    auto registered = std::make_shared<WeeklyStageRegisterdContext>();
-    registered->fromObject(data);
+    const auto registered = recordOf<WeeklyStageRegisterdContext>(data);
     ARModel::Transaction transaction;
-    for (const ItemContext& item : registered->remainItems) {
-        Item::setTotalCount(item.id, static_cast<int>(item.totalCount));
-    }
+    Item::setTotalCounts(registered->remainItems);
     SelfStatus::getInstance().addTotalScoreToLocal(_result->score);
     transaction.release();
     _complete(registered);
