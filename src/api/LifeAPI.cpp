@@ -6,8 +6,10 @@
 #include "data/CoreConfig.h"
 #include "data/SelfStatus.h"
 #include "data/ServerTimeContext.h"
+#include "data/TrackerUtil.h"
 #include "data/tables/Life.h"
 #include "platform/flow/Clock.h"
+#include "ui/WindowType.h"
 
 namespace {
 
@@ -96,12 +98,18 @@ void LifeAPI::timeReceived(const Event& event) {
     const auto* said = answer ? dynamic_cast<const ServerTimeContext*>(answer->context().get()) : nullptr;
     const auto time = said ? static_cast<std::int64_t>(said->time) : 0;
     if (said && std::exchange(_notesShare, false)) write({{"last_share_time", time}});
-    const std::int64_t lastShare = row().lastShareTime;
 
     SelfStatus& self = SelfStatus::getInstance();
     self.removeEventListener(GameAPIErrorEvent::ERROR, *this, &LifeAPI::timeReceived);
     if (!_notesShare) self.removeEventListener(GameAPIEvent::COMPLETE, *this, &LifeAPI::timeReceived);
-    if (const Available tell = std::exchange(_available, nullptr)) tell(said && !isSameDay(time, lastShare), !said);
+    if (const Available tell = std::exchange(_available, nullptr)) tell(said && !hasSharedOn(time), !said);
+}
+
+bool LifeAPI::hasSharedOn(std::int64_t day) try {
+    return isSameDay(day, row().lastShareTime);
+} catch (const SQLite::Exception& error) {
+    TrackerUtil::sendSQLError(static_cast<int>(RouteId::LIFE_WINDOW), error.getExtendedErrorCode());
+    return true;
 }
 
 bool LifeAPI::increaseLifeFlag() const {

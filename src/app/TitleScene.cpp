@@ -12,7 +12,9 @@
 #include "platform/drawing/Stage.h"
 #include "puzzle/model/GameStateData.h"
 #include "puzzle/model/PuzzleRetryInfo.h"
+#include "social/FacebookManager.h"
 #include "social/SNSConnectionObserver.h"
+#include "social/TwitterManager.h"
 #include "ui/IRootView.h"
 #include "ui/WindowManager.h"
 
@@ -81,14 +83,18 @@ void TitleScene::settleConflict(bool useTransition) {
 
 void TitleScene::linkAccount() {
     _art->fade(false);
-    _manager.windowManager().showSNSConnectWindow(RouteId::TITLE, {*this, [this](bool isLinked) {
-                                                                       if (!_art) return;
-                                                                       if (isLinked) {
-                                                                           _art->hideLinkButton();
-                                                                           refreshPlayer();
-                                                                       }
-                                                                       _art->fade(true);
+    // The link may end after its window was closed.
+    FacebookManager::dispatcher().addEventListener(FacebookManager::CONNECT, *this, &TitleScene::accountLinked);
+    TwitterManager::dispatcher().addEventListener(TwitterManager::CONNECT, *this, &TitleScene::accountLinked);
+    _manager.windowManager().showSNSConnectWindow(RouteId::TITLE, {*this, [this] {
+                                                                       if (_art) _art->fade(true);
                                                                    }}, false);
+}
+
+void TitleScene::accountLinked() {
+    if (!_art) return;
+    _art->hideLinkButton();
+    refreshPlayer();
 }
 
 void TitleScene::refreshPlayer(std::function<void()> then) {

@@ -24,6 +24,7 @@ private:
     void bringButtonsIn(bool useTransition);
     void settleConflict(bool useTransition);
     void linkAccount();
+    void accountLinked();
     void refreshPlayer(std::function<void()> then = {});
     void play();
     void askToResume(int levelId);

@@ -62,6 +62,15 @@ std::string_view gamePath(std::string_view path) {
     return path.starts_with(GAME) ? path.substr(GAME.size()) : std::string_view();
 }
 
+// A link that leaves the game has to name the server to which it leads.
+std::string withAddress(std::string page, const std::string& server) {
+    constexpr std::string_view PLACE = "${server}";
+    for (std::size_t i = page.find(PLACE); i != page.npos; i = page.find(PLACE, i + server.size())) {
+        page.replace(i, PLACE.size(), server);
+    }
+    return page;
+}
+
 bool concerns(const Fault& fault, std::string_view path) {
     return fault.path.empty() || path == fault.path || gamePath(path) == fault.path;
 }
@@ -141,11 +150,12 @@ ServerAnswer GameServer::answerPage(const PathGroup::Page& page, std::string_vie
 
 ServerAnswer GameServer::sendFile(std::string_view path) const {
     const std::string_view name = path.substr(std::min<std::size_t>(path.size(), 1));
-    const auto content = Files(_setup.served).read(name);
+    auto content = Files(_setup.served).read(name);
     if (!content) return httpError(404);
+    if (name.ends_with(".html")) content = withAddress(std::move(*content), _setup.address);
     const auto type = std::ranges::find_if(FILE_TYPES, [&](const auto& known) { return name.ends_with(known.first); });
     return {.type = std::string(type == FILE_TYPES.end() ? "application/octet-stream" : type->second),
-            .body = *content};
+            .body = std::move(*content)};
 }
 
 void GameServer::misbehave(Fault fault) {

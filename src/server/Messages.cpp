@@ -5,6 +5,7 @@
 
 #include "server/Day.h"
 #include "server/GreatPersons.h"
+#include "server/Letters.h"
 #include "server/Sessions.h"
 
 namespace messages {
@@ -41,6 +42,37 @@ Json describeSender(const Request& request, const std::string& id) {
     return Json::object({{"memid", id}, {"nickname", nameOf(request, id)}});
 }
 
+// Its sender with its texts; null for a kind that there is no more.
+Json describe(const Request& request, std::string_view type, const std::string& sender) {
+    Json entry;
+    if (const Letter* letter = type == LETTER ? Letter::find(sender) : nullptr) {
+        entry = Letter::sender(request);
+        entry.set("message_title", letter->title);
+        entry.set("message_body", letter->body);
+    } else if (const auto text = std::ranges::find(TEXTS, type, &Text::type); text != TEXTS.end()) {
+        entry = describeSender(request, sender);
+        entry.set("message_title", nameOf(request, sender) + std::string(text->title));
+        entry.set("message_body", text->body);
+    }
+    return entry;
+}
+
+void sendPresent(Request& request) {
+    const std::int64_t next =
+        request.player.get("next_present", request.player.get("registered").toInt64() + FIRST_PRESENT_AFTER).toInt64();
+    if (request.now < next) return;
+    const auto persons = greatPersons::all();
+    const GreatPerson& person = persons[static_cast<std::size_t>(request.now / BETWEEN_PRESENTS) % persons.size()];
+    send(request, {.type = PRESENT,
+                   .to = request.player.id(),
+                   .from = greatPersons::idOf(request, person),
+                   .arrives = request.now,
+                   .lives = 1,
+                   .canBeAnswered = true});
+    request.player.set("next_present", request.now + BETWEEN_PRESENTS);
+    request.database.run("DELETE FROM messages WHERE expires <= ?", {request.now});
+}
+
 }  // namespace
 
 void send(Request& request, const Message& message) {
@@ -52,20 +84,15 @@ void send(Request& request, const Message& message) {
          message.arrives + KEPT});
 }
 
-void sendPresents(Request& request) {
-    const std::int64_t next =
-        request.player.get("next_present", request.player.get("registered").toInt64() + FIRST_PRESENT_AFTER).toInt64();
-    if (request.now < next) return;
-    const auto persons = greatPersons::all();
-    const GreatPerson& person = persons[static_cast<std::size_t>(request.now / BETWEEN_PRESENTS) % persons.size()];
-    send(request, {.type = PRESENT,
-                             .to = request.player.id(),
-                             .from = greatPersons::idOf(request, person),
-                             .arrives = request.now,
-                             .lives = 1,
-                             .canBeAnswered = true});
-    request.player.set("next_present", request.now + BETWEEN_PRESENTS);
-    request.database.run("DELETE FROM messages WHERE expires <= ?", {request.now});
+void sendUnasked(Request& request) {
+    sendPresent(request);
+    for (const Letter* letter : Letter::takeDue(request)) {
+        send(request, {.type = LETTER,
+                       .to = request.player.id(),
+                       .from = std::string(letter->name),
+                       .arrives = request.now,
+                       .lives = letter->lives});
+    }
 }
 
 int unread(const Request& request) {
@@ -80,14 +107,10 @@ Json inbox(const Request& request) {
     for (const Json& row :
          request.database.rows("SELECT * FROM messages WHERE" + std::string(HERE) + " ORDER BY arrives DESC LIMIT ?",
                                {request.player.id(), request.now, request.now, MOST_LISTED})) {
-        const std::string sender = row["sender"].toText();
-        const auto text = std::ranges::find(TEXTS, row["type"].toText(), &Text::type);
-        if (text == TEXTS.end()) continue;
-        Json entry = describeSender(request, sender);
+        Json entry = describe(request, row["type"].toText(), row["sender"].toText());
+        if (entry.isNull()) continue;
         entry.set("message_id", row["id"]);
         entry.set("message_type", row["type"]);
-        entry.set("message_title", nameOf(request, sender) + std::string(text->title));
-        entry.set("message_body", text->body);
         entry.set("expire_time", row["expires"].toInt64() / 1000);
         if (row["lives"].toInt() > 0) {
             entry.set("item_id", LIFE_COIN);

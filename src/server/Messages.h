@@ -10,20 +10,21 @@ namespace messages {
 struct Message {
     std::string_view type;  // as the game tells them apart
     std::string to;
-    std::string from;
+    std::string from;  // a player, or the name of a letter
     std::int64_t arrives;
     int lives = 0;  // life coins that come with it
     bool canBeAnswered = false;
     int checkpoint = -1;  // for which help is asked
 };
 
-// The kinds of which players write.
+// The kinds of which players write, and the operator's.
 constexpr std::string_view LIFE_REQUEST = "R", REQUEST_REPLY = "E", PRESENT = "S", RETURN_GIFT = "O",
-                           UNLOCK_REQUEST = "U", UNLOCK_REPLY = "C";
+                           UNLOCK_REQUEST = "U", UNLOCK_REPLY = "C", LETTER = "M";
 
 void send(Request& request, const Message& message);
 
-void sendPresents(Request& request);  // now and then a great person thinks of the player without being asked
+// Letters, and now and then the present of a great person who thinks of the player without being asked.
+void sendUnasked(Request& request);
 
 int unread(const Request& request);
 Json inbox(const Request& request);

@@ -1,7 +1,9 @@
 #include "social/SocialUtils.h"
 
+#include "data/DeviceInfo.h"
 #include "platform/data/Escape.h"
 #include "platform/data/Settings.h"
+#include "platform/drawing/Stage.h"
 #include "platform/flow/RunLoop.h"
 #include "platform/services/Browser.h"
 #include "platform/services/Sharing.h"
@@ -73,4 +75,19 @@ EventDispatcher* SocialUtils::tweet(std::string_view message, const Bitmap* pict
 bool SocialUtils::tweetByProgram(std::string_view message) {
     static TweetAttempt attempt;
     return attempt.start(message);
+}
+
+bool SocialUtils::getAvailableQarvelChat() {
+    return DeviceInfo::manufacturer().find(DeviceInfo::ANDROID) != std::string::npos;
+}
+
+void SocialUtils::chatQarvel(std::string_view message) {
+    if (!getAvailableQarvelChat()) return;
+    const Settings& settings = Settings::instance();
+    Browser::instance().open("intent://send_message?message=" + escapeValue(message) + "#Intent;scheme=" +
+                             settings.text("chat.scheme") + ";package=" + settings.text("chat.package") + ";end");
+}
+
+Bitmap SocialUtils::captureScreen() {
+    return Stage::instance().pictureOfSystem();
 }

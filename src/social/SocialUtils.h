@@ -3,9 +3,9 @@
 #include <string>
 #include <string_view>
 
+#include "platform/drawing/Bitmap.h"
 #include "platform/flow/EventDispatcher.h"
 
-class Bitmap;
 class WindowManager;
 
 // The ways by which a player posts a result.
@@ -21,4 +21,10 @@ struct SocialUtils {
     // program, or its page when none has taken over after half a second.
     static EventDispatcher* tweet(std::string_view message, const Bitmap* picture = nullptr);
     static bool tweetByProgram(std::string_view message);  // false while the last attempt is still waiting
+
+    // By the chat program of the platform, which only phones of one kind have.
+    static bool getAvailableQarvelChat();
+    static void chatQarvel(std::string_view message);
+
+    static Bitmap captureScreen();  // what the system shows above the game, on white
 };

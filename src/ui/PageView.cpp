@@ -4,14 +4,16 @@
 #include <cmath>
 
 #include "media/ImageLoader.h"
+#include "platform/drawing/Shape.h"
 #include "platform/network/Address.h"
 #include "platform/network/Http.h"
 #include "ui/EmbedFontText.h"
 
 namespace {
 
-constexpr std::uint32_t GROUND = 0xFFFFFAE8, BAND = 0xFFF8A930, RULE = 0xFFFFE27A;
-constexpr double MARGIN = 24, GAP = 12, BAND_MARGIN = 12, RULE_HEIGHT = 2;
+constexpr std::uint32_t GROUND = 0xFFFFFAE8, RULE = 0xFFFFE27A;
+constexpr unsigned WHITE = 0xFFFFFF, HEADING = 0xB5541E;
+constexpr double MARGIN = 24, GAP = 12, RULE_HEIGHT = 2, ROUND_CORNERS = 28, TEXT_SIZE = 21, LINE_SPACING = 1.2;
 constexpr double TAP = 20;           // a finger that moves farther scrolls
 constexpr std::size_t MOST_LINES = 500;
 constexpr std::string_view FAILED = "ページを表示できませんでした。";
@@ -19,23 +21,17 @@ constexpr std::string_view FAILED = "ページを表示できませんでした�
 struct Look {
     double size;
     unsigned color;
-    double before;  // free height above
+    double before;        // free height above
+    unsigned ground = 0;  // of a band around the text; none for 0
+    HAlign align = HAlign::LEFT;
 };
 Look lookOf(HtmlLine::Kind kind) {
     switch (kind) {
-    case HtmlLine::Kind::TITLE: return {26, 0xFFFFFF, 0};
-    case HtmlLine::Kind::HEADING: return {24, 0xB5541E, 14};
-    case HtmlLine::Kind::LINK: return {22, 0x1B78C2, 6};
-    default: return {21, TextColor::NORMAL, 0};
+    case HtmlLine::Kind::TITLE: return {26, WHITE, 0, 0xF8A930};
+    case HtmlLine::Kind::HEADING: return {24, HEADING, 14};
+    case HtmlLine::Kind::LINK: return {23, WHITE, 2, 0x52A82A, HAlign::CENTER};
+    default: return {TEXT_SIZE, TextColor::NORMAL, 0};
     }
-}
-
-Image& addBar(Sprite& parent, std::uint32_t color, double x, double y, double width, double height) {
-    auto& bar = parent.create<Image>(Texture::color(1, 1, color));
-    bar.moveTo(x, y);
-    bar.setWidth(width);
-    bar.setHeight(height);
-    return bar;
 }
 
 std::string withoutMark(const std::string& address) {
@@ -99,7 +95,7 @@ void PageView::fill(const std::vector<HtmlLine>& lines) {
     double y = MARGIN;
     for (const HtmlLine& line : lines) {
         if (_content->childCount() > static_cast<int>(MOST_LINES)) break;
-        y = line.kind == HtmlLine::Kind::PICTURE ? addPicture(line, y) : line.cells.empty() ? addLine(line, y) : addRow(line.cells, y);
+        y = line.kind == HtmlLine::Kind::PICTURE ? addPicture(line, y) : line.cells.empty() ? addLine(line, y) : addRow(line, y);
     }
     _scroller = make<QztTouchScroll>(*_content, _ground, Rectangle{0, 0, 0, y + MARGIN}, Rectangle{0, 0, 0, _height});
     _scroller->isMultiTouchEnabled = false;
@@ -108,21 +104,21 @@ void PageView::fill(const std::vector<HtmlLine>& lines) {
 
 double PageView::addLine(const HtmlLine& line, double top) {
     const Look look = lookOf(line.kind);
-    const bool isTitle = line.kind == HtmlLine::Kind::TITLE, isLink = line.kind == HtmlLine::Kind::LINK;
-    const double inset = MARGIN + (isTitle ? BAND_MARGIN : 0), y = top + look.before + (isTitle ? BAND_MARGIN : 0);
-    Image* const band = isTitle ? &addBar(*_content, BAND, MARGIN, top, _width - 2 * MARGIN, 1) : nullptr;
-
-    const std::string text = (line.kind == HtmlLine::Kind::ITEM ? "・" : isLink ? "▶ " : "") + line.text;
-    auto& field = _content->create<EmbedFontText>(text, _width - 2 * inset, 0, false, look.size, look.color);
-    field.setHAlign(HAlign::LEFT);
-    field.moveTo(inset, y);
-    if (isLink) _links.push_back({&field, line.address});
-    double bottom = y + field.height();
-    if (band) {
-        bottom += BAND_MARGIN;
-        band->setHeight(bottom - top);
+    const double inset = look.ground ? GAP : 0, width = _width - 2 * MARGIN;
+    top += look.before;
+    auto& band = _content->create<Shape>();
+    const std::string text = (line.kind == HtmlLine::Kind::ITEM ? "・" : "") + line.text;
+    auto& field = _content->create<EmbedFontText>(text, width - 2 * inset, 0, false, look.size, look.color);
+    field.setHAlign(look.align);
+    field.setLineSpacing(LINE_SPACING);
+    field.moveTo(MARGIN + inset, top + inset);
+    const double height = field.height() + 2 * inset;
+    if (look.ground) {
+        band.setFill(look.ground);
+        band.drawRoundRectangle({MARGIN, top, width, height}, ROUND_CORNERS);
     }
-    return bottom + GAP;
+    if (line.kind == HtmlLine::Kind::LINK) _links.push_back({&band, line.address});
+    return top + height + GAP;
 }
 
 // As wide as the text at most; its place is free before it has come.
@@ -135,17 +131,21 @@ double PageView::addPicture(const HtmlLine& line, double top) {
     return top + height + GAP;
 }
 
-double PageView::addRow(const std::vector<std::string>& cells, double top) {
-    const double width = (_width - 2 * MARGIN) / static_cast<double>(cells.size());
+double PageView::addRow(const HtmlLine& line, double top) {
+    const double width = (_width - 2 * MARGIN) / static_cast<double>(line.cells.size());
+    const unsigned color = line.kind == HtmlLine::Kind::ROW_OF_HEADINGS ? HEADING : TextColor::NORMAL;
     double x = MARGIN, bottom = top;
-    for (const std::string& cell : cells) {
-        auto& field = _content->create<EmbedFontText>(cell, width, 0, false, 21);
+    for (const std::string& cell : line.cells) {
+        auto& field = _content->create<EmbedFontText>(cell, width, 0, false, TEXT_SIZE, color);
         field.setHAlign(HAlign::LEFT);
         field.moveTo(x, top);
         bottom = std::max(bottom, top + field.height());
         x += width;
     }
-    addBar(*_content, RULE, MARGIN, bottom + GAP / 2, _width - 2 * MARGIN, RULE_HEIGHT);
+    auto& rule = _content->create<Image>(Texture::color(1, 1, RULE));
+    rule.moveTo(MARGIN, bottom + GAP / 2);
+    rule.setWidth(_width - 2 * MARGIN);
+    rule.setHeight(RULE_HEIGHT);
     return bottom + GAP + RULE_HEIGHT;
 }
 
@@ -157,6 +157,6 @@ void PageView::onTouch(const TouchEvent& event) {
     if (touch->phase != TouchPhase::ENDED) return;
     if (std::hypot(touch->stage.x - _touchBegan.x, touch->stage.y - _touchBegan.y) > TAP) return;
     const Point place = touch->locationIn(*this);
-    const auto found = std::ranges::find_if(_links, [&](const Link& link) { return link.text->boundsIn(*this).contains(place); });
+    const auto found = std::ranges::find_if(_links, [&](const Link& link) { return link.button->boundsIn(*this).contains(place); });
     if (found != _links.end()) follow(std::string(found->address));
 }

@@ -30,7 +30,7 @@ public:
 
 private:
     struct Link {
-        DisplayObject* text;
+        DisplayObject* button;
         std::string address;
     };
 
@@ -39,7 +39,7 @@ private:
     void fill(const std::vector<HtmlLine>& lines);
     double addLine(const HtmlLine& line, double top);
     double addPicture(const HtmlLine& line, double top);
-    double addRow(const std::vector<std::string>& cells, double top);
+    double addRow(const HtmlLine& line, double top);
     void onTouch(const TouchEvent& event);
 
     Listener& _listener;

@@ -90,6 +90,9 @@ TEST_F(LifeAPITest, GivesLivesForSharingOnceADay) {
     EXPECT_EQ(available(), "yes");
     server.setOff(true);
     EXPECT_EQ(available(), "no server");
+    server.setOff(false);
+    ARDatabase::instance().open().execute("ALTER TABLE lifes RENAME TO gone");
+    EXPECT_EQ(available(), "no") << "nobody knows whether the lives were given today";
 }
 
 }  // namespace

@@ -124,6 +124,31 @@ TEST_F(TitleTest, ALinkFromAnotherPhoneIsAskedAboutFirst) {
     waitFor(isRunning);
 }
 
+TEST_F(TitleTest, ALinkThatEndsAfterItsWindowTakesTheButtonAway) {
+    constexpr Point LINK{558, 818}, FACEBOOK{182, 609};
+    start();
+    Level().update({{"level_id", 0}}, {{"high_score", 1}});
+    end();
+    start();
+    Finger::drag({LINK});
+    RunLoop::instance().advanceFrames(120);
+    ASSERT_EQ(windows()._currentWindowId, WindowId::SNS_CONNECT);
+    Sharing::instance().loginOutcome = Sharing::LOGGED_IN;
+    server.server.misbehave({.kind = Fault::Kind::SLOW, .path = "/member/facebookid", .number = 2000});
+    Finger::drag({FACEBOOK});
+    RunLoop::instance().advanceFrames(30);
+    windows().topWindow()->requireClosing();
+    RunLoop::instance().advanceFrames(240);
+    ASSERT_TRUE(SettingAPI::getInstance().getSetting().fbConnect);
+    while (windows().topWindow()) {  // the present for the first link
+        windows().topWindow()->requireClosing();
+        RunLoop::instance().advanceFrames(120);
+    }
+    Finger::drag({LINK});
+    RunLoop::instance().advanceFrames(120);
+    EXPECT_EQ(windows().topWindow(), nullptr);
+}
+
 TEST_F(TitleTest, WithoutItsStageTheFirstPlayGivesWayToTheMap) {
     start();
     LevelDao::load(R"({"allStageData": []})");

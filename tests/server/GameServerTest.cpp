@@ -2,6 +2,7 @@
 
 #include "server/GameServer.h"
 #include "server/ServerClient.h"
+#include "server/Week.h"
 
 namespace {
 
@@ -140,6 +141,34 @@ TEST(GameServer, GreatPersonsAnswerAfterAWhile) {
     EXPECT_EQ(client.data("/message/unlockprogress", Json::object({{"unlock_id", 0}}))["accept_count"].toInt(), 0);
     client.now += 2 * HOUR;
     EXPECT_EQ(client.data("/message/unlockprogress", Json::object({{"unlock_id", 0}}))["accept_count"].toInt(), 2);
+}
+
+TEST(GameServer, TheOperatorWritesOnceAndOnEachWeekendOfTheCampaign) {
+    ServerClient client;
+    client.now = Week::at(client.now).begin();
+    client.logIn("7");
+    const auto letters = [&client] {
+        std::string all;
+        const Json inbox = client.data("/message/inbox");
+        for (const Json& message : inbox["messages"].elements()) {
+            if (message["message_type"] != Json("M")) continue;
+            const Json gift = client.data("/message/getitem", Json::object({{"message_id", message["message_id"]}}));
+            all += gift["gift_count"].toText() + (gift.contains("gift_token") ? "?" : " ");
+        }
+        return all;
+    };
+    EXPECT_EQ(letters(), "") << "he has won nothing yet";
+    client.data("/game/registgame", result(10, 1000, 1, client.now));
+    EXPECT_EQ(client.data("/member/getmember")["unread_count"].toInt(), 1);
+    EXPECT_EQ(letters(), "2 ");
+    EXPECT_EQ(client.data("/event/getstatus")["status"].toText(), "N");
+    for (const auto& [days, gift] : {std::pair{4, "1 "}, {2, ""}, {5, "1 "}}) {  // Friday, Sunday, the next Friday
+        client.now += days * DAY;
+        client.logIn("7");
+        EXPECT_EQ(client.data("/event/getstatus")["status"].toText(), "I");
+        EXPECT_EQ(client.data("/app/update")["event_status"].toText(), "I");
+        EXPECT_EQ(letters(), gift) << days;
+    }
 }
 
 TEST(GameServer, GivesOneCardADay) {

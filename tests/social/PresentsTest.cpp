@@ -34,6 +34,7 @@ TEST_F(PresentsTest, EveryKindOfMessageIsOpenedInItsOwnWay) {
         {messages::RETURN_GIFT, 1, WindowId::MESSAGE_RECEIVED, WindowId::MESSAGE},
         {messages::UNLOCK_REQUEST, 0, WindowId::MESSAGE_RECEIVED_REQUEST, WindowId::MESSAGE_REPLY_UNLOCK_SENT},
         {messages::UNLOCK_REPLY, 0, WindowId::MESSAGE_RECEIVED, WindowId::MESSAGE},
+        {messages::LETTER, 2, WindowId::MESSAGE_RECEIVED, WindowId::MESSAGE},
     };
     int coins = 0;
     for (const auto& one : cases) {

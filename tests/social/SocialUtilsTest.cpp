@@ -2,10 +2,12 @@
 
 #include <gtest/gtest.h>
 
+#include "data/DeviceInfo.h"
 #include "platform/data/Settings.h"
 #include "platform/flow/RunLoop.h"
 #include "platform/services/Browser.h"
 #include "platform/services/Sharing.h"
+#include "platform/window/Device.h"
 
 namespace {
 
@@ -44,6 +46,16 @@ TEST_F(SocialUtilsTest, TweetSheetAndLine) {
 
     SocialUtils::sendLine("1&2");
     EXPECT_EQ(opened, Addresses{"https://line.test/R/msg/text/?1%262"});
+}
+
+TEST_F(SocialUtilsTest, OnlyAndroidPhonesHaveTheChat) {
+    Settings::instance().set("chat.scheme", "chat");
+    Settings::instance().set("chat.package", "test.chat");
+    SocialUtils::chatQarvel("a&b;");
+    Device::manufacturer = "Android Linux";
+    DeviceInfo::initialize();
+    SocialUtils::chatQarvel("a&b;");
+    EXPECT_EQ(Browser::instance().refused, Addresses{"intent://send_message?message=a%26b%3B#Intent;scheme=chat;package=test.chat;end"});
 }
 
 }  // namespace

@@ -66,14 +66,14 @@ TEST_F(WebViewWindowTest, LinksLeadOnOrOutOfTheGame) {
     struct {
         const char *link, *opened, *page;
     } const cases[]{
-        {"next", "", "▶ http://host/next"},
-        {"data:browser:https://shop/a?b", "https://shop/a?b", "▶ http://host/page"},
-        {"https://line.me/R/msg/text/?hi", "https://line.me/R/msg/text/?hi", "▶ http://host/page"},
-        {"data:browser:file:///etc/passwd", "", "▶ http://host/page"},
+        {"next", "", "http://host/next"},
+        {"data:browser:https://shop/a?b", "https://shop/a?b", "http://host/page"},
+        {"https://line.me/R/msg/text/?hi", "https://line.me/R/msg/text/?hi", "http://host/page"},
+        {"data:browser:file:///etc/passwd", "", "http://host/page"},
     };
     for (const auto& [target, address, text] : cases) {
         open(target);
-        EXPECT_EQ(page(), "▶ http://host/page");
+        EXPECT_EQ(page(), "http://host/page");
         tapLink();
         EXPECT_EQ(opened(), *address ? std::vector<std::string>{address} : std::vector<std::string>{}) << target;
         EXPECT_EQ(page(), text) << target;
@@ -98,7 +98,7 @@ TEST_F(WebViewWindowTest, ThePageIsThereOnlyInFrontAndBeginsAnew) {
     wait();
     EXPECT_EQ(page(), "");
     close();
-    EXPECT_EQ(page(), "▶ http://host/page");
+    EXPECT_EQ(page(), "http://host/page");
 }
 
 TEST_F(WebViewWindowTest, AnAddressOffersFacebookOnce) {
@@ -107,7 +107,7 @@ TEST_F(WebViewWindowTest, AnAddressOffersFacebookOnce) {
     EXPECT_EQ(windows._currentWindowId, WindowId::FACEBOOK_CONNECT);
     close();
     EXPECT_EQ(windows._currentWindowId, WindowId::MAJOR_VERSION_UPDATE);
-    EXPECT_EQ(page(), "▶ http://host/page#show_facebook");
+    EXPECT_EQ(page(), "http://host/page#show_facebook");
 }
 
 }  // namespace

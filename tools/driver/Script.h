@@ -30,7 +30,7 @@
 //   server on|off             whether it can be reached
 //   server link twitter       the player has friends there from now on
 //   server player NUMBER      another player begins, whose account has the network that follows, or none
-//   server message TYPE       a friend sends one: R, E, S, O, U or C
+//   server message TYPE       a friend sends one: R, E, S, O, U or C; or the operator: M
 //   page LINK                 follows a link of the page that the browser shows, counted from 1; 0 prints its text
 //   away | back               another program comes to the front, and the game again
 //   server FAULT PATH [VALUE] it fails on one path, or "all": refused TEXT, status NUMBER, slow MILLISECONDS, silent,

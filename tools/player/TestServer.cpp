@@ -56,9 +56,9 @@ void TestServer::sendMessage(std::string_view type) {
     const bool isQuestion = type == messages::LIFE_REQUEST || type == messages::UNLOCK_REQUEST;
     messages::send(request, {.type = type,
                              .to = self,
-                             .from = prefix + "900000003",
+                             .from = type == messages::LETTER ? "welcome" : prefix + "900000003",
                              .arrives = now,
-                             .lives = isQuestion || type == messages::UNLOCK_REPLY ? 0 : 1,
+                             .lives = isQuestion || type == messages::UNLOCK_REPLY ? 0 : type == messages::LETTER ? 2 : 1,
                              .canBeAnswered = isQuestion || type == messages::PRESENT});
 }
 

@@ -17,7 +17,7 @@ public:
     void link(std::string_view network);
     void addPlayer(const std::string& number, std::string_view network = "");  // another one, who has the account of that number
 
-    // One that a friend would send now, by its letter: R, E, S, O, U or C.
+    // One that a friend would send now, or the operator, by its letter: R, E, S, O, U, C or M.
     void sendMessage(std::string_view type);
 
     void scratchCard();  // today's, which otherwise comes up when the map opens

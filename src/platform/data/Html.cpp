@@ -103,6 +103,7 @@ public:
         } else if (tag.name == "img") {
             addPicture(tag.attributes);
         } else if (tag.name == "td" || tag.name == "th") {
+            _rowKind = tag.name == "th" ? Kind::ROW_OF_HEADINGS : Kind::ROW;
             _cells.emplace_back();
             _text.clear();
         } else if (tag.name == "/td" || tag.name == "/th") {
@@ -110,7 +111,7 @@ public:
         } else if (tag.name == "tr") {
             end();
         } else if (tag.name == "/tr") {
-            if (!_cells.empty()) _lines.push_back({Kind::ROW, _cells.front(), _cells});
+            if (!_cells.empty()) _lines.push_back({_rowKind, _cells.front(), _cells});
             _cells.clear();
         } else if (_cells.empty() && isBlock(tag.name)) {
             end();
@@ -156,7 +157,7 @@ private:
 
     std::vector<HtmlLine> _lines;
     std::vector<std::string> _cells;  // of the row that is being read
-    Kind _kind = Kind::TEXT;
+    Kind _kind = Kind::TEXT, _rowKind = Kind::ROW;
     std::string _text, _address;
 };
 

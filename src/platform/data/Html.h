@@ -6,7 +6,7 @@
 
 // One line of a page that is read without its looks.
 struct HtmlLine {
-    enum class Kind { TITLE, HEADING, TEXT, ITEM, LINK, ROW, PICTURE };
+    enum class Kind { TITLE, HEADING, TEXT, ITEM, LINK, ROW, PICTURE, ROW_OF_HEADINGS };
 
     Kind kind = Kind::TEXT;
     std::string text;                     // of a row: its first cell

@@ -63,6 +63,15 @@ void Stage::draw() {
     _wasSeen = true;
 }
 
+Bitmap Stage::pictureOfSystem() {
+    if (!Graphics::isReady()) return {};
+    _system.render(_painter, _state);
+    Graphics::instance().clear(0xFFFFFF, _pixelWidth, _pixelHeight);
+    _painter.finish(_pixelWidth, _pixelHeight);
+    drawAnew();
+    return Graphics::instance().read(_pixelWidth, _pixelHeight);
+}
+
 Bitmap Stage::picture() {
     if (!Graphics::isReady()) return {};
     drawAnew();

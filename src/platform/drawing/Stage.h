@@ -37,7 +37,8 @@ public:
 
     std::function<void()> present;  // shows the finished picture; the window sets it
 
-    Bitmap picture();  // what is to be seen now, drawn without presenting it; empty without a GPU
+    Bitmap picture();          // what is to be seen now, drawn without presenting it; empty without a GPU
+    Bitmap pictureOfSystem();  // the same without the game: only the system's own layer, on white
     const FrameStatistics& statistics() const { return _painter.statistics(); }
 
 private:

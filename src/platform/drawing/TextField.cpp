@@ -83,6 +83,11 @@ void TextField::setVAlign(VAlign align) {
     layOut();
 }
 
+void TextField::setLineSpacing(double lines) {
+    _lineSpacing = lines;
+    layOut();
+}
+
 void TextField::setAutoSize(bool width, bool height) {
     _hasAutoWidth = width;
     _hasAutoHeight = height;
@@ -133,7 +138,8 @@ void TextField::layOut() {
     _resolution = _font->resolution();
     const double size = _size > 0 ? _size : _font->size();
     const std::vector<Line> lines = breakLines(size);
-    const double lineHeight = _font->lineHeight(size), height = lineHeight * static_cast<double>(lines.size());
+    const double lineHeight = _font->lineHeight(size) * _lineSpacing,
+                 height = lineHeight * static_cast<double>(lines.size());
     _textWidth = std::ranges::max(lines, {}, &Line::width).width;
     if (_hasAutoWidth) _width = _textWidth;
     if (_hasAutoHeight) _height = height;

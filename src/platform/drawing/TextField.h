@@ -28,6 +28,7 @@ public:
     void setShadow(double distance, double angle, unsigned color, double alpha);  // 0 for none
     void setHAlign(HAlign align);
     void setVAlign(VAlign align);
+    void setLineSpacing(double lines);  // from one line to the next, in heights of the font's own
 
     // Along these the box takes the measure of the text, within the call that changes it.
     void setAutoSize(bool width, bool height);
@@ -60,6 +61,7 @@ private:
     unsigned _color;
     HAlign _hAlign = HAlign::CENTER;
     VAlign _vAlign = VAlign::CENTER;
+    double _lineSpacing = 1;
     struct Shadow {
         Point way;
         unsigned color = 0;

@@ -47,9 +47,8 @@ void Browser::open(const std::string& address, Owner& owner, std::function<void(
 }
 
 bool Browser::note(const std::string& address) {
-    if (!isOurs(address)) return false;
-    opened.push_back(address);
-    return takes;
+    (isOurs(address) ? opened : refused).push_back(address);
+    return isOurs(address) && takes;
 }
 
 void Browser::watch(Opener opener) {

@@ -19,7 +19,7 @@ public:
     // For tests: nothing is opened, only noted.
     bool isSilent = false;
     bool takes = true;  // what it says then
-    std::vector<std::string> opened;
+    std::vector<std::string> opened, refused;
 
 private:
     struct Opener {

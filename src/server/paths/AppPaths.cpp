@@ -1,4 +1,6 @@
+#include "data/EventStatus.h"
 #include "platform/data/Files.h"
+#include "server/Campaign.h"
 #include "server/PathGroup.h"
 #include "server/StageEvent.h"
 #include "server/Week.h"
@@ -9,6 +11,14 @@ constexpr std::string_view VERSION = "2.7.0";  // of the game that this server s
 constexpr std::string_view MANIFEST =
     "assets/manifest/master.json";  // goes out as a text, so that it is no file to fetch
 constexpr std::string_view STAGES = "map_stages.json";
+
+std::string page(const Request& request, std::string_view name) {
+    return request.setup.address + "/static/html/" + std::string(name);
+}
+
+std::string_view campaignStatus(const Request& request) {
+    return campaign::number(request.now) > 0 ? CampaignEventStatus::OPEN : CampaignEventStatus::NONE;
+}
 
 Answer serverTime(Request& request) {
     return Json::object({{"time", request.now}});
@@ -29,10 +39,10 @@ Answer update(Request& request) {
         {"gamedata", STAGES},
         {"master_manifest", Files(request.setup.served).read(MANIFEST).value_or("")},
         {"current_time", request.now},
-        {"event_status", "N"},
+        {"event_status", campaignStatus(request)},
         {"event_id", ""},
         {"weekly_mission_status", "I"},
-        {"event_ticker", ""},
+        {"event_ticker", "週末は、ともだちといっしょに！"},
         {"weekly_mission_ticker", isMoneyFight ? "今週はマネーファイト！" : "今週はタイムトライアル！"},
         {"scratch_ticker", "1日1回、かならず当たる！"},
         {"specialstage_ticker", titles + "開催中！"},
@@ -43,12 +53,13 @@ Answer update(Request& request) {
 }
 
 Answer news(Request& request) {
-    const std::string page = Week::at(request.now).isMoneyFight() ? "news_money.html" : "news_time.html";
-    return Json::object({{"url", request.setup.address + "/static/html/" + page}, {"force_flag", false}});
+    const bool isMoneyFight = Week::at(request.now).isMoneyFight();
+    return Json::object(
+        {{"url", page(request, isMoneyFight ? "news_money.html" : "news_time.html")}, {"force_flag", false}});
 }
 
-Answer campaign(Request&) {
-    return Json::object({{"status", "N"}, {"event_url", ""}});
+Answer campaignPage(Request& request) {
+    return Json::object({{"status", campaignStatus(request)}, {"event_url", page(request, campaign::PAGE)}});
 }
 
 }  // namespace
@@ -58,7 +69,7 @@ const PathGroup& appPaths() {
         {"/common/getservertime", serverTime},
         {"/app/update", update},
         {"/information/info", news},
-        {"/event/getstatus", campaign},
+        {"/event/getstatus", campaignPage},
     }};
     return group;
 }

@@ -12,7 +12,7 @@ std::int64_t answerTime(const Request& request, const GreatPerson& person) {
 }
 
 Answer inbox(Request& request) {
-    messages::sendPresents(request);
+    messages::sendUnasked(request);
     return Json::object({{"messages", messages::inbox(request)}});
 }
 

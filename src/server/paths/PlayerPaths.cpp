@@ -25,7 +25,7 @@ Json clearedExtraStages(const Request& request) {
 }
 
 Answer member(Request& request) {
-    messages::sendPresents(request);
+    messages::sendUnasked(request);
     const ServerPlayer& player = request.player;
     Json data = greatPersons::describePlayer(request);
     data.set("specialstage_stars", player.get("special_stars", 0));

@@ -9,7 +9,7 @@ namespace {
 std::string read(std::string_view page) {
     std::string all;
     for (const HtmlLine& line : readHtml(page)) {
-        all += "thil@rp"[static_cast<int>(line.kind)];
+        all += "thil@rpH"[static_cast<int>(line.kind)];
         for (std::size_t i = 0; i < line.cells.size(); ++i) all += ":" + line.cells[i];
         if (line.cells.empty()) all += ":" + line.text + line.address;
         all += " ";
@@ -21,7 +21,7 @@ TEST(HtmlTest, ReadsTextsLinksAndTables) {
     const std::pair<const char*, const char*> cases[]{
         {"<!DOCTYPE html><title>x</title><h1>A &amp; B</h1>\n<h2>C</h2><p>one\n two<br>three</p>", "t:A & B h:C i:one two i:three "},
         {"<p>see <a class=b href='data:browser:http://x/?a=1&amp;b'>this</a> page", "i:see @:thisdata:browser:http://x/?a=1&b i:page "},
-        {"<table><tr><th>a</th><th>b</th></tr> <tr><td>1<td>2</td></tr></table>", "r:a:b r::2 "},
+        {"<table><tr><th>a</th><th>b</th></tr> <tr><td>1<td>2</td></tr></table>", "H:a:b r::2 "},
         {"<script>if (a < b) x('<p>')</script><style>p{}</style><li>&#x3042;&#128512;&bad;&", "l:あ😀&bad;& "},
         {"a<img width=20 height='10' src=\"b.png\">c<img src=d.png>", "i:a p:b.png i:c "},
         {"<!-- <p>no</p> --><P>yes<", "i:yes "},

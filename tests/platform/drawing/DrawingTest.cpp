@@ -37,6 +37,16 @@ protected:
     Stage& stage = Stage::instance();
 };
 
+TEST_F(Drawing, TheSystemAloneStandsOnWhite) {
+    Image game(Texture::color(64, 96, 0xFF00FF00)), dialog(Texture::color(320, 960, 0xFFFF0000));
+    stage.root().addChild(game);
+    stage.nativeLayer().addChild(dialog);
+    const Bitmap picture = stage.pictureOfSystem();
+    ASSERT_EQ(picture.width(), 64);
+    EXPECT_EQ(picture.at(10, 10), Bitmap::pixel(0xFFFF0000));
+    EXPECT_EQ(picture.at(50, 10), Bitmap::pixel(0xFFFFFFFF));
+}
+
 TEST_F(Drawing, MixesAsTheModeSays) {
     struct Case {
         const char* mode;

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <string_view>
+
+#include "server/Request.h"
+
+// What the operator writes to every player, in the name of Tobbin, who is on his side.
+struct Letter {
+    std::string_view name;
+    std::string_view title, body;
+    int lives = 0;   // life coins that come with it
+    int level = -1;  // the player gets it once he has won this level
+    bool isOfCampaign = false;  // comes anew with each campaign, otherwise once
+
+    static const Letter* find(std::string_view name);
+
+    static std::vector<const Letter*> takeDue(Request& request);  // those that the player has not had yet
+    static Json sender(const Request& request);
+};
