@@ -21,7 +21,7 @@ std::size_t layerOf(const std::string& path) {
 }
 
 TEST(Folders, IncludeOnlyWhatStandsBeforeThem) {
-    const std::filesystem::path source = std::filesystem::path(PROJECT_FOLDER) / "src";
+    const std::filesystem::path source = "src";
     const std::string opening = "#include \"";
     for (const auto& entry : std::filesystem::recursive_directory_iterator(source)) {
         if (!entry.is_regular_file() || entry.path() == source / "main.cpp") continue;

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <filesystem>
+
 #include "platform/drawing/MissingContent.h"
 #include "platform/flow/Owner.h"
 #include "player/PlayerFolder.h"
@@ -19,6 +21,7 @@ class NothingMissing : public testing::EmptyTestEventListener {
 
 int main(int count, char** arguments) {
     testing::InitGoogleTest(&count, arguments);
+    std::filesystem::current_path(PROJECT_FOLDER);  // files of the project are named from here
     const PlayerFolder folder;
     testing::UnitTest::GetInstance()->listeners().Append(new NothingMissing);
     return RUN_ALL_TESTS();

@@ -7,7 +7,7 @@ namespace {
 
 // Signs requests as the game does, but with a secret of its choice.
 struct NetworksTest : testing::Test {
-    NetworksTest() : server({.served = PROJECT_FOLDER "/content/served", .key = "0123456789abcdef", .address = "http://here",
+    NetworksTest() : server({.served = "content/served", .key = "0123456789abcdef", .address = "http://here",
                              .twitterProgram = {"game", "secret"}, .ownAddresses = "game://"}) {}
 
     ServerAnswer ask(const std::string& path, const std::string& secret, oauth::Parameters more = {}, const OAuthToken& person = {}) {

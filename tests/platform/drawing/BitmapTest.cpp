@@ -10,7 +10,7 @@ namespace {
 constexpr Bitmap::Pixel ORANGE = 0xFF0080FF;  // alpha, blue, green, red
 
 TEST(Bitmap, ReadsThreeKindsOfPicturesAndItsOwn) {
-    const Files pictures(PROJECT_FOLDER "/tests/platform/drawing");
+    const Files pictures("tests/platform/drawing");
     Bitmap mixed(3, 2, Bitmap::pixel(0x80FF8000));
     mixed.at(2, 1) = 0;
     EXPECT_EQ(Bitmap::decode(mixed.toPng())->pixels(), mixed.pixels());
@@ -26,7 +26,7 @@ TEST(Bitmap, ReadsThreeKindsOfPicturesAndItsOwn) {
 }
 
 TEST(Bitmap, RefusesWhatIsCutShortTooLargeOrSomethingElse) {
-    const Files pictures(PROJECT_FOLDER "/tests/platform/drawing");
+    const Files pictures("tests/platform/drawing");
     const Bitmap picture(40, 40, ORANGE);
     for (const std::string& whole : {picture.toPng(), picture.toContainer(), *pictures.read("orange.gif"), *pictures.read("orange.jpg")}) {
         for (std::size_t length = 0; length + 4 < whole.size(); ++length) {
