@@ -91,21 +91,28 @@ std::optional<Account> facebookAccount(SqlDatabase& database, const std::string&
     return account(database, std::string_view(token).substr(FACEBOOK_TOKEN.size()));
 }
 
-ServerAnswer page(std::string_view title, const std::string& body) {
-    const std::string name = escaped(title);
+ServerAnswer page(std::string_view network, const std::string& body) {
+    const std::string title = "このパソコンの中の" + escaped(network);
     return {.type = "text/html; charset=utf-8",
             .body = "<!DOCTYPE html>\n<html lang=\"ja\">\n<meta charset=\"utf-8\">\n"
-                    "<meta name=\"viewport\" content=\"width=device-width\">\n<title>" + name + "</title>\n"
-                    "<link rel=\"stylesheet\" href=\"/static/html/page.css\">\n<h1>" + name + "</h1>\n" + body +
-                    "<p class=\"note\">このページは、ロメカがこのパソコンの中だけに用意したものです。本物のSNSにはつながらず、パスワードもいりません。</p>\n</html>\n"};
+                    "<meta name=\"viewport\" content=\"width=device-width\">\n<title>" + title + "</title>\n"
+                    "<link rel=\"stylesheet\" href=\"/static/html/page.css\">\n<h1>" + title + "</h1>\n"
+                    "<img src=\"/assets/pages/campaign.png\" width=\"522\" height=\"220\" alt=\"\">\n" + body +
+                    "<p class=\"note\">このページは、ロメカがこのパソコンの中だけに用意したものです。"
+                    "本物のSNSにはつながらず、パスワードもいりません。</p>\n</html>\n"};
 }
 
 std::string paragraph(std::string_view text) {
     return "<p>" + escaped(text) + "</p>\n";
 }
 
-std::string link(std::string_view address, std::string_view text) {
-    return "<p><a class=\"button\" href=\"" + escaped(address) + "\">" + escaped(text) + "</a></p>\n";
+std::string link(std::string_view address, std::string_view text, std::string_view picture) {
+    const std::string face = picture.empty() ? "" : "<img src=\"" + escaped(picture) + "\" width=\"44\" height=\"44\" alt=\"\">";
+    return "<a class=\"button\" href=\"" + escaped(address) + "\">" + face + escaped(text) + "</a>\n";
+}
+
+std::string quietLink(std::string_view address, std::string_view text) {
+    return "<a class=\"button quiet\" href=\"" + escaped(address) + "\">" + escaped(text) + "</a>\n";
 }
 
 }  // namespace networks

@@ -32,9 +32,10 @@ void unlink(ServerPlayer& player);
 std::optional<Account> twitterAccount(SqlDatabase& database, const std::string& token, const std::string& secret);
 std::optional<Account> facebookAccount(SqlDatabase& database, const std::string& token);
 
-// A page for the browser. The texts that go into it are escaped.
-ServerAnswer page(std::string_view title, const std::string& body);
+// A page for the browser, which says that its network is only played. The texts that go into it are escaped.
+ServerAnswer page(std::string_view network, const std::string& body);
 std::string paragraph(std::string_view text);
-std::string link(std::string_view address, std::string_view text);
+std::string link(std::string_view address, std::string_view text, std::string_view picture = {});
+std::string quietLink(std::string_view address, std::string_view text);  // the way for who doesn't want to
 
 }  // namespace networks

@@ -5,9 +5,9 @@
 
 namespace {
 
-ServerAnswer post(std::string_view title, const std::string& text) {
-    return networks::page(title, "<blockquote>" + networks::paragraph(text) + "</blockquote>\n" +
-                                     networks::paragraph("本物の" + std::string(title) + "では、ここから投稿します。文章はコピーして使えます。"));
+ServerAnswer post(std::string_view network, const std::string& text) {
+    return networks::page(network, "<blockquote>" + networks::paragraph(text) + "</blockquote>\n" +
+                                     networks::paragraph("本物の" + std::string(network) + "では、ここから投稿します。文章は、コピーして使えます。"));
 }
 
 ServerAnswer tweet(PageRequest& request) {

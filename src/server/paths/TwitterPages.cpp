@@ -11,6 +11,7 @@
 
 namespace {
 
+constexpr std::string_view TITLE = "Twitter";
 constexpr std::int64_t QUESTION_LASTS = HOUR;
 constexpr std::size_t IDS_AT_ONCE = 8;  // real lists come in pages, too
 
@@ -71,7 +72,7 @@ ServerAnswer backToGame(const PageRequest& request, std::string_view text, const
     const bool isThere = game != 0 && waitpid(game, &status, 0) == game && status == 0;
     const std::string way = isThere ? networks::paragraph("ロメカの画面にもどってください。このページは閉じてかまいません。")
                                     : networks::link(address, "ロメカにもどる");
-    return networks::page("このパソコンの中のTwitter", networks::paragraph(text) + way);
+    return networks::page(TITLE, networks::paragraph(text) + way);
 }
 
 ServerAnswer authorize(PageRequest& request) {
@@ -79,7 +80,7 @@ ServerAnswer authorize(PageRequest& request) {
     const Json question = request.database.row("SELECT * FROM twitter_tokens WHERE token = ? AND verifier = '' AND expires > ?",
                                                {token, request.now});
     if (question.isNull()) {
-        return networks::page("このパソコンの中のTwitter", networks::paragraph("このページは、もう使えません。\nロメカからもう一度開いてください。"));
+        return networks::page(TITLE, networks::paragraph("このページは、もう使えません。\nロメカからもう一度開いてください。"));
     }
     const std::string callback = question["callback"].toText();
     if (const auto account = networks::account(request.database, request.value("account"))) {
@@ -94,9 +95,10 @@ ServerAnswer authorize(PageRequest& request) {
     const std::string self = "/oauth/authorize?oauth_token=" + token;
     std::string choices = networks::paragraph("ロメカが、あなたの名前と画像、フォローしている人を見ることを許可しますか？");
     for (const networks::Account& account : networks::accounts(request.database)) {
-        choices += networks::link(self + "&account=" + account.id, account.name + " で連携する");
+        choices += networks::link(self + "&account=" + account.id, account.name + " で連携する",
+                                  networks::pictureOf(request.setup, account.id));
     }
-    return networks::page("このパソコンの中のTwitter", choices + networks::link(self + "&answer=no", "連携しない"));
+    return networks::page(TITLE, choices + networks::quietLink(self + "&answer=no", "連携しない"));
 }
 
 ServerAnswer credentials(PageRequest& request) {
