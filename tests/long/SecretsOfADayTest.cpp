@@ -1,0 +1,92 @@
+#include "api/ApiUtil.h"
+#include "api/StatusAPI.h"
+#include "app/Velmoran.h"
+#include "platform/flow/Clock.h"
+#include "platform/flow/RunLoop.h"
+#include "player/TestBrowser.h"
+#include "player/Traveller.h"
+#include "social/FacebookApiUtil.h"
+#include "social/Secrets.h"
+#include "social/TwitterApiUtil.h"
+#include "weekly/WeeklyApiUtil.h"
+
+namespace {
+
+constexpr std::int64_t HOUR = 60 * 60 * 1000;
+
+// A player on a Friday and the day after: with both networks, friends, pages, a server that fails, and two starts.
+class SecretsOfADay : public testing::Test, public Owner {
+protected:
+    SecretsOfADay() {
+        Clock::instance().setSinceEpoch(Clock::instance().sinceEpoch() + 4 * 24 * HOUR);
+        ARDatabase::instance().keepInFiles();
+        RunLoop::instance().addEventListener(RunLoop::ENTER_FRAME, *this, [this](const Event&) {
+            if (Velmoran::initialized()) secrets.learn();
+        });
+        start();
+    }
+    void start() {
+        game.reset();
+        freeReleased();
+        game = make<Velmoran>();
+        game->start();
+    }
+    WindowManager& windows() { return game->rootView().windowManager(); }
+    void travel(int levels) { EXPECT_TRUE(player.travelTo(StatusAPI::getInstance().getNormalCleardLevel() + levels)); }
+
+    // Opens something, looks at it for a while and closes all that has come.
+    void look(const std::function<void()>& open) {
+        open();
+        RunLoop::instance().advanceFrames(300);
+        for (int patience = 20; windows().topWindow() && patience > 0; --patience) {
+            windows().topWindow()->requireClosing(true);
+            RunLoop::instance().advanceFrames(90);
+        }
+    }
+
+    TestServer server;
+    Secrets secrets{server};
+    Owned<Velmoran> game;
+    Traveller player;
+};
+
+TEST_F(SecretsOfADay, StandInNoLogAndInNoFile) {
+    testing::internal::CaptureStderr();
+    testing::internal::CaptureStdout();
+    travel(12);
+    look([this] {
+        TwitterApiUtil::instance().login(&windows(), RouteId::SETTING, {});
+        RunLoop::instance().advanceFrames(120);
+        EXPECT_TRUE(testBrowser::follow(server, 1));
+    });
+    travel(3);
+    look([this] { ApiUtil::checkAndOpenNews(windows(), true); });
+    look([this] { ApiUtil::checkAndOpenCampaignEvent(windows(), true); });
+    look([this] { WeeklyApiUtil::openWeeklyStage(windows()); });
+    look([this] { windows().showLifeRequestWindow(); });
+    look([this] { windows().showMessageWindow(); });
+    server.server.misbehave({.kind = Fault::Kind::STATUS, .path = "/static/html/campaign.html", .number = 500});
+    look([this] { ApiUtil::checkAndOpenCampaignEvent(windows(), true); });
+    for (const Fault::Kind kind : {Fault::Kind::STATUS, Fault::Kind::REFUSED, Fault::Kind::EMPTY, Fault::Kind::RUBBISH,
+                                   Fault::Kind::WRONG_KEY, Fault::Kind::CUT_SHORT, Fault::Kind::WRONG_LENGTH}) {
+        server.server.misbehave({.kind = kind, .text = "errors.none", .number = 500});
+        look([this] { ApiUtil::checkAndOpenNews(windows(), true); });
+        look([this] { windows().showMessageWindow(); });
+        server.server.behave();
+    }
+
+    Clock::instance().setSinceEpoch(Clock::instance().sinceEpoch() + 25 * HOUR);  // the session has ended
+    start();
+    travel(2);
+    Sharing::instance().loginOutcome = Sharing::LOGGED_IN;
+    look([this] { FacebookApiUtil::login(&windows(), RouteId::SETTING, {}); });
+    travel(1);
+    const std::string log = testing::internal::GetCapturedStderr() + testing::internal::GetCapturedStdout();
+
+    EXPECT_GE(secrets.count(), 8U) << "two sessions, Twitter's question, keys and the game's own, Facebook's token";
+    EXPECT_NE(log.find("campaign.html"), std::string::npos) << "pages that can't be shown are logged";
+    secrets.expectNoneIn(log, "the log:\n" + log);
+    secrets.expectNoneKept();
+}
+
+}  // namespace
