@@ -3,22 +3,24 @@
 #include "app/Velmoran.h"
 #include "platform/flow/Clock.h"
 #include "platform/flow/RunLoop.h"
+#include "platform/window/AlertDialogs.h"
 #include "player/TestBrowser.h"
 #include "player/Traveller.h"
 #include "social/FacebookApiUtil.h"
 #include "social/Secrets.h"
 #include "social/TwitterApiUtil.h"
+#include "ui/IRootView.h"
 #include "weekly/WeeklyApiUtil.h"
 
 namespace {
 
-constexpr std::int64_t HOUR = 60 * 60 * 1000;
+constexpr std::int64_t HOUR = 60 * 60 * 1000, FRIDAY = 1'417'752'000'000;
 
 // A player on a Friday and the day after: with both networks, friends, pages, a server that fails, and two starts.
 class SecretsOfADay : public testing::Test, public Owner {
 protected:
     SecretsOfADay() {
-        Clock::instance().setSinceEpoch(Clock::instance().sinceEpoch() + 4 * 24 * HOUR);
+        Clock::instance().setSinceEpoch(FRIDAY);
         ARDatabase::instance().keepInFiles();
         RunLoop::instance().addEventListener(RunLoop::ENTER_FRAME, *this, [this](const Event&) {
             if (Velmoran::initialized()) secrets.learn();
@@ -32,16 +34,25 @@ protected:
         game->start();
     }
     WindowManager& windows() { return game->rootView().windowManager(); }
-    void travel(int levels) { EXPECT_TRUE(player.travelTo(StatusAPI::getInstance().getNormalCleardLevel() + levels)); }
-
-    // Opens something, looks at it for a while and closes all that has come.
+    // Up to the map, with nothing open.
+    void travel(int levels) {
+        EXPECT_TRUE(player.travelTo(StatusAPI::getInstance().getNormalCleardLevel() + levels));
+        RunLoop::instance().advanceFrames(900);
+        closeAll();
+        ASSERT_GE(IRootView::instance().getCurrentAreaID(), 0);
+    }
+    void closeAll() {
+        for (int patience = 20; windows().topWindow() && patience > 0; --patience) {
+            windows().topWindow()->requireClosing(false);
+            RunLoop::instance().advanceFrames(90);
+        }
+    }
     void look(const std::function<void()>& open) {
         open();
         RunLoop::instance().advanceFrames(300);
-        for (int patience = 20; windows().topWindow() && patience > 0; --patience) {
-            windows().topWindow()->requireClosing(true);
-            RunLoop::instance().advanceFrames(90);
-        }
+        EXPECT_TRUE(windows().topWindow() || AlertDialogs::instance().current());
+        while (AlertDialogs::instance().current()) AlertDialogs::instance().press(0);
+        closeAll();
     }
 
     TestServer server;
