@@ -53,6 +53,7 @@ MessageFetchListAPIJob::MessageFetchListAPIJob(int lastMessageID)
 void MessageFetchListAPIJob::_fetchedHandler(const Json& data) {
     if (_failsForConflict(data)) return;
     GameAPIEvent::Collection messages;
+    ARModel::Transaction transaction;  // each message of its own would write the file anew
     for (const Json& entry : data["messages"].elements()) {
         auto message = std::make_shared<MessageContext>();
         message->fromObject(entry).setFromData(entry);
@@ -60,6 +61,7 @@ void MessageFetchListAPIJob::_fetchedHandler(const Json& data) {
         keep(*message, entry["memid"].toText());
         messages.push_back(std::move(message));
     }
+    transaction.release();
     _complete(nullptr, std::move(messages));
 }
 
@@ -128,7 +130,9 @@ MessageFetchFriendsAPIJob::MessageFetchFriendsAPIJob(int checkPointID)
 
 void MessageFetchFriendsAPIJob::_fetchedHandler(const Json& data) {
     GameAPIEvent::Collection friends;
+    ARModel::Transaction transaction;
     for (const Json& entry : data[_key].elements()) friends.push_back(keepFriend(entry));
+    transaction.release();
     if (!_failsForConflict(data)) _complete(nullptr, std::move(friends));
 }
 
