@@ -23,9 +23,10 @@ std::vector<std::string> split(std::string_view text);  // at each comma; an emp
 template <class List, class ToText>
 std::string join(const List& list, ToText toText) {
     std::string text;
+    std::string_view between;
     for (const auto& element : list) {
-        if (&element != &*list.begin()) text += ',';
-        text += toText(element);
+        text.append(between).append(toText(element));
+        between = ",";
     }
     return text;
 }

@@ -24,9 +24,8 @@ public:
 
     const Context& context() const { return _context; }
     const Collection& collection() const { return _collection; }
-    bool fromLocal() const {
-        return _fromLocal;
-    }  // read here because the server gave nothing; its own outcome may follow
+    // Read here because the server gave nothing; its own outcome may follow.
+    bool fromLocal() const { return _fromLocal; }
 
 private:
     Context _context;

@@ -11,22 +11,18 @@ class HeldWeek {
 public:
     using Levels = std::vector<std::shared_ptr<const LevelVo>>;
 
-    static const std::shared_ptr<WeeklyStageContext>& getStageContext() {
-        return _week;
-    }  // null before the first answer
+    static const std::shared_ptr<WeeklyStageContext>& getStageContext() { return _week; }  // null at first
     static void setStageContext(std::shared_ptr<WeeklyStageContext> week);
     static void setLevelVoSet(std::string fileName, Levels levels);
     static bool hasLevelVoSet(const std::string& fileName) { return _fileName == fileName; }
-    static bool isStageMissing() {
-        return _week && _week->stageID >= 0 && !_week->levelVo;
-    }  // its file didn't bring it
+    // The file of the week didn't bring it.
+    static bool isStageMissing() { return _week && _week->stageID >= 0 && !_week->levelVo; }
 
     static void setThisWeekNationalRankAndRange(const Json& answer);
     static void setLastWeekNationalRankAndRange(const Json& answer);
     static bool isOpenNationalRanking() { return _week && _week->existsNationalRanking; }
-    static bool isInvalidWeeklyUser() {
-        return isOpenNationalRanking() && _week->weekIconID < 0;
-    }  // without a name yet
+    // The player has no name there yet.
+    static bool isInvalidWeeklyUser() { return isOpenNationalRanking() && _week->weekIconID < 0; }
     static bool isMyRanking(const WeeklyRankingContext& row);
 
     static std::int64_t getWeeklyPeriodTime();  // milliseconds that are left; below 0 once the week is over

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <string>
 
 #include "platform/data/Json.h"
@@ -12,3 +13,11 @@ struct IContext {
     virtual Json toObject() const { return nullptr; }
     std::string toJSON() const { return toObject().write(); }
 };
+
+// A new record of one kind, from a row or an entry of an answer.
+template <class Record>
+std::shared_ptr<Record> recordFrom(const Json& object) {
+    auto record = std::make_shared<Record>();
+    record->fromObject(object);
+    return record;
+}

@@ -35,10 +35,7 @@ Json RankingContext::toObject() const {
 RankingContextSet& RankingContextSet::fromArray(int levelId, const Json& ranking, bool synced) {
     collection.clear();
     ARModel::Transaction transaction;  // each entry of its own would write the file anew
-    for (const Json& entry : ranking.elements()) {
-        collection.push_back(std::make_shared<RankingContext>());
-        collection.back()->fromObject(entry);
-    }
+    for (const Json& entry : ranking.elements()) collection.push_back(recordFrom<RankingContext>(entry));
     transaction.release();
     levelID = levelId;
     isSynced = synced;

@@ -15,8 +15,7 @@ SpecialStageDisplayCourseContext& SpecialStageDisplayCourseContext::fromObject(c
     if (!object.contains("progress")) return *this;
     progress.emplace();
     for (const Json& entry : object["progress"].elements()) {
-        progress->push_back(std::make_shared<SpecialStageDisplayProgressContext>());
-        progress->back()->fromObject(entry);
+        progress->push_back(recordFrom<SpecialStageDisplayProgressContext>(entry));
     }
     return *this;
 }
@@ -24,8 +23,7 @@ SpecialStageDisplayCourseContext& SpecialStageDisplayCourseContext::fromObject(c
 SpecialStageDisplayContext& SpecialStageDisplayContext::fromObject(const Json& answer) {
     gameData = fields::text(answer, {"gamedata"});
     for (const Json& entry : answer["course"].elements()) {
-        const auto told = std::make_shared<SpecialStageDisplayCourseContext>();
-        told->fromObject(entry);
+        const auto told = recordFrom<SpecialStageDisplayCourseContext>(entry);
         if (const auto place = static_cast<std::size_t>(told->courseID); place < course.size()) course[place] = told;
     }
     return *this;

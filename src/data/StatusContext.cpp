@@ -40,13 +40,9 @@ std::vector<bool> StatusContext::flagsFrom(const std::string& text) {
 }
 
 std::string StatusContext::getInfoStringFromArray(const std::vector<int>& list) {
-    std::string text;
-    for (std::size_t i = 0; i < list.size(); ++i) text += (i > 0 ? "," : "") + std::to_string(list[i]);
-    return text;
+    return fields::join(list, [](int number) { return std::to_string(number); });
 }
 
 std::string StatusContext::getInfoStringFromArray(const std::vector<bool>& list) {
-    std::string text;
-    for (std::size_t i = 0; i < list.size(); ++i) text += std::string(i > 0 ? "," : "") + (list[i] ? "1" : "0");
-    return text;
+    return fields::join(list, [](bool flag) { return flag ? "1" : "0"; });
 }

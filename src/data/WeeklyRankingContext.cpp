@@ -28,10 +28,7 @@ WeeklyRankingContext& WeeklyRankingContext::fromObject(const Json& object) {
 
 WeeklyRankingContextSet& WeeklyRankingContextSet::fromArray(const Json& rows) {
     collection.clear();
-    for (const Json& row : rows.elements()) {
-        collection.push_back(std::make_shared<WeeklyRankingContext>());
-        collection.back()->fromObject(row);
-    }
+    for (const Json& row : rows.elements()) collection.push_back(recordFrom<WeeklyRankingContext>(row));
     return *this;
 }
 

@@ -8,11 +8,11 @@
 
 namespace {
 
-// With a write-ahead log one transaction over both files would be two, and a sudden end could leave them apart. The empty
-// transaction takes the lock at once: two games that had only read would keep each other from ever writing.
-constexpr const char* SETUP =
-    "PRAGMA locking_mode = EXCLUSIVE; BEGIN EXCLUSIVE; COMMIT; PRAGMA journal_mode = TRUNCATE; PRAGMA synchronous = "
-    "FULL;";
+// The empty transaction takes the lock at once: two games that had only read would keep each other from ever writing.
+constexpr const char* LOCK = "PRAGMA locking_mode = EXCLUSIVE; BEGIN EXCLUSIVE; COMMIT;";
+
+// With a write-ahead log one transaction over both files would be two, and a sudden end could leave them apart.
+constexpr const char* JOURNAL = "PRAGMA journal_mode = TRUNCATE; PRAGMA synchronous = FULL;";
 
 }  // namespace
 
@@ -29,8 +29,9 @@ void ARDatabase::connect() {
     if (_database) return;
     _database = SqlDatabase::openOrRenew(fileOf(CoreConfig::DB_NAME));
     try {
+        _database->execute(LOCK);
         attachQueue();
-        _database->execute(SETUP);
+        _database->execute(JOURNAL);
         _database->execute(DDL::MAIN);
         _database->execute(DDL::QUEUE);
     } catch (...) {

@@ -41,6 +41,6 @@ private:
     SQLite::Statement& prepare(const std::string& text, const Json::Array& values);
 
     SQLite::Database _database;
-    std::unordered_map<std::string, std::unique_ptr<SQLite::Statement>>
-        _statements;  // kept, since most are asked again
+    // By their text. They are kept, since most are asked again.
+    std::unordered_map<std::string, std::unique_ptr<SQLite::Statement>> _statements;
 };

@@ -13,8 +13,8 @@
 // encrypted file. All are read once, and written on a thread of their own, since a keyring may take its time.
 class ProtectedStore {
 public:
-    static ProtectedStore&
-    instance();  // reads the first time that it is asked for, which is best done before the first frame
+    // Reads the first time that it is asked for, which is best done before the first frame.
+    static ProtectedStore& instance();
 
     static void keepInFile() { _instanceUsesKeyring = false; }  // for tests, before they first ask for it
 

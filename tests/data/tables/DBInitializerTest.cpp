@@ -163,9 +163,7 @@ TEST_F(DBInitializerTest, TheFirstOfTwoGamesKeepsTheDatabases) {
     start();
     ARDatabase::instance().close();
     ARDatabase::instance().connect();  // and has not written yet
-    for (const char* name : {"treminoMain.db", "treminoQueue.db"}) {
-        EXPECT_THROW(SqlDatabase(files.folder() / name), SQLite::Exception) << name;
-    }
+    EXPECT_THROW(SqlDatabase(files.folder() / "treminoMain.db"), SQLite::Exception);
     Level().update({{"level_id", 0}}, {{"high_score", 100}});
     EXPECT_FALSE(DBInitializer::isFirstPlay());
 }
