@@ -25,7 +25,8 @@ public:
     // Notes, also in the stored copy, whether the newest version of a file lies here.
     static void setLoaded(std::string_view id, std::string_view manifestType, bool isLoaded);
 
-    static std::string fileOf(std::string_view manifestType, std::string_view skinId = {});  // the key of the stored copy
+    // The key of the stored copy.
+    static std::string fileOf(std::string_view manifestType, std::string_view skinId = {});
 
 private:
     struct Held {

@@ -26,7 +26,9 @@ void LoadAssetManager::start() {
         CacheData::detectUpdateById(current().id, _manifestType) || !FileUtil::existAsset(current().id);
     Http::instance().send(
         *this, {isFromServer ? current().src : FileUtil::getAssetUrl(current().id)},
-        [this, isFromServer](const HttpAnswer& answer) { answer.isDone() ? fetched(answer.body, isFromServer) : failed(); },
+        [this, isFromServer](const HttpAnswer& answer) {
+            answer.isDone() ? fetched(answer.body, isFromServer) : failed();
+        },
         [this](std::size_t loaded, std::size_t expected) {
             if (onProgress) onProgress(expected > 0 ? static_cast<double>(loaded) / static_cast<double>(expected) : 0);
         });

@@ -16,9 +16,9 @@ public:
     explicit LoadAssetManager(std::string_view manifestType, bool force = false, bool isCancelable = false)
         : _manifestType(manifestType), _force(force), _isCancelable(isCancelable) {}
 
-    std::function<void(Asset&)> onAsset;                    // for each that came
-    std::function<void(double loadedRatio)> onProgress;     // of the current one
-    std::function<void(bool completed)> onCompleteAll;      // false when the player gave up
+    std::function<void(Asset&)> onAsset;                 // for each that came
+    std::function<void(double loadedRatio)> onProgress;  // of the current one
+    std::function<void(bool completed)> onCompleteAll;   // false when the player gave up
 
     void load(std::vector<AssetURLRequest> requests, const LoadAssetOption& option = {});
 

@@ -8,7 +8,8 @@
 class LoadGameAssetCommand : public LoadItemsCommand {
 public:
     // Without `isSetAsset` it only stores them, once they were found to be sound.
-    explicit LoadGameAssetCommand(LoadGameAssetData data, bool force = false, bool isSetAsset = true, bool isCancelable = false);
+    explicit LoadGameAssetCommand(LoadGameAssetData data, bool force = false, bool isSetAsset = true,
+                                  bool isCancelable = false);
 
     static std::string backgroundOf(const LoadGameAssetData& data);
     static std::string musicOf(const LoadGameAssetData& data);

@@ -7,7 +7,8 @@
 // nothing changes.
 class LoadItemsCommand : public BaseLoadCommand {
 protected:
-    LoadItemsCommand(std::string_view manifestType, const LoadAssetOption& option, bool force = false, bool isCancelable = false)
+    LoadItemsCommand(std::string_view manifestType, const LoadAssetOption& option, bool force = false,
+                     bool isCancelable = false)
         : _manifestType(manifestType), _option(option), _force(force), _isCancelable(isCancelable) {}
 
     void _implExecute() override;

@@ -39,8 +39,10 @@ void LoadSkinAssetCommand::_take(Asset& asset) {
 }
 
 void LoadSkinAssetCommand::takePicture(Asset& asset) {
-    if (asset.name.ends_with("_bg")) GameGlobal::bgTexture = TextureManager::createTextureFromBitmap(*asset.bitmap, true);
-    if (asset.name.ends_with("_tile")) GameGlobal::tiledTexture = TextureManager::createTextureFromBitmap(*asset.bitmap, true);
+    if (asset.name.ends_with("_bg"))
+        GameGlobal::bgTexture = TextureManager::createTextureFromBitmap(*asset.bitmap, true);
+    if (asset.name.ends_with("_tile"))
+        GameGlobal::tiledTexture = TextureManager::createTextureFromBitmap(*asset.bitmap, true);
     if (asset.name.ends_with("_game")) _dressUp = std::move(asset.bitmap);
 }
 
@@ -61,7 +63,9 @@ void LoadSkinAssetCommand::_showProgress(double loadedRatio) {
     const auto arrived = static_cast<double>(_loadedAssetNum);
     const bool isVoice = _isSplash || _loadedAssetNum > 4;
     const int text = isVoice ? 2 : _loadedAssetNum < 2 ? 0 : _loadedAssetNum < 4 ? 1 : 3;
-    const double ratio = text == 0 ? (loadedRatio + arrived) / 2 : text == 1 ? (loadedRatio + arrived - 2) / 2 : loadedRatio;
+    const double ratio = text == 0   ? (loadedRatio + arrived) / 2
+                         : text == 1 ? (loadedRatio + arrived - 2) / 2
+                                     : loadedRatio;
     const std::string message = _progressText(StringBuilder::getSkinLoadingInfoText(text), ratio);
     IRootView::instance().changeLoadingMessage(message);
     Loading::instance().setText(message);

@@ -21,7 +21,8 @@ void UpdateMasterManifestCommand::_implExecute() {
 void UpdateManifestCommand::_implExecute() {
     _force = Param::FORCE_SERVER || _isCancelable;
     readStored();
-    _loaded && _isFromGame ? _finish(true) : fetch();
+    if (_loaded && _isFromGame) return _finish(true);
+    fetch();
 }
 
 void UpdateManifestCommand::readStored() {

@@ -13,8 +13,8 @@ protected:
 // one will do.
 class UpdateManifestCommand : public BaseLoadCommand {
 public:
-    explicit UpdateManifestCommand(std::string_view manifestType, std::string_view skinId = {}, bool isCancelable = false,
-                                   bool isFromGame = false)
+    explicit UpdateManifestCommand(std::string_view manifestType, std::string_view skinId = {},
+                                   bool isCancelable = false, bool isFromGame = false)
         : _manifestType(manifestType), _skinId(skinId), _isCancelable(isCancelable), _isFromGame(isFromGame) {}
 
 protected:

@@ -14,7 +14,8 @@ bool SkinManifestContext::isAreaContext() const {
 }
 
 bool SkinManifestContext::isPermitted() const {
-    return !isAreaContext() || MapPoints::isNormalAreaCleared(static_cast<int>(SkinIDUtil::getAreaIDFromSkinID(skin_id)));
+    return !isAreaContext() ||
+           MapPoints::isNormalAreaCleared(static_cast<int>(SkinIDUtil::getAreaIDFromSkinID(skin_id)));
 }
 
 SkinManifestContext& SkinManifestContext::fromObject(const Json& object) {
@@ -80,8 +81,8 @@ MasterManifestSetContext MasterManifestSetContext::fromObject(const Json& object
     return set;
 }
 
-const MasterManifestContext* MasterManifestSetContext::getMasterManifestContextFromVersion(std::string_view targetVersion,
-                                                                                           bool exact) const {
+const MasterManifestContext* MasterManifestSetContext::getMasterManifestContextFromVersion(
+    std::string_view targetVersion, bool exact) const {
     const auto distance = [target = Update::numberOf(std::string(targetVersion))](const MasterManifestContext& entry) {
         return std::abs(static_cast<long>(Update::numberOf(entry.version)) - static_cast<long>(target));
     };

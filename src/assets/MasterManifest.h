@@ -35,5 +35,6 @@ struct MasterManifestSetContext {
     static MasterManifestSetContext fromObject(const Json& object);
 
     // The entry for the version, or, when it needn't be exact, the nearest one. Null when there is none.
-    const MasterManifestContext* getMasterManifestContextFromVersion(std::string_view targetVersion, bool exact = true) const;
+    const MasterManifestContext* getMasterManifestContextFromVersion(std::string_view targetVersion,
+                                                                     bool exact = true) const;
 };

@@ -1,11 +1,9 @@
 #pragma once
 
 #include <memory>
-#include <optional>
 #include <string>
 
 #include "assets/BaseLoadCommand.h"
-#include "assets/LoadGameAssetData.h"
 
 // Makes a skin ready: one of its own, or that of an area or of the week, which wears what is played there. The voices of
 // the last skin go in any case. "default_skin" is none.
@@ -19,7 +17,8 @@ public:
         bool isFromGame = false;  // right before a play: what is stored counts
     };
 
-    PreloadSkinAssetCommand(std::string skinId, const Options& options) : _skinId(std::move(skinId)), _options(options) {}
+    PreloadSkinAssetCommand(std::string skinId, const Options& options)
+        : _skinId(std::move(skinId)), _options(options) {}
 
 protected:
     void _implExecute() override;
@@ -31,16 +30,3 @@ private:
     std::string _skinId;
     Options _options;
 };
-
-// What the master manifest says of skins.
-namespace PreloadSkinAssetUtil {
-
-bool existSkin(std::string_view skinID);
-
-// Of a course's skin that is dressed like an area; nothing for others.
-std::optional<LoadGameAssetData> getLoadGameAssetData(std::string_view skinID);
-std::optional<LoadGameAssetData> getLoadGameAssetData2(std::string_view eventID, int courseID);
-
-std::shared_ptr<BaseLoadCommand> getLoadSkinCommand(const std::string& skinID);
-
-}  // namespace PreloadSkinAssetUtil

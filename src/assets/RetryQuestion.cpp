@@ -19,8 +19,9 @@ void RetryQuestion::ask(Owner& owner, bool isCancelable, std::function<void(bool
         Loading::instance().setText(StringBuilder::serverErrorTitle());
         tween::delayedCall(owner, isCancelable ? BEFORE_GIVING_UP : BEFORE_RETRY, [=] { answered(!isCancelable); });
     } else if (isCancelable) {
-        NativeAlertDialog::showYesNoDialog(owner, StringBuilder::serverErrorTitle(), StringBuilder::serverErrorRetryMessage(),
-                                           [=] { answered(true); }, [=] { answered(false); });
+        NativeAlertDialog::showYesNoDialog(
+            owner, StringBuilder::serverErrorTitle(), StringBuilder::serverErrorRetryMessage(), [=] { answered(true); },
+            [=] { answered(false); });
     } else {
         NativeErrorDialog::showServerError(owner, [=](const NativeDialogEvent&) { answered(true); });
     }

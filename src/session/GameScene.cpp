@@ -6,6 +6,7 @@
 #include "api/LevelAPI.h"
 #include "assets/LoadGameAssetCommand.h"
 #include "assets/PreloadSkinAssetCommand.h"
+#include "assets/PreloadSkinAssetUtil.h"
 #include "data/DeviceInfo.h"
 #include "data/LevelResultContext.h"
 #include "data/Param.h"

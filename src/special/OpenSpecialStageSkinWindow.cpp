@@ -1,5 +1,5 @@
 #include "assets/CacheData.h"
-#include "assets/PreloadSkinAssetCommand.h"
+#include "assets/PreloadSkinAssetUtil.h"
 #include "data/AppConfig.h"
 #include "data/DailyScratchContexts.h"
 #include "data/SkinIDUtil.h"

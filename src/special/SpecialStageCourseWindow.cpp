@@ -1,6 +1,6 @@
 #include "api/SkinAPI.h"
 #include "api/SpecialStageAPI.h"
-#include "assets/PreloadSkinAssetCommand.h"
+#include "assets/PreloadSkinAssetUtil.h"
 #include "data/SkinIDUtil.h"
 #include "devkit/CommandUtil.h"
 #include "media/texts/SpecialStages.h"

@@ -7,7 +7,7 @@
 #include "assets/FileUtil.h"
 #include "assets/LoadAssetManager.h"
 #include "assets/LoadGameAssetCommand.h"
-#include "assets/PreloadSkinAssetCommand.h"
+#include "assets/PreloadSkinAssetUtil.h"
 #include "platform/data/Files.h"
 #include "platform/flow/RunLoop.h"
 #include "platform/network/Http.h"
