@@ -1,19 +1,21 @@
 #include "api/LifeAPI.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "api/LifeSignal.h"
 #include "data/CoreConfig.h"
+#include "data/DailyStamp.h"
 #include "data/SelfStatus.h"
-#include "data/ServerTimeContext.h"
 #include "data/TrackerUtil.h"
 #include "data/tables/Life.h"
+#include "net/ServerTime.h"
 #include "platform/flow/Clock.h"
 #include "ui/WindowType.h"
 
 namespace {
 
-constexpr std::int64_t DAY_TURNS_AT = 4 * 60 * 60 * 1000;
+constexpr int MORNING = 4;
 
 LifeContext row() {
     return Life::getCtx(SelfStatus::getInstance().memid());
@@ -24,10 +26,12 @@ void write(Json::Members columns, bool synced = false) {
     Life().update({{"memid", SelfStatus::getInstance().memid()}}, columns);
 }
 
-bool isSameDay(std::int64_t one, std::int64_t other) {
-    const Clock::Calendar first = Clock::instance().local(one - DAY_TURNS_AT),
-                          second = Clock::instance().local(other - DAY_TURNS_AT);
-    return first.day == second.day && first.month == second.month && first.year == second.year;
+// Also when the database doesn't tell.
+bool hasSharedOn(std::int64_t day) try {
+    return isSameDay(day, row().lastShareTime, MORNING);
+} catch (const SQLite::Exception& error) {
+    TrackerUtil::sendSQLError(static_cast<int>(RouteId::LIFE_WINDOW), error.getExtendedErrorCode());
+    return true;
 }
 
 }  // namespace
@@ -81,35 +85,14 @@ void LifeAPI::checkTempUsedLife() {
 
 void LifeAPI::checkAvailableIncreaseLifeByShare(Available callback) {
     _available = std::move(callback);
-    SelfStatus& self = SelfStatus::getInstance();
-    self.addEventListener(GameAPIEvent::COMPLETE, *this, &LifeAPI::timeReceived);
-    self.addEventListener(GameAPIErrorEvent::ERROR, *this, &LifeAPI::timeReceived);
-    self.getServerTime();
+    const auto tell = [this](bool isAvailable, bool isServersFault) {
+        if (const Available asked = std::exchange(_available, nullptr)) asked(isAvailable, isServersFault);
+    };
+    serverTime::ask(*this, [tell](std::int64_t now) { tell(!hasSharedOn(now), false); }, [tell] { tell(false, true); });
 }
 
 void LifeAPI::updateLastShareTime() {
-    _notesShare = true;
-    SelfStatus::getInstance().addEventListener(GameAPIEvent::COMPLETE, *this, &LifeAPI::timeReceived);
-    SelfStatus::getInstance().getServerTime();
-}
-
-void LifeAPI::timeReceived(const Event& event) {
-    const auto* answer = dynamic_cast<const GameAPIEvent*>(&event);
-    const auto* said = answer ? dynamic_cast<const ServerTimeContext*>(answer->context().get()) : nullptr;
-    const auto time = said ? static_cast<std::int64_t>(said->time) : 0;
-    if (said && std::exchange(_notesShare, false)) write({{"last_share_time", time}});
-
-    SelfStatus& self = SelfStatus::getInstance();
-    self.removeEventListener(GameAPIErrorEvent::ERROR, *this, &LifeAPI::timeReceived);
-    if (!_notesShare) self.removeEventListener(GameAPIEvent::COMPLETE, *this, &LifeAPI::timeReceived);
-    if (const Available tell = std::exchange(_available, nullptr)) tell(said && !hasSharedOn(time), !said);
-}
-
-bool LifeAPI::hasSharedOn(std::int64_t day) try {
-    return isSameDay(day, row().lastShareTime);
-} catch (const SQLite::Exception& error) {
-    TrackerUtil::sendSQLError(static_cast<int>(RouteId::LIFE_WINDOW), error.getExtendedErrorCode());
-    return true;
+    serverTime::ask(*this, [](std::int64_t now) { write({{"last_share_time", now}}); });
 }
 
 bool LifeAPI::increaseLifeFlag() const {

@@ -35,9 +35,6 @@ public:
 
 private:
     LifeAPI() = default;
-    void timeReceived(const Event& event);
-    static bool hasSharedOn(std::int64_t day);  // also when the database doesn't tell
 
-    Available _available;
-    bool _notesShare = false;
+    Available _available;  // who has asked last
 };

@@ -1,14 +1,12 @@
 #include "api/UpdateAPI.h"
 
-#include <memory>
-
 #include "data/CoreConfig.h"
 #include "data/Param.h"
 #include "data/SelfStatus.h"
 #include "data/ServerClock.h"
-#include "data/ServerTimeContext.h"
 #include "data/tables/Update.h"
 #include "media/texts/SystemDialogs.h"
+#include "net/ServerTime.h"
 #include "net/jobs/UpdateJobs.h"
 #include "platform/data/Numbers.h"
 #include "platform/flow/Clock.h"
@@ -97,26 +95,6 @@ void UpdateAPI::checkFreeItemPeriod(std::function<void(bool inPeriod)> resultHan
     if (serverClock::isKnown() || !waitForSync) {
         resultHandler(isInFreeItemPeriod());
     } else {
-        askTime([this, resultHandler = std::move(resultHandler)] { resultHandler(isInFreeItemPeriod()); });
+        serverTime::setClock(*this, [this, resultHandler = std::move(resultHandler)] { resultHandler(isInFreeItemPeriod()); });
     }
-}
-
-// The answer also comes when nobody says the time.
-void UpdateAPI::askTime(std::function<void()> answered) {
-    SelfStatus& self = SelfStatus::getInstance();
-    const auto listeners = std::make_shared<std::pair<int, int>>();
-    const auto end = [listeners, answered = std::move(answered)] {
-        SelfStatus::getInstance().removeEventListener(listeners->first);
-        SelfStatus::getInstance().removeEventListener(listeners->second);
-        answered();
-    };
-    listeners->first = self.addEventListener(GameAPIEvent::COMPLETE, *this, [end](const Event& event) {
-        const auto context = dynamic_cast<const GameAPIEvent&>(event).context();
-        if (const auto* time = dynamic_cast<const ServerTimeContext*>(context.get())) {
-            serverClock::set(static_cast<std::int64_t>(time->time));
-        }
-        end();
-    });
-    listeners->second = self.addEventListener(GameAPIErrorEvent::ERROR, *this, [end](const Event&) { end(); });
-    self.getServerTime();
 }

@@ -37,7 +37,6 @@ private:
 
     void updateByName(std::string name, Json value, bool synced);
     bool isInFreeItemPeriod() const;
-    void askTime(std::function<void()> answered);
 
     std::optional<std::int64_t> _updated;  // when the last update succeeded
 };

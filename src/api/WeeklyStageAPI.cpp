@@ -1,7 +1,6 @@
 #include "api/WeeklyStageAPI.h"
 
-#include "data/SelfStatus.h"
-#include "data/ServerTimeContext.h"
+#include "net/ServerTime.h"
 #include "net/jobs/WeeklyJobs.h"
 #include "platform/flow/Clock.h"
 
@@ -39,19 +38,11 @@ void WeeklyStageAPI::updateServerAndLocalTime() {
 }
 
 void WeeklyStageAPI::updateServerAndLocalTime(Owner& owner, std::function<void()> callback) {
-    SelfStatus& self = SelfStatus::getInstance();
-    const auto listener = std::make_shared<int>();
-    *listener = self.addEventListener(GameAPIEvent::COMPLETE, owner,
-                                      [listener, callback = std::move(callback)](const Event& event) {
-                                          const auto answer = dynamic_cast<const GameAPIEvent&>(event).context();
-                                          const auto* const told = dynamic_cast<const ServerTimeContext*>(answer.get());
-                                          if (!told) return;
-                                          SelfStatus::getInstance().removeEventListener(*listener);
-                                          if (const auto& week = getStageContext()) {
-                                              week->serverTime = static_cast<std::int64_t>(told->time);
-                                              week->localTime = Clock::instance().sinceEpoch();
-                                          }
-                                          if (callback) callback();
-                                      });
-    self.getServerTime();
+    serverTime::ask(owner, [callback = std::move(callback)](std::int64_t now) {
+        if (const auto& week = getStageContext()) {
+            week->serverTime = now;
+            week->localTime = Clock::instance().sinceEpoch();
+        }
+        if (callback) callback();
+    });
 }

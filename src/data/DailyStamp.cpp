@@ -2,10 +2,16 @@
 
 #include "platform/flow/Clock.h"
 
+bool isSameDay(std::int64_t one, std::int64_t other, int hour) {
+    constexpr std::int64_t HOUR = 60 * 60 * 1000;
+    const Clock::Calendar a = Clock::instance().local(one - hour * HOUR), b = Clock::instance().local(other - hour * HOUR);
+    return a.day == b.day && a.month == b.month && a.year == b.year;
+}
+
 bool isStampOfToday(std::int64_t stamp, int datesCountFrom) {
     constexpr int TURN = 4;
-    const Clock::Calendar now = Clock::instance().local(), then = Clock::instance().local(stamp);
-    const bool isSameDate = now.day == then.day && now.month == then.month && now.year == then.year;
-    if (now.hour >= datesCountFrom && !isSameDate) return false;
-    return !(then.hour < TURN && now.hour >= TURN);
+    const Clock& clock = Clock::instance();
+    const int hour = clock.local().hour;
+    if (hour >= datesCountFrom && !isSameDay(clock.sinceEpoch(), stamp, 0)) return false;
+    return !(clock.local(stamp).hour < TURN && hour >= TURN);
 }

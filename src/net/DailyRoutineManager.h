@@ -28,7 +28,6 @@ private:
     };
 
     DailyRoutineManager();
-    void received(const Event& event);
     void startJobs();
     void checkJobs();
 
@@ -36,6 +35,5 @@ private:
 
     bool _isObserving = false;
     Ref<const ISceneManager> _scenes;
-    std::vector<std::function<void()>> _waiting;
     std::vector<Job> _jobs;
 };

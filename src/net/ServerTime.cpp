@@ -1,0 +1,73 @@
+#include "net/ServerTime.h"
+
+#include "data/SelfStatus.h"
+#include "data/ServerClock.h"
+#include "data/ServerTimeContext.h"
+#include "net/APIURLEnum.h"
+#include "net/BaseAPIJob.h"
+
+namespace {
+
+class ServerTimeAPIJob : public BaseAPIJob {
+public:
+    ServerTimeAPIJob() : BaseAPIJob(Send::GET, APIURLEnum::SERVER_TIME) {}
+
+protected:
+    void _fetchedHandler(const Json& data) override {
+        auto context = std::make_shared<ServerTimeContext>();
+        context->time = data["time"].toNumber();
+        _complete(std::move(context));
+    }
+};
+
+struct Listeners {
+    int told = 0, failed = 0;
+
+    void remove() const {
+        SelfStatus::getInstance().removeEventListener(told);
+        SelfStatus::getInstance().removeEventListener(failed);
+    }
+};
+
+}  // namespace
+
+// Several questions may be on their way; each is answered to all who listen to the player.
+void SelfStatus::getServerTime() {
+    const auto passOn = [this](auto outcome) {
+        dispatchEvent(outcome);
+        dispatchEvent(GameAPIEvent(GameAPIEvent::EXECUTED));
+    };
+    const std::shared_ptr<Todo> job = make<ServerTimeAPIJob>();
+    job->addEventListener(GameAPIEvent::COMPLETE, *this,
+                          [passOn](const Event& event) { passOn(dynamic_cast<const GameAPIEvent&>(event)); });
+    job->addEventListener(GameAPIErrorEvent::ERROR, *this,
+                          [passOn](const Event& event) { passOn(dynamic_cast<const GameAPIErrorEvent&>(event)); });
+    job->execute();
+}
+
+void serverTime::ask(Owner& owner, std::function<void(std::int64_t)> told, std::function<void()> failed) {
+    SelfStatus& self = SelfStatus::getInstance();
+    const auto listeners = std::make_shared<Listeners>();
+    listeners->told = self.addEventListener(GameAPIEvent::COMPLETE, owner, [listeners, told = std::move(told)](const Event& event) {
+        const auto answer = dynamic_cast<const GameAPIEvent&>(event).context();
+        const auto* const said = dynamic_cast<const ServerTimeContext*>(answer.get());
+        if (!said) return;
+        listeners->remove();
+        told(static_cast<std::int64_t>(said->time));
+    });
+    if (failed) {
+        listeners->failed = self.addEventListener(GameAPIErrorEvent::ERROR, owner, [listeners, failed = std::move(failed)](const Event&) {
+            listeners->remove();
+            failed();
+        });
+    }
+    self.getServerTime();
+}
+
+void serverTime::setClock(Owner& owner, std::function<void()> then) {
+    const auto told = [then](std::int64_t now) {
+        serverClock::set(now);
+        then();
+    };
+    ask(owner, told, then);
+}
