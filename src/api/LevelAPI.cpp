@@ -9,8 +9,9 @@
 #include "data/tables/Status.h"
 #include "net/OpenCheckPointTask.h"
 #include "net/RegisterScoreTask.h"
+#include "net/jobs/BackupJobs.h"
 #include "net/jobs/MapJobs.h"
-#include "net/jobs/ProgressJobs.h"
+#include "net/jobs/RecoveryJob.h"
 
 LevelAPI& LevelAPI::getInstance() {
     static LevelAPI api;

@@ -1,7 +1,6 @@
-#include "net/jobs/ProgressJobs.h"
+#include "net/jobs/RecoveryJob.h"
 
 #include <algorithm>
-#include <map>
 
 #include "data/MapPoints.h"
 #include "data/Param.h"
@@ -15,14 +14,6 @@
 namespace {
 
 constexpr int NONE = -1;
-
-int latestOpenCheckPoint() {
-    int latest = NONE;
-    for (const auto& checkPoint : CheckPoint::fetch()) {
-        if (checkPoint->isOpened) latest = checkPoint->checkPointID;
-    }
-    return latest;
-}
 
 // Rebuilds the rows of one mode: where the player stands follows from the last level that he has won.
 class Recovery {
@@ -130,20 +121,6 @@ private:
     }
 };
 
-// One level in one mode, here and on the server.
-struct Comparison {
-    Comparison(const LevelContext& level, bool isExtra, const Json& entry)
-        : score(isExtra ? level.extraHighScore : level.normalHighScore),
-          stars(isExtra ? level.extraMaxStar : level.normalMaxStar),
-          toldScore(entry["high_score"].toInt()),
-          toldStars(entry["stars"].toInt()) {}
-
-    bool isBetterHere() const { return score > toldScore || stars > toldStars; }
-    bool isBetterThere() const { return score < toldScore || stars < toldStars; }
-
-    int score, stars, toldScore, toldStars;
-};
-
 }  // namespace
 
 LevelFetchLevelInfoAPIJob::LevelFetchLevelInfoAPIJob() : BaseAPIJob(Send::GET, APIURLEnum::LEVEL_FETCH_INFO) {}
@@ -159,67 +136,3 @@ void LevelFetchLevelInfoAPIJob::_fetchedHandler(const Json& data) {
     transaction.release();
     _complete();
 }
-
-CheckAllLevelLocalAndServerAPIJob::CheckAllLevelLocalAndServerAPIJob()
-    : BaseAPIJob(Send::GET, APIURLEnum::LEVEL_FETCH_INFO) {}
-
-void CheckAllLevelLocalAndServerAPIJob::_fetchedHandler(const Json& data) {
-    if (!data["each_stage"].isArray()) {
-        _dataIsMissing();
-        return;
-    }
-    std::map<int, Json> told;
-    for (const Json& entry : data["each_stage"].elements()) told[entry["stage_id"].toInt()] = entry;
-
-    ARModel::Transaction transaction;
-    GameAPIEvent::Collection better;
-    int stars = 0;
-    for (const auto& level : Level::fetch(0, PlayerProgress().getNormalCleardLevel() + 1)) {
-        for (const bool isExtra : {false, true}) {
-            const int stage = level->levelID + (isExtra ? Param::LEVELID_DIFF_EXTRA : 0);
-            const Comparison one(*level, isExtra, told[stage]);
-            stars += std::max(one.stars, one.toldStars);
-            if (one.isBetterHere()) {
-                auto copy = std::make_shared<LevelContext>(*level);
-                copy->levelID = stage;
-                better.push_back(std::move(copy));
-            }
-            if (one.isBetterThere()) {
-                const std::string mode = isExtra ? "extra_" : "";
-                Level().update({{"level_id", level->levelID}},
-                               {{mode + "high_score", std::max(one.score, one.toldScore)},
-                                {mode + "max_star", std::max(one.stars, one.toldStars)}});
-            }
-        }
-    }
-    SelfStatus& self = SelfStatus::getInstance();
-    const UserContext player = self.fetch();
-    const std::int64_t toldTotal = data["total_score"].isNull() ? NONE : data["total_score"].toInt64();
-    const int toldCheckPoint = data["latest_unlock_id"].isNull() ? NONE : data["latest_unlock_id"].toInt();
-    Json body = Json::object({{"onetime_token", data["onetime_token"]}});
-    if (const int latest = latestOpenCheckPoint(); latest > toldCheckPoint) body.set("latest_unlock_id", latest);
-    if (player.totalScore > toldTotal) body.set("total_score", player.totalScore);
-    self.setTotalScoreToLocal(std::max(player.totalScore, toldTotal));
-    self.setTotalStarsToLocal(std::max(player.totalStars, stars));
-    transaction.release();
-
-    const bool isNeeded = !better.empty() || body.size() > 1;
-    dispatchEvent(
-        GameAPIEvent(GameAPIEvent::COMPLETE, nullptr, std::move(better), false, false, isNeeded ? body : Json()));
-}
-
-LevelBackupAPIJob::LevelBackupAPIJob(const GameAPIEvent::Collection& levels, Json body)
-    : BaseAPIJob(Send::SEND, APIURLEnum::LEVEL_BACKUP, [&] {
-          Json stages = Json::array();
-          for (const auto& record : levels) {
-              const auto& level = dynamic_cast<const LevelContext&>(*record);
-              const bool isExtra = level.levelID >= Param::LEVELID_DIFF_EXTRA;
-              stages.push(Json::object({{"area", level.areaID},
-                                        {"stage_id", level.levelID},
-                                        {"high_score", isExtra ? level.extraHighScore : level.normalHighScore},
-                                        {"cleared", isExtra ? level.isExtraCleared : level.isNormalCleared},
-                                        {"stars", isExtra ? level.extraMaxStar : level.normalMaxStar}}));
-          }
-          if (stages.size() > 0) body.set("backup_stage", stages);
-          return body;
-      }()) {}
