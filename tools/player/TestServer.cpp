@@ -14,6 +14,7 @@ constexpr const char* ADDRESS = "https://server.test";
 ServerSetup setup() {
     ServerSetup setup = ServerSetup::fromSettings();
     setup.address = ADDRESS;
+    setup.isForTests = true;
     return setup;
 }
 

@@ -6,6 +6,7 @@
 #include "data/UnlockProgressContext.h"
 #include "data/tables/Item.h"
 #include "data/tables/Level.h"
+#include "net/APIDebug.h"
 #include "net/APIURLEnum.h"
 #include "net/jobs/Records.h"
 #include "platform/flow/Clock.h"
@@ -63,6 +64,10 @@ OpenExtraStageAPIJob::OpenExtraStageAPIJob(int areaID)
 
 ClearExtraStageAPIJob::ClearExtraStageAPIJob(int areaID)
     : BaseAPIJob(Send::SEND, APIURLEnum::CLEAR_EXTRA_STAGE, Json::object({{"area", areaID}})) {}
+
+void ClearExtraStageAPIJob::execute(bool fromOffLine) {
+    APIDebug::isTestRun() ? _fetchedHandler(APIDebug::getClearExtraStageDummyData()) : BaseAPIJob::execute(fromOffLine);
+}
 
 void ClearExtraStageAPIJob::_fetchedHandler(const Json& data) {
     const auto gift = recordOf<GiftContext>(data);

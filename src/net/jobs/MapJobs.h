@@ -62,6 +62,8 @@ class ClearExtraStageAPIJob : public BaseAPIJob {
 public:
     explicit ClearExtraStageAPIJob(int areaID);
 
+    void execute(bool fromOffLine = false) override;
+
 protected:
     void _fetchedHandler(const Json& data) override;
 };

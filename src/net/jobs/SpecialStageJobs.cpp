@@ -7,6 +7,7 @@
 #include "data/SpecialStageRegisterdContext.h"
 #include "data/TrackerUtil.h"
 #include "data/tables/Item.h"
+#include "net/APIDebug.h"
 #include "net/APIURLEnum.h"
 #include "net/jobs/Records.h"
 #include "puzzle/model/StageList.h"
@@ -56,7 +57,8 @@ SpecialStageRegistGameAPIJob::SpecialStageRegistGameAPIJob(std::shared_ptr<Level
 }
 
 void SpecialStageRegistGameAPIJob::_fetchedHandler(const Json& data) {
-    const auto registered = recordOf<SpecialStageRegisterdContext>(data);
+    const auto registered = recordOf<SpecialStageRegisterdContext>(
+        APIDebug::isTestRun() ? APIDebug::getSpecialStageRegisterdData() : data);
     SelfStatus& self = SelfStatus::getInstance();
     ARModel::Transaction transaction;
     Item::setTotalCounts(registered->remainItems);

@@ -12,6 +12,7 @@
 #include "data/tables/SpecialStageInfo.h"
 #include "data/tables/Update.h"
 #include "data/tables/User.h"
+#include "net/APIDebug.h"
 #include "net/APIURLEnum.h"
 #include "platform/data/Escape.h"
 #include "platform/flow/Clock.h"
@@ -128,6 +129,13 @@ void UpdateAPIJob::_fetchedHandler(const Json& data) {
 
 FetchUpdateJsonAPIJob::FetchUpdateJsonAPIJob(std::string fileName, std::string lastFileName, Progress progress)
     : FetchStagesAPIJob(std::move(fileName), std::move(progress)), _lastFileName(std::move(lastFileName)) {}
+
+// A test run plays the stages that the game brings.
+void FetchUpdateJsonAPIJob::execute(bool fromOffLine) {
+    if (!APIDebug::isTestRun()) return FetchStagesAPIJob::execute(fromOffLine);
+    stageFiles::remove(_lastFileName);
+    dispatchEvent(GameAPIEvent(GameAPIEvent::COMPLETE));
+}
 
 bool FetchUpdateJsonAPIJob::_keep(const Json&, const std::string& content) {
     if (!stageFiles::write(_fileName, content)) return false;

@@ -24,6 +24,8 @@ class FetchUpdateJsonAPIJob : public FetchStagesAPIJob {
 public:
     FetchUpdateJsonAPIJob(std::string fileName, std::string lastFileName, Progress progress = {});
 
+    void execute(bool fromOffLine = false) override;
+
 protected:
     bool _keep(const Json& stages, const std::string& content) override;
 

@@ -4,6 +4,7 @@
 #include "data/SelfStatus.h"
 #include "data/WeeklyStageRegisterdContext.h"
 #include "data/tables/Item.h"
+#include "net/APIDebug.h"
 #include "net/APIURLEnum.h"
 #include "net/jobs/Records.h"
 #include "puzzle/model/StageList.h"
@@ -63,6 +64,10 @@ void WeeklyRegistGameAPIJob::_fetchedHandler(const Json& data) {
 WeeklySetNameAPIJob::WeeklySetNameAPIJob(int iconID, const std::string& nickname)
     : BaseAPIJob(Send::SEND, APIURLEnum::WEEKLY_SET_NAME, Json::object({{"icon_id", iconID}, {"nickname", nickname}})) {
     _knownRefusals = {{"errors.setname.includengword", GameError::WEEKLY_NG_NICKNAME}};
+}
+
+void WeeklySetNameAPIJob::execute(bool fromOffLine) {
+    APIDebug::isTestRun() ? _complete() : BaseAPIJob::execute(fromOffLine);
 }
 
 WeeklyThisWeekNationalRankAPIJob::WeeklyThisWeekNationalRankAPIJob()

@@ -32,6 +32,8 @@ class WeeklySetNameAPIJob : public BaseAPIJob {
 public:
     WeeklySetNameAPIJob(int iconID, const std::string& nickname);
 
+    void execute(bool fromOffLine = false) override;
+
 protected:
     void _fetchedHandler(const Json&) override { _complete(); }
 };
