@@ -2,14 +2,17 @@
 
 #include <algorithm>
 #include <cmath>
+#include <map>
 #include <random>
 #include <sstream>
+#include <stdexcept>
 
 #include "Shore.h"
 
 namespace {
 
 constexpr double STOP_ROOM = 66, ROAD_ROOM = 24, SHORE_ROOM = 30;  // that stay free of plants
+constexpr double ROAD_EDGE = 4;
 constexpr int TRIES = 26000;
 
 // Plants of one kind stand together: their kind follows hills and valleys of this height.
@@ -18,13 +21,56 @@ double wave(Point at, int seed) {
     return std::sin(at.x / 171 + turn) + std::sin(at.y / 143 - turn * 2) + std::sin((at.x + at.y) / 233 + turn * 3);
 }
 
+// Calls up a drawing with its foot at a place.
+std::string include(const std::string& drawing, Point foot) {
+    const std::size_t space = std::min(drawing.find(' '), drawing.size());
+    return "${include " + drawing.substr(0, space) + " x=" + std::to_string(std::lround(foot.x)) +
+           " y=" + std::to_string(std::lround(foot.y)) + drawing.substr(space) + "}";
+}
+
+// What a drawing covers around its foot.
+class Sizes {
+public:
+    explicit Sizes(const Renderer& renderer) : _renderer(renderer) {}
+
+    const Rectangle& of(const std::string& drawing) {
+        const auto [size, isNew] = _sizes.try_emplace(drawing);
+        if (isNew) size->second = measure(drawing);
+        return size->second;
+    }
+
+private:
+    Rectangle measure(const std::string& drawing) const {
+        constexpr int SIDE = 400;
+        constexpr Point FOOT{200, 340};
+        const Bitmap picture = _renderer.render("lands/alone.svg", {{"thing", include(drawing, FOOT)}}, SIDE, SIDE);
+        int left = SIDE, right = 0, top = SIDE;
+        for (int y = 0; y < SIDE; ++y) {
+            for (int x = 0; x < SIDE; ++x) {
+                if (picture.at(x, y) >> 24 == 0) continue;
+                left = std::min(left, x);
+                right = std::max(right, x);
+                top = std::min(top, y);
+            }
+        }
+        return {left - FOOT.x, top - FOOT.y, right - left + 1.0, FOOT.y - top};
+    }
+
+    const Renderer& _renderer;
+    std::map<std::string, Rectangle> _sizes;
+};
+
 class Gardener {
 public:
-    explicit Gardener(const Area& area) : _area(area), _shore(area.coast), _random(static_cast<unsigned>(area.id) + 7) {}
+    Gardener(const Area& area, const Renderer& renderer)
+        : _area(area), _shore(area.coast), _sizes(renderer), _random(static_cast<unsigned>(area.id) + 7) {}
 
     // Everything that stands on the land, from the back to the front.
     std::vector<Area::Thing> plant() {
         _things = _area.things;
+        for (const Area::Thing& thing : _things) {
+            if (isUnderRoad(thing.foot, thing.drawing)) throw std::runtime_error(include(thing.drawing, thing.foot) + " stands under the road");
+        }
         for (int i = 0; i < TRIES && !_area.growth.empty(); ++i) tryAt({next(_area.width), next(_area.height)});
         std::ranges::stable_sort(_things, {}, [](const Area::Thing& thing) { return thing.foot.y; });
         return std::move(_things);
@@ -37,6 +83,7 @@ private:
         const Area::Growth& growth = kindAt(foot);
         if (!isFree(foot, growth.room)) return;
         if (!_shore.isDry(foot) || _shore.distance(foot) < SHORE_ROOM + growth.room / 3) return;
+        if (isUnderRoad(foot, growth.drawing)) return;
         _things.push_back({foot, growth.room, growth.drawing});
     }
 
@@ -65,8 +112,25 @@ private:
         });
     }
 
+    // The road is drawn over everything, so nothing high may stand in front of it.
+    bool isUnderRoad(Point foot, const std::string& drawing) {
+        constexpr int STEPS = 40;
+        const Rectangle& size = _sizes.of(drawing);
+        const Rectangle place{foot.x + size.x - ROAD_EDGE, foot.y + size.y - ROAD_EDGE, size.width + 2 * ROAD_EDGE, size.height + 2 * ROAD_EDGE};
+        for (std::size_t i = 1; i < _area.road.size(); ++i) {
+            const Point from = _area.road[i - 1].place, to = _area.road[i].place;
+            if (distanceToLine(foot, from, to) > size.width + size.height + ROAD_EDGE) continue;
+            for (int step = 0; step <= STEPS; ++step) {
+                const double part = double(step) / STEPS;
+                if (place.contains({from.x + (to.x - from.x) * part, from.y + (to.y - from.y) * part})) return true;
+            }
+        }
+        return false;
+    }
+
     const Area& _area;
     Shore _shore;
+    Sizes _sizes;
     std::mt19937 _random;
     std::vector<Area::Thing> _things;
 };
@@ -75,11 +139,7 @@ private:
 
 Bitmap paintLand(const Area& area, const Renderer& renderer) {
     std::ostringstream things;
-    for (const Area::Thing& thing : Gardener(area).plant()) {
-        const std::size_t space = std::min(thing.drawing.find(' '), thing.drawing.size());
-        things << "${include " << thing.drawing.substr(0, space) << " x=" << std::lround(thing.foot.x)
-               << " y=" << std::lround(thing.foot.y) << thing.drawing.substr(space) << "}\n";
-    }
+    for (const Area::Thing& thing : Gardener(area, renderer).plant()) things << include(thing.drawing, thing.foot) << '\n';
     Parameters parameters = area.ground;
     parameters["coast"] = Shore(area.coast).path();
     parameters["things"] = things.str();

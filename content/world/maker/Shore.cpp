@@ -34,6 +34,17 @@ double Shore::distance(Point point) const {
     return nearest;
 }
 
+namespace {
+
+// Along the line from one point to another, for a third of a piece of the curve: however near the points stand, it never
+// runs beyond its end.
+Point handle(Point from, Point to, double piece) {
+    const double length = std::hypot(to.x - from.x, to.y - from.y), part = length == 0 ? 0 : piece / 3 / length;
+    return {(to.x - from.x) * part, (to.y - from.y) * part};
+}
+
+}  // namespace
+
 std::string Shore::path() const {
     std::ostringstream data;
     data.precision(5);
@@ -43,8 +54,9 @@ std::string Shore::path() const {
         data << 'M' << outline[0].x << ' ' << outline[0].y;
         for (std::size_t i = 0; i < count; ++i) {
             const Point before = at(i + count - 1), from = at(i), to = at(i + 1), after = at(i + 2);
-            data << 'C' << from.x + (to.x - before.x) / 6 << ' ' << from.y + (to.y - before.y) / 6 << ' '
-                 << to.x - (after.x - from.x) / 6 << ' ' << to.y - (after.y - from.y) / 6 << ' ' << to.x << ' ' << to.y;
+            const double piece = std::hypot(to.x - from.x, to.y - from.y);
+            const Point out = handle(before, to, piece), in = handle(from, after, piece);
+            data << 'C' << from.x + out.x << ' ' << from.y + out.y << ' ' << to.x - in.x << ' ' << to.y - in.y << ' ' << to.x << ' ' << to.y;
         }
         data << 'Z';
     }

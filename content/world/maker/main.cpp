@@ -67,12 +67,15 @@ Json geometryOf(const Area& area) {
                          {"regions", std::move(regions)}});
 }
 
-Bitmap cut(const Bitmap& whole, int x, int y, int width, int height, int roomX, int roomY) {
-    Bitmap part(width + roomX, height + roomY);
-    for (int row = 0; row < height; ++row) {
-        for (int column = 0; column < width; ++column) part.at(column, row) = whole.at(x + column, y + row);
+// With a rim of what lies around the tile: at some scales the edge of a tile shows the next pixel of the sheet.
+void copyTile(const Bitmap& ground, const MapTipGeometory& tile, Bitmap& sheet, const Piece& place) {
+    constexpr int RIM = 1;
+    for (int y = -RIM; y < place.picture.height() + RIM; ++y) {
+        for (int x = -RIM; x < place.picture.width() + RIM; ++x) {
+            sheet.at(place.x + x, place.y + y) =
+                ground.at(std::clamp(tile.x + x, 0, ground.width() - 1), std::clamp(tile.y + y, 0, ground.height() - 1));
+        }
     }
-    return part;
 }
 
 // Tiles begin at even pixels, since the half-size sheets share the list.
@@ -80,12 +83,13 @@ Bitmap packTiles(const Area& area, const Bitmap& ground, const std::vector<MapTi
     std::vector<Piece> pieces;
     for (const MapTipGeometory& tile : tiles) {
         Piece piece{"map_" + std::to_string(area.id) + "_" + std::to_string(tile.tipIndex),
-                    cut(ground, tile.x, tile.y, tile.width, tile.height, tile.width % 2, tile.height % 2), false};
+                    Bitmap(tile.width + tile.width % 2, tile.height + tile.height % 2), false};
         piece.fullWidth = tile.width;
         piece.fullHeight = tile.height;
         pieces.push_back(std::move(piece));
     }
     Bitmap sheet = pack(pieces);
+    for (std::size_t i = 0; i < tiles.size(); ++i) copyTile(ground, tiles[i], sheet, pieces[i]);
     for (Piece& piece : pieces) piece.picture = Bitmap(piece.fullWidth, piece.fullHeight);
     list = describe(pieces);
     return sheet;
