@@ -46,8 +46,9 @@ void Graphics::setTarget(int width, int height, const std::optional<Rectangle>& 
     if (!clip) {
         glDisable(GL_SCISSOR_TEST);
     } else {
-        const int left = toInt(std::floor(clip->x)), right = toInt(std::ceil(clip->right()));
-        const int top = toInt(std::floor(clip->y)), bottom = toInt(std::ceil(clip->bottom()));
+        // The pixels that a picture of this size fills.
+        const int left = toInt(std::round(clip->x)), right = toInt(std::round(clip->right()));
+        const int top = toInt(std::round(clip->y)), bottom = toInt(std::round(clip->bottom()));
         glEnable(GL_SCISSOR_TEST);
         glScissor(left, _canvas ? top : height - bottom, right - left, bottom - top);
     }

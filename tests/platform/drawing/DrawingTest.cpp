@@ -155,6 +155,17 @@ TEST_F(Drawing, ClipsIntersect) {
     EXPECT_EQ(at(40, 50), 0x000000U);
 }
 
+TEST_F(Drawing, AClipShowsAsManyPixelsAsAPictureOfItsSize) {
+    Sprite window;
+    Image behind(Texture::color(640, 960, 0xFFFF0000)), front(Texture::color(104, 960, 0xFFFFFFFF));
+    stage.root().addChild(window);
+    window.addChild(behind);
+    window.addChild(front);
+    window.setClip(Rectangle{0, 0, 104, 960});  // 10.4 pixels
+    EXPECT_EQ(at(9, 50), 0xFFFFFFU);
+    EXPECT_EQ(at(10, 50), 0x000000U);
+}
+
 TEST_F(Drawing, ChangesShowThoughPlacesAreKept) {
     Sprite group;
     Image image(Texture::color(100, 100, 0xFFFF0000));
