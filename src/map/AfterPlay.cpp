@@ -120,5 +120,6 @@ CommandPtr AfterPlay::goOn(bool isNext) {
     if (_rewards.endsHarderArea()) return CommandUtil::serial(false, *this, {_rewards.celebrateHarderArea(), [this] { end(); }});
     const auto next = LevelAPI::getFromMapID(_level->nextMapID);
     const bool isNew = next && !next->isOpened && !MapCellButton::getTouchable(*next, _headMapId);
-    return _wayOn.to(_level->nextMapID, {.opensStartWindow = isNew && isNext, .isFirstClear = _isFirstShow && isFirstClearOf(0), .end = [this] { end(); }});
+    const bool isUnseen = _isFirstShow && _headMapId == 1 && _level->nextMapID == 1;
+    return _wayOn.to(_level->nextMapID, {.opensStartWindow = isNew && isNext, .isFirstClear = isUnseen, .end = [this] { end(); }});
 }

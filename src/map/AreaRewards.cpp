@@ -18,6 +18,7 @@ AreaRewards::AreaRewards(WindowManager& windows, const LevelResultContext& resul
     const bool isLast = LevelAPI::getIsLastLevelOfArea(*level);
     _isLastOfArea = isLast && !Param::extraStageMode;
     _endsHarderArea = isLast && Param::extraStageMode;
+    if (_endsHarderArea && result.isFirstCleared) TrackerUtil::sendExtraAreaCompleteEvent(_areaID);
     _wasSomewhereElse = !isLast || ApiUtil::playerHeadMapId() != level->mapID;
     if (!isOpenable()) return;
     _opensHarderStages = true;
@@ -69,8 +70,7 @@ void AreaRewards::announceExistence() const {
 
 CommandPtr AreaRewards::celebrateHarderArea() {
     return CommandUtil::serial(
-        false, *this, {[this] { TrackerUtil::sendExtraAreaCompleteEvent(_areaID); },
-                       std::make_shared<WindowShowCommand>(*this, [this](OnResult onResult) { _windows.showExClearSplashWindow(std::move(onResult)); }),
+        false, *this, {std::make_shared<WindowShowCommand>(*this, [this](OnResult onResult) { _windows.showExClearSplashWindow(std::move(onResult)); }),
                        std::make_shared<WindowShowCommand>(*this, [this](OnResult onResult) { _windows.showClearExtraStageWindow(_giftCount, std::move(onResult)); })});
 }
 

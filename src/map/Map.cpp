@@ -72,16 +72,16 @@ CommandPtr Map::getGotoSpecifiedArea(int areaId, bool useTransition, std::option
         const auto target = targetIn(areaId);
         MapArea& next = area(areaId);
         self.parent()->insert({changesMode ? next.getShowFromAnotherStageMode(placeOf(target.get()), useTransition)
-                                           : next.getShowFromOtherArea(placeOf(target.get()), isForward, useTransition),
-                               [this, areaId, useTransition] { showPlayerProgress(ApiUtil::headMapIdFor(areaId), useTransition); }});
+                                           : next.getShowFromOtherArea(placeOf(target.get()), isForward, useTransition)});
     };
     IRootView& root = IRootView::instance();
     CommandPtr leave;
     if (old >= 0) {
-        leave = changesMode ? area(old).getHideToAnotherStageMode(useTransition) : area(old).getHideToOtherArea(isForward, useTransition);
+        leave = CommandUtil::serial(false, *this, {[this, useTransition] { hidePlayerProgress(useTransition); },
+                                                   changesMode ? area(old).getHideToAnotherStageMode(useTransition)
+                                                               : area(old).getHideToOtherArea(isForward, useTransition)});
     }
-    return CommandUtil::serial(false, *this, {root.getTouchableCommand(false), [this] { hidePlayerProgress(false); }, leave, show,
-                                              root.getTouchableCommand(true)});
+    return CommandUtil::serial(false, *this, {root.getTouchableCommand(false), leave, show, root.getTouchableCommand(true)});
 }
 
 // The hard mode begins in each area with its own first level.

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "api/ApiUtil.h"
 #include "assets/LoadMapAssetCommand.h"
 #include "assets/MapTint.h"
 #include "data/Param.h"
@@ -14,9 +15,28 @@ namespace {
 
 constexpr double PAUSE = 0.05;  // for the screen to show what has changed
 constexpr double NAME_Y = 120, NAME_HIDDEN_X = -40;
+constexpr Point HARD_LOGO{8, -11};
 
 Point viewCentre() {
     return {Param::CONTENT_W / 2.0, Param::CONTENT_H / 2.0};
+}
+
+// In the hard mode the name stands lower, under the mode's logo.
+Owned<Sprite> namePlate(int areaId) {
+    TextureManager& textures = TextureManager::instance();
+    auto plate = make<Sprite>();
+    Owned<Image> name = textures.createImage("map_name_map" + std::to_string(areaId));
+    if (Param::extraStageMode) name->setY(areaId == 0 ? 20 : 28);
+    plate->keep(std::move(name));
+    if (Param::extraStageMode) {
+        Owned<Image> logo = textures.createImage("common_extra_logo_mini");
+        logo->moveTo(HARD_LOGO.x, HARD_LOGO.y);
+        plate->keep(std::move(logo));
+    }
+    plate->setTouchable(false);
+    plate->setAlpha(0);
+    plate->moveTo(NAME_HIDDEN_X, NAME_Y);
+    return plate;
 }
 
 CommandPtr play(const TweenPtr& motion, bool useTransition) {
@@ -33,6 +53,7 @@ void MapArea::build() {
     }
     _content.build(_manager.geometryOf(_areaId));
     _content.updateFriendProgress(_manager.friends());
+    _manager.showPlayerProgress(ApiUtil::headMapIdFor(_areaId), false);
     if (!_scroll) {
         const Rectangle band{0, Param::HEADER_HEIGHT_MIN, Param::CONTENT_W,
                              Param::CONTENT_H - Param::HEADER_HEIGHT_MIN - Param::FOOTER_HEIGHT_MIN * 1.0};
@@ -40,9 +61,7 @@ void MapArea::build() {
                                        Rectangle{0, 0, _content.originalWidth(), _content.originalHeight()}, band);
         _scroll->addEventListener(QztTouchScroll::SCROLL_END, *this, &MapArea::onScrollEnd);
     }
-    _name = textures.createImage("map_name_map" + std::to_string(_areaId));
-    _name->setAlpha(0);
-    _name->moveTo(NAME_HIDDEN_X, NAME_Y);
+    _name = namePlate(_areaId);
     _manager.view().addChild(*_name);
     _content.setVisible(false);
 }
@@ -63,8 +82,11 @@ void MapArea::rebuildButtons() {
 
 CommandPtr MapArea::buildCommand() {
     if (_isBuilt) return nullptr;
-    return CommandUtil::serial(false, *this, {[this] { _manager.showLoading(); }, std::make_shared<LoadMapAssetCommand>(_areaId, true), PAUSE,
-                                              [this] { build(); }, PAUSE, [this] { _manager.hideLoading(); }});
+    const auto showProgress = [map = Ref<Map>(_manager)](const std::string& text) {
+        if (map) map->updateLoading(text);
+    };
+    return CommandUtil::serial(false, *this, {[this] { _manager.showLoading(); }, std::make_shared<LoadMapAssetCommand>(_areaId, true, showProgress),
+                                              PAUSE, [this] { build(); }, PAUSE, [this] { _manager.hideLoading(); }});
 }
 
 TweenPtr MapArea::zoom(const Zoom& zoom) {

@@ -59,6 +59,6 @@ private:
     int _areaId;
     MapScrollContent _content;
     Owned<QztTouchScroll> _scroll;
-    Owned<Image> _name;
+    Owned<Sprite> _name;  // on its plate
     bool _isBuilt = false;
 };

@@ -153,9 +153,11 @@ void MapScene::notifyCheckPointTap(const std::shared_ptr<CheckPointContext>& che
 }
 
 void MapScene::notifyAreaButtonTap(int areaId, std::optional<bool> isExtraStageMode) {
+    if (_areaChange && _areaChange->isExecuting()) return;
     IRootView& root = IRootView::instance();
     root.hideBannerArea();
-    CommandUtil::serial(true, *this, {_map->getGotoSpecifiedArea(areaId, true, isExtraStageMode), [&root] { root.showBannerArea(); }});
+    _areaChange = CommandUtil::serial(false, *this, {_map->getGotoSpecifiedArea(areaId, true, isExtraStageMode), [&root] { root.showBannerArea(); }});
+    _areaChange->execute();
 }
 
 int MapScene::getCurrentAreaID() const {

@@ -10,8 +10,12 @@
 namespace {
 
 constexpr double HEIGHT = 211, FIRST_X = 77, STEP = 162;
-constexpr double NUMBER_Y = 17.5, NAME_Y = 46, PICTURE_Y = 107, SCORE_Y = 170;
-constexpr double TEXT_WIDTH = 180, TEXT_HEIGHT = 30, LONGEST_NAME = 100, PICTURE = 80;
+constexpr double NUMBER_Y = 17.5, NAME_Y = 46, PICTURE_Y = 107, SCORE_Y = 185;
+constexpr double TEXT_WIDTH = 180, TEXT_HEIGHT = 30, LONGEST_TEXT = 100, PICTURE = 80;
+
+void fit(FittedText& text) {
+    if (text.textWidth() > LONGEST_TEXT) text.setScale(LONGEST_TEXT / text.textWidth());
+}
 
 }  // namespace
 
@@ -23,8 +27,9 @@ RankingArticle::RankingArticle(const Look& look, const RankingContext& entry, st
         keep(ImageUtil::createImageLoaderWithContext(entry, PICTURE, PICTURE, false, 0, PICTURE_Y, PICTURE / 2, PICTURE / 2));
     }
     addName(entry.nickname);
-    auto& score = create<BitmapText>("rankingFont", StringBuilder::getScoreString(entry.highScore), TEXT_WIDTH, TEXT_HEIGHT);
-    score.moveTo(-TEXT_WIDTH / 2, SCORE_Y);
+    auto& score = create<BitmapText>("rankingFont", StringBuilder::getScoreString(entry.highScore, true), TEXT_WIDTH, TEXT_HEIGHT, true);
+    score.setY(SCORE_Y);
+    fit(score);
     if (look.isOwn || !entry.userCtx.lifePresent) return;
     _coin = make<RankingCoinButton>(std::move(onCoinTap));
     _coin->initialize();
@@ -42,7 +47,7 @@ void RankingArticle::addName(const std::string& nickname) {
     auto& name = create<EmbedFontText>(nickname.substr(0, nickname.find(' ')), TEXT_WIDTH, TEXT_HEIGHT, true, 20);
     name.setBold(true);
     name.setY(NAME_Y);
-    if (name.textWidth() > LONGEST_NAME) name.setScale(LONGEST_NAME / name.textWidth());
+    fit(name);
 }
 
 void RankingArticle::_implShow(bool useTransition) {

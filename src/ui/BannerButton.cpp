@@ -31,7 +31,7 @@ void BannerButton::changeBaseImageTexture(const TexturePtr& texture) {
     _base.readjustSize();
     setPivot(width, height / 2);
     _strip.setY(height - BOTTOM);
-    _strip.setClip(Rectangle{0, -TEXT_HEIGHT, width - LEFT, TEXT_HEIGHT + BOTTOM});
+    _strip.setClip(Rectangle{0, -TEXT_HEIGHT, width - 2 * LEFT, TEXT_HEIGHT + BOTTOM});
 }
 
 // The first time from where it can be read, then again and again from the right end.

@@ -1,6 +1,4 @@
 #include "MapTest.h"
-#include "api/LevelAPI.h"
-#include "data/LevelResultContext.h"
 #include "data/tables/User.h"
 
 namespace {
@@ -16,17 +14,6 @@ struct AfterPlayTest : MapTest {
             wait(3);
         }
         return seen;
-    }
-    void comeBack(int level, std::string_view status) {
-        auto result = std::make_shared<LevelResultContext>();
-        result->levelID = level;
-        result->status = status;
-        result->isFirstCleared = status == LevelResultType::CLEAR;
-        SceneManager& scenes = game->rootView().sceneManager();
-        scenes.gotoGameScene({.level = LevelAPI::getInstance().getLevel(level)});
-        wait(5);
-        scenes.gotoMapScene({std::string(GameStageType::NORMAL_STAGE), result});
-        wait(5);
     }
 };
 

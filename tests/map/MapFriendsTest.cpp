@@ -1,6 +1,4 @@
 #include "MapTest.h"
-#include "api/LevelAPI.h"
-#include "data/LevelResultContext.h"
 #include "data/SelfStatus.h"
 #include "data/tables/Setting.h"
 #include "data/tables/User.h"
@@ -32,14 +30,8 @@ TEST_F(MapFriendsTest, FriendsStandWhereTheyHaveGot) {
     User().update({{"memid", SelfStatus::getInstance().memid()}}, {{"twid", "1"}});
     ISNSConnectionObserver::instance().update();
 
-    SceneManager& scenes = game->rootView().sceneManager();
-    scenes.gotoGameScene({.level = LevelAPI::getInstance().getLevel(3)});
+    comeBack(3, LevelResultType::GAMEOVER);
     wait(5);
-    auto result = std::make_shared<LevelResultContext>();
-    result->levelID = 3;
-    result->status = LevelResultType::GAMEOVER;
-    scenes.gotoMapScene({std::string(GameStageType::NORMAL_STAGE), result});
-    wait(10);
     EXPECT_GT(countFriends(Stage::instance().root()), 3);
 }
 

@@ -2,7 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include "api/LevelAPI.h"
 #include "app/Velmoran.h"
+#include "data/LevelResultContext.h"
+#include "data/Param.h"
 #include "data/tables/ARDatabase.h"
 #include "data/tables/DBInitializer.h"
 #include "platform/data/Settings.h"
@@ -34,6 +37,19 @@ struct MapTest : testing::Test {
     }
     WindowManager& windows() { return game->rootView().windowManager(); }
     const std::string& front() { return windows()._currentWindowId; }
+    // Back from the play of a level.
+    void comeBack(int level, std::string_view status) {
+        auto result = std::make_shared<LevelResultContext>();
+        result->levelID = level;
+        result->status = status;
+        result->isExtraStageMode = Param::extraStageMode;
+        result->isFirstCleared = status == LevelResultType::CLEAR;
+        SceneManager& scenes = game->rootView().sceneManager();
+        scenes.gotoGameScene({.level = LevelAPI::getInstance().getLevel(level)});
+        wait(5);
+        scenes.gotoMapScene({std::string(GameStageType::NORMAL_STAGE), result});
+        wait(5);
+    }
     void answer(bool isSubmitted) {
         windows().topWindow()->requireClosing(isSubmitted);
         wait(3);

@@ -22,7 +22,7 @@ struct RankingStripTest : WindowsTest {
 };
 
 TEST_F(RankingStripTest, WithoutANetworkThePlayerSeesHimself) {
-    EXPECT_EQ(textsOn(3), "※ SNSに自動的に投稿されることはありません。 あなた 5,300");
+    EXPECT_EQ(textsOn(3), "※ SNSに自動的に投稿されることはありません。 あなた 5,300万");
     strip.hide();
     wait(2);
     EXPECT_EQ(textsOn(10), "※ SNSに自動的に投稿されることはありません。");

@@ -3,6 +3,9 @@
 #include "api/StatusAPI.h"
 #include "data/SelfStatus.h"
 #include "data/tables/CheckPoint.h"
+#include "data/tables/Level.h"
+#include "map/MapPlayerIcon.h"
+#include "platform/drawing/Stage.h"
 
 namespace {
 
@@ -35,6 +38,42 @@ TEST_F(WayOnTest, WhatWasPaidForIsNotForgottenWhileTheServerIsSilent) {
     server.server.misbehave({.kind = Fault::Kind::SILENT});
     answer(true);
     EXPECT_EQ(SelfStatus::getInstance().getRecoveryCheckpointId(), gate->checkPointID);
+}
+
+int countMarkers(const Sprite& part) {
+    int count = 0;
+    for (int i = 0; i < part.childCount(); ++i) {
+        const auto* inside = dynamic_cast<const Sprite*>(&part.childAt(i));
+        if (!inside || !inside->isVisible()) continue;
+        count += dynamic_cast<const MapPlayerIcon*>(inside) ? 1 : countMarkers(*inside);
+    }
+    return count;
+}
+
+struct HardWayTest : MapTest {
+    HardWayTest() : MapTest(120) {}
+    ~HardWayTest() override { Param::extraStageMode = false; }
+};
+
+TEST_F(HardWayTest, TheMarkerIsSeenAgainBehindAGateThatWasPassedBefore) {
+    const auto gate = CheckPoint::fetch().at(1);
+    ASSERT_EQ(LevelAPI::getFromMapID(gate->nextMapID)->areaID, 1);
+    const auto old = std::dynamic_pointer_cast<LevelContext>(LevelAPI::getFromMapID(gate->prevMapID));
+    for (int level = LevelAPI::getFirstLevelIDOfArea(1); level <= old->levelID + 3; ++level) {
+        Level().update({{"level_id", level}}, {{"extra_opened", 1}, {"extra_cleared", 1}});
+    }
+    StatusAPI::getInstance().setExtraHeadMapIDOfArea(LevelAPI::mapIDOfLevel(old->levelID + 3), 1);
+    enterMap();
+    game->rootView().gotoSpecifiedArea(1, true);
+    wait(10);
+    EXPECT_EQ(countMarkers(Stage::instance().root()), 1);
+    comeBack(old->levelID, LevelResultType::CLEAR);
+    ASSERT_EQ(front(), WindowId::GAME_CLEARED);
+    answer(false);
+    wait(5);
+    ASSERT_EQ(front(), WindowId::GAME_START);
+    answer(false);
+    EXPECT_EQ(countMarkers(Stage::instance().root()), 1);
 }
 
 }  // namespace

@@ -226,7 +226,7 @@ bool Script::perform(const std::string& line) {
         IRootView::instance().gotoSpecifiedArea(static_cast<int>(number(0)), rest.size() > 2 && rest[2] == "hard");
         Bitmap picture;
         for (int patience = 100; picture.width() == 0 && patience > 0; --patience) {
-            loop.advanceFrames(150);
+            loop.advanceFrames(330);  // the way into the hard mode is the longest
             picture = pictureOfArea();
         }
         std::ofstream(rest.size() > 1 ? rest[1] : "area.png", std::ios::binary) << picture.toPng();
