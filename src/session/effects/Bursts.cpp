@@ -28,7 +28,7 @@ void fireShuffled(Owner& owner, const std::vector<Point>& places, double interva
 
 void firework(Owner& owner, Sprite& layer, Point place, int setUpId) {
     IEffectManager::instance().fire(GameSubTextureID::EFFECT_PARTICLE_COLOR_STAR, {place.x, place.y + 20}, 8,
-                                    {.layer = &layer, .setUpId = setUpId});
+                                    {.layer = &layer, .setUpId = setUpId, .blendMode = "normal"});  // added light is white before a sky
     tween::delayedCall(owner, 0.3, [place, layer = Ref<Sprite>(layer)] {
         if (!layer) return;
         IEffectManager::instance().fire(GameSubTextureID::EFFECT_RADIAL_STAR, {place.x - 43, place.y - 243}, 1,

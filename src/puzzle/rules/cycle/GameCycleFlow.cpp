@@ -167,7 +167,11 @@ void GameCycle::finishGame() {
              },
              1, stopGame});
     } else if (PuzzleBonusInfo::useBonused) {
-        run({2, stopGame});
+        run({[] {
+                 GameGlobal::cutInEffect->fireParticleEffect(8, 0.2);
+                 IGameSound::instance().playOneshot("effect_bonus");
+             },
+             2, stopGame});
     } else {
         run({[announce](FunctionCommand& step) {
                  GameGlobal::footer->onFinishGame();
