@@ -110,6 +110,7 @@ ServerAnswer GameServer::answerGame(std::string_view path, std::string_view form
     const auto text = form.starts_with(FORM_FIELD) ? _crypter.decrypt(form.substr(FORM_FIELD.size())) : std::nullopt;
     const auto envelope = text ? Json::parse(*text) : std::nullopt;
     if (!envelope || !envelope->isObject()) return httpError(400);
+    if (heard) heard(path, (*envelope)["data"]);
     try {
         SqlDatabase::Transaction transaction(*_database);
         const Answer answer = answerPath(path, *envelope, now);
@@ -149,6 +150,7 @@ ServerAnswer GameServer::answerPage(const PathGroup::Page& page, std::string_vie
 }
 
 ServerAnswer GameServer::sendFile(std::string_view path) const {
+    if (heard) heard(path, nullptr);
     const std::string_view name = path.substr(std::min<std::size_t>(path.size(), 1));
     auto content = Files(_setup.served).read(name);
     if (!content) return httpError(404);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <map>
 #include <mutex>
 #include <string_view>
@@ -25,6 +26,7 @@ public:
     void misbehave(Fault fault);
     void behave();
     int asked(std::string_view path) const;  // how often
+    std::function<void(std::string_view path, const Json& data)> heard;  // of each question, and of each file with null
     SqlDatabase& database() { return *_database; }
 
 private:

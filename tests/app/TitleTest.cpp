@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "api/ItemAPI.h"
 #include "api/LevelAPI.h"
 #include "api/LifeAPI.h"
 #include "api/SettingAPI.h"
@@ -7,6 +8,7 @@
 #include "app/Velmoran.h"
 #include "assets/FileUtil.h"
 #include "data/CoreConfig.h"
+#include "data/ItemID.h"
 #include "data/SelfStatus.h"
 #include "data/tables/Level.h"
 #include "data/tables/Status.h"
@@ -186,6 +188,34 @@ TEST_F(TitleTest, AnotherMemberBeginsAnew) {
     start();
     EXPECT_LT(StatusAPI::getInstance().getCleardLevel(), 30);
     EXPECT_FALSE(FileUtil::existAsset(PuzzleRetryInfo::FILE_NAME));
+}
+
+TEST_F(TitleTest, AGameThatWasInstalledAgainFindsThePlayerWhereHeWas) {
+    start();
+    for (int level = 0; level < 7; ++level) {
+        auto result = std::make_shared<LevelResultContext>();
+        result->levelID = level;
+        result->status = LevelResultType::CLEAR;
+        result->score = 1000;
+        result->getStar = 2;
+        result->startTime = level + 1;
+        LevelAPI::getInstance().registerResult(result);
+    }
+    ItemAPI::getInstance().grantItem(ItemID::MONEY_COIN);
+    RunLoop::instance().advanceFrames(600);
+    const int coins = static_cast<int>(ItemAPI::getInstance().getItem(ItemID::MONEY_COIN).totalCount);
+    EXPECT_GT(coins, 0);
+    end();
+    ARDatabase::instance().keepInMemory({});
+
+    start();
+    EXPECT_EQ(StatusAPI::getInstance().getCleardLevel(), 6);
+    EXPECT_EQ(StatusAPI::getInstance().getTotalScore(), 7000);
+    EXPECT_EQ(StatusAPI::getInstance().getTotalStars(), 14);
+    EXPECT_EQ(ItemAPI::getInstance().getItem(ItemID::MONEY_COIN).totalCount, static_cast<unsigned>(coins));
+    tapStart();
+    RunLoop::instance().advanceFrames(300);
+    EXPECT_EQ(game->rootView().newSceneId(), SceneId::MAP);
 }
 
 TEST_F(TitleTest, ALostLinkHoldsTheStartOnlyUntilThePlayerHasAnswered) {

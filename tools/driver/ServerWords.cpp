@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cstdio>
 #include <cstdlib>
 
 #include "data/SelfStatus.h"
@@ -39,6 +40,10 @@ bool tellServer(TestServer& server, const std::vector<std::string>& words) {
         server.addPlayer(word(1), word(2));
     } else if (verb == "message") {
         server.sendMessage(word(1));
+    } else if (verb == "watch") {
+        server.server.heard = [](std::string_view path, const Json& data) {
+            std::printf("%.*s %s\n", static_cast<int>(path.size()), path.data(), data.isNull() ? "" : data.write().c_str());
+        };
     } else if (verb == "well") {
         server.server.behave();
     } else {
