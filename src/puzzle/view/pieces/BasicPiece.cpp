@@ -212,6 +212,7 @@ void BasicPiece::vanish(double wait, bool isMute) {
 }
 
 void BasicPiece::personEffect(int specialPieceNum) {
+    IGameSound::instance().playOneshot("effect_bonus2");
     addBigstar(2);
     showLook(LIT_PERSON);
     MoneyEffects::firePerson(*this, specialPieceNum <= 1);
