@@ -4,6 +4,7 @@
 #include "data/SelfStatus.h"
 #include "data/tables/Update.h"
 #include "data/tables/User.h"
+#include "net/jobs/InviteJobs.h"
 #include "net/jobs/MemberJobs.h"
 #include "net/jobs/SocialJobs.h"
 #include "platform/flow/Clock.h"

@@ -94,6 +94,7 @@ GameServer::GameServer(ServerSetup setup)
 ServerAnswer GameServer::answer(std::string_view path, std::string_view form, std::int64_t now, const PageVisit& visit) {
     const std::lock_guard guard(_lock);
     if (const PathGroup::Path* known = findPath(gamePath(path))) ++_asked[known->name];
+    if (heard) heard(path, envelopeIn(form)["data"]);
     const Fault* const fault = takeFault(path);
     if (fault && fault->kind == Fault::Kind::STATUS) return httpError(fault->number);
     if (fault && fault->kind == Fault::Kind::REFUSED) {
@@ -106,14 +107,17 @@ ServerAnswer GameServer::answer(std::string_view path, std::string_view form, st
     return fault ? spoil(std::move(answer), *fault) : answer;
 }
 
-ServerAnswer GameServer::answerGame(std::string_view path, std::string_view form, std::int64_t now) {
+Json GameServer::envelopeIn(std::string_view form) const {
     const auto text = form.starts_with(FORM_FIELD) ? _crypter.decrypt(form.substr(FORM_FIELD.size())) : std::nullopt;
-    const auto envelope = text ? Json::parse(*text) : std::nullopt;
-    if (!envelope || !envelope->isObject()) return httpError(400);
-    if (heard) heard(path, (*envelope)["data"]);
+    return text ? Json::parse(*text).value_or(Json()) : Json();
+}
+
+ServerAnswer GameServer::answerGame(std::string_view path, std::string_view form, std::int64_t now) {
+    const Json envelope = envelopeIn(form);
+    if (!envelope.isObject()) return httpError(400);
     try {
         SqlDatabase::Transaction transaction(*_database);
-        const Answer answer = answerPath(path, *envelope, now);
+        const Answer answer = answerPath(path, envelope, now);
         transaction.release();
         Json body = Json::object({{"status", answer.status}, {"message", ""}});
         if (answer.status == "0") body.set("data", _crypter.encrypt(answer.data.write()));
@@ -150,7 +154,6 @@ ServerAnswer GameServer::answerPage(const PathGroup::Page& page, std::string_vie
 }
 
 ServerAnswer GameServer::sendFile(std::string_view path) const {
-    if (heard) heard(path, nullptr);
     const std::string_view name = path.substr(std::min<std::size_t>(path.size(), 1));
     auto content = Files(_setup.served).read(name);
     if (!content) return httpError(404);

@@ -26,10 +26,11 @@ public:
     void misbehave(Fault fault);
     void behave();
     int asked(std::string_view path) const;  // how often
-    std::function<void(std::string_view path, const Json& data)> heard;  // of each question, and of each file with null
+    std::function<void(std::string_view path, const Json& data)> heard;  // what it is asked; the data is null for a file
     SqlDatabase& database() { return *_database; }
 
 private:
+    Json envelopeIn(std::string_view form) const;
     ServerAnswer answerGame(std::string_view path, std::string_view form, std::int64_t now);
     Answer answerPath(std::string_view path, const Json& envelope, std::int64_t now);
     ServerAnswer answerPage(const PathGroup::Page& page, std::string_view path, const PageVisit& visit, std::int64_t now);

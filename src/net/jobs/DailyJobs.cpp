@@ -7,7 +7,6 @@
 #include "data/UpdateContxt.h"
 #include "data/tables/Update.h"
 #include "net/APIURLEnum.h"
-#include "net/jobs/Records.h"
 #include "platform/flow/Clock.h"
 
 namespace {
@@ -21,7 +20,7 @@ void write(const Json::Members& columns) {
 DailyScratchCheckAPIJob::DailyScratchCheckAPIJob() : BaseAPIJob(Send::GET, APIURLEnum::SCRATCH_CHECK) {}
 
 void DailyScratchCheckAPIJob::_fetchedHandler(const Json& data) {
-    _complete(recordOf<DailyScratchCheckContext>(data));
+    _complete(recordFrom<DailyScratchCheckContext>(data));
 }
 
 DailyScratchPlayAPIJob::DailyScratchPlayAPIJob() : BaseAPIJob(Send::GET, APIURLEnum::SCRATCH_PLAY) {
@@ -29,13 +28,13 @@ DailyScratchPlayAPIJob::DailyScratchPlayAPIJob() : BaseAPIJob(Send::GET, APIURLE
 }
 
 void DailyScratchPlayAPIJob::_fetchedHandler(const Json& data) {
-    _complete(recordOf<DailyScratchPlayContext>(data));
+    _complete(recordFrom<DailyScratchPlayContext>(data));
 }
 
 NewsFetchAPIJob::NewsFetchAPIJob() : BaseAPIJob(Send::GET, APIURLEnum::NEWS_FETCH_LIST) {}
 
 void NewsFetchAPIJob::_fetchedHandler(const Json& data) {
-    _complete(recordOf<NewsContext>(data));
+    _complete(recordFrom<NewsContext>(data));
     write({{"latest_news_read", Clock::instance().sinceEpoch()}});
 }
 

@@ -59,7 +59,7 @@ void ItemListFetchAPIJob::_fetchedHandler(const Json& data) {
 }
 
 GameAPIEvent ItemListFetchAPIJob::_localAnswer() {
-    return GameAPIEvent(GameAPIEvent::COMPLETE, nullptr, recordsOf<ItemContext>(Item().find()), true);
+    return GameAPIEvent(GameAPIEvent::COMPLETE, nullptr, recordsFrom<ItemContext>(Item().find()), true);
 }
 
 ItemHaveItemListAPIJob::ItemHaveItemListAPIJob()
@@ -82,7 +82,7 @@ void ItemHaveItemListAPIJob::_fetchedHandler(const Json& data) {
 }
 
 GameAPIEvent ItemHaveItemListAPIJob::_localAnswer() {
-    return GameAPIEvent(GameAPIEvent::COMPLETE, nullptr, recordsOf<ItemContext>(Item().findWhere("total_count > 0", {})), true);
+    return GameAPIEvent(GameAPIEvent::COMPLETE, nullptr, recordsFrom<ItemContext>(Item().findWhere("total_count > 0", {})), true);
 }
 
 ItemGrantAPIJob::ItemGrantAPIJob(int itemId, int checkPointId)

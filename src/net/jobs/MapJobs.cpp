@@ -8,7 +8,6 @@
 #include "data/tables/Level.h"
 #include "net/APIDebug.h"
 #include "net/APIURLEnum.h"
-#include "net/jobs/Records.h"
 #include "platform/flow/Clock.h"
 
 LevelStartAPIJob::LevelStartAPIJob(int levelID)
@@ -70,7 +69,7 @@ void ClearExtraStageAPIJob::execute(bool fromOffLine) {
 }
 
 void ClearExtraStageAPIJob::_fetchedHandler(const Json& data) {
-    const auto gift = recordOf<GiftContext>(data);
+    const auto gift = recordFrom<GiftContext>(data);
     if (gift->item.id != 0) Item::addCount(gift->item.id, gift->giftCount);
     _complete(gift);
 }

@@ -13,7 +13,6 @@
 #include "net/APIURLEnum.h"
 #include "net/ISNSConnectionObserver.h"
 #include "net/jobs/GrantedItem.h"
-#include "net/jobs/Records.h"
 
 namespace {
 
@@ -32,7 +31,7 @@ UserGetMemberAPIJob::UserGetMemberAPIJob(bool isForced)
 
 void UserGetMemberAPIJob::_fetchedHandler(const Json& data) {
     SelfStatus& self = SelfStatus::getInstance();
-    const auto player = recordOf<UserContext>(data);
+    const auto player = recordFrom<UserContext>(data);
     player->memid = self.memid();
     player->isSynced = true;
 
@@ -71,7 +70,7 @@ UserGetStatusAPIJob::UserGetStatusAPIJob() : BaseAPIJob(Send::GET, APIURLEnum::U
 }
 
 void UserGetStatusAPIJob::_fetchedHandler(const Json& data) {
-    _complete(recordOf<UserContext>(data));
+    _complete(recordFrom<UserContext>(data));
 }
 
 GameAPIEvent UserGetStatusAPIJob::_localAnswer() {
@@ -98,5 +97,5 @@ void GetReviewTextAPIJob::execute(bool fromOffLine) {
 }
 
 void GetReviewTextAPIJob::_fetchedHandler(const Json& data) {
-    _complete(recordOf<ReviewContext>(data));
+    _complete(recordFrom<ReviewContext>(data));
 }

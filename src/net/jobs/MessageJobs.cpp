@@ -39,7 +39,7 @@ std::shared_ptr<UserContext> keepFriend(const Json& entry) {
                                                 {"fbid", entry["fbid"]},
                                                 {"twid", entry["twid"]},
                                                 {"icon_url", entry["icon_url"]}});
-    return isKnown ? std::make_shared<UserContext>(User::getCtx(key)) : recordOf<UserContext>(entry);
+    return isKnown ? std::make_shared<UserContext>(User::getCtx(key)) : recordFrom<UserContext>(entry);
 }
 
 }  // namespace
@@ -71,10 +71,10 @@ MessageFetchGetItemAPIJob::MessageFetchGetItemAPIJob(int messageID)
 
 void MessageFetchGetItemAPIJob::_fetchedHandler(const Json& data) {
     if (data.contains("unlock_token")) {
-        _complete(recordOf<UnlockTokenContext>(data));
+        _complete(recordFrom<UnlockTokenContext>(data));
         return;
     }
-    const auto gift = recordOf<GiftContext>(data);
+    const auto gift = recordFrom<GiftContext>(data);
     ARModel::Transaction transaction;
     if (gift->item.id != 0 && gift->giftCount > 0) {
         Item::addCount(gift->item.id, gift->giftCount);
@@ -112,7 +112,7 @@ std::shared_ptr<MessageSendAPIJob> MessageSendAPIJob::unlockRequests(const std::
 }
 
 void MessageSendAPIJob::_fetchedHandler(const Json&) {
-    auto notReached = recordsOf<MessageErrorContext, IErrorContext>(_errors());
+    auto notReached = recordsFrom<MessageErrorContext, IErrorContext>(_errors());
     notReached.empty() ? _complete() : _failFor(std::move(notReached));
 }
 

@@ -4,19 +4,11 @@
 #include <vector>
 
 #include "data/IContext.h"
-#include "platform/data/Json.h"
 
-// What the server answers, as the records that the game works with.
-template <class Context>
-std::shared_ptr<Context> recordOf(const Json& data) {
-    auto record = std::make_shared<Context>();
-    record->fromObject(data);
-    return record;
-}
-
-template <class Context, class Base = IContext>
-std::vector<std::shared_ptr<Base>> recordsOf(const Json& list) {
+// New records of one kind, from a list in an answer.
+template <class Record, class Base = IContext>
+std::vector<std::shared_ptr<Base>> recordsFrom(const Json& list) {
     std::vector<std::shared_ptr<Base>> records;
-    for (const Json& entry : list.elements()) records.push_back(recordOf<Context>(entry));
+    for (const Json& entry : list.elements()) records.push_back(recordFrom<Record>(entry));
     return records;
 }

@@ -5,7 +5,6 @@
 #include "data/DailyScratchContexts.h"
 #include "data/SkinContext.h"
 #include "net/APIURLEnum.h"
-#include "net/jobs/Records.h"
 
 SetSkinAPIJob::SetSkinAPIJob(const std::string& skinID)
     : BaseAPIJob(Send::SEND, APIURLEnum::SET_SKIN, Json::object({{"skin_id", skinID}})) {
@@ -42,5 +41,5 @@ OpenIncentiveAPIJob::OpenIncentiveAPIJob(const std::string& eventID, int incenti
 }
 
 void OpenIncentiveAPIJob::_fetchedHandler(const Json& data) {
-    _complete(recordOf<DailyScratchPlayContext>(data));
+    _complete(recordFrom<DailyScratchPlayContext>(data));
 }

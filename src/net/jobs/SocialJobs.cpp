@@ -2,7 +2,6 @@
 
 #include <SQLiteCpp/Exception.h>
 
-#include "data/InviteContext.h"
 #include "data/MemberFlags.h"
 #include "data/SelfStatus.h"
 #include "data/StatusContext.h"
@@ -11,7 +10,6 @@
 #include "net/APIURLEnum.h"
 #include "net/ISNSConnectionObserver.h"
 #include "net/jobs/GrantedItem.h"
-#include "net/jobs/Persons.h"
 #include "net/jobs/Records.h"
 #include "platform/data/Escape.h"
 #include "platform/flow/Clock.h"
@@ -102,7 +100,7 @@ void UserFetchFriendProgressAPIJob::_fetchedHandler(const Json& data) {
         return;
     }
     keepFriends(data["friends"]);
-    if (!_failsForConflict(data)) _complete(nullptr, recordsOf<UserContext>(data["friends"]));
+    if (!_failsForConflict(data)) _complete(nullptr, recordsFrom<UserContext>(data["friends"]));
 }
 
 GameAPIEvent UserFetchFriendProgressAPIJob::_localAnswer() {
@@ -152,40 +150,4 @@ UserUpdateTwitterAPIJob::UserUpdateTwitterAPIJob(const std::string& nickname, co
     : BaseAPIJob(Send::SEND, APIURLEnum::USER_UPDATE_TWITTER,
                  Json::object({{"nickname", nickname}, {"icon_url", iconURL}, {"f4f_ids", Json(f4fIds)}})) {
     _knownRefusals = {{"errors.twitter.noauth", GameError::TW_NO_AUTH}};
-}
-
-UserFetchInvitelistAPIJob::UserFetchInvitelistAPIJob() : BaseAPIJob(Send::GET, APIURLEnum::INVITE_LIST) {
-    _needs({"invite_list"}, GameError::DATA_NOT_FOUND);
-}
-
-void UserFetchInvitelistAPIJob::_fetchedHandler(const Json& data) {
-    if (!_failsForConflict(data)) _complete(nullptr, recordsOf<InviteContext>(data["invite_list"]));
-}
-
-UserFetchInviteExListAPIJob::UserFetchInviteExListAPIJob() : BaseAPIJob(Send::GET, APIURLEnum::INVITE_EX_LIST) {
-    _needs({"invite_exclude_fbid_list"}, GameError::DATA_NOT_FOUND);
-}
-
-void UserFetchInviteExListAPIJob::_fetchedHandler(const Json& data) {
-    if (_failsForConflict(data)) return;
-    GameAPIEvent::Collection persons;
-    for (const Json& id : data["invite_exclude_fbid_list"].elements()) {
-        auto person = std::make_shared<InviteContext>();
-        person->fbID = id.toText();
-        persons.push_back(std::move(person));
-    }
-    _complete(nullptr, std::move(persons));
-}
-
-UserSendInviteAPIJob::UserSendInviteAPIJob(const std::vector<IPersonContext>& persons)
-    : BaseAPIJob(Send::SEND, APIURLEnum::INVITE_SEND, Json::object({{"to_fbids", toUserFbIDArray(persons)}})) {}
-
-void UserSendInviteAPIJob::_fetchedHandler(const Json& data) {
-    if (_errors().size() > 0) {
-        _failFor(recordsOf<InviteErrorContext, IErrorContext>(_errors()));
-    } else if (data.isNull()) {
-        _dataIsMissing();
-    } else {
-        _complete(keepGrantedItem(data, "gift_count"));
-    }
 }

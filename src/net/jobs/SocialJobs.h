@@ -3,7 +3,6 @@
 #include <string>
 #include <vector>
 
-#include "data/IPersonContext.h"
 #include "net/BaseAPIJob.h"
 
 // How far the friends have come. For half an hour after an answer they are read here, inside the call. When the answer lacks
@@ -44,30 +43,4 @@ public:
 
 protected:
     void _fetchedHandler(const Json&) override { _complete(); }
-};
-
-// Who can be invited.
-class UserFetchInvitelistAPIJob : public BaseAPIJob {
-public:
-    UserFetchInvitelistAPIJob();
-
-protected:
-    void _fetchedHandler(const Json& data) override;
-};
-
-// Who must not be invited again.
-class UserFetchInviteExListAPIJob : public BaseAPIJob {
-public:
-    UserFetchInviteExListAPIJob();
-
-protected:
-    void _fetchedHandler(const Json& data) override;
-};
-
-class UserSendInviteAPIJob : public BaseAPIJob {
-public:
-    explicit UserSendInviteAPIJob(const std::vector<IPersonContext>& persons);
-
-protected:
-    void _fetchedHandler(const Json& data) override;
 };

@@ -9,7 +9,6 @@
 #include "data/tables/Item.h"
 #include "net/APIDebug.h"
 #include "net/APIURLEnum.h"
-#include "net/jobs/Records.h"
 #include "puzzle/model/StageList.h"
 
 namespace {
@@ -29,7 +28,7 @@ SpecialStageDisplayAPIJob::SpecialStageDisplayAPIJob(const std::string& eventID)
 }
 
 void SpecialStageDisplayAPIJob::_fetchedHandler(const Json& data) {
-    const auto event = recordOf<SpecialStageDisplayContext>(data);
+    const auto event = recordFrom<SpecialStageDisplayContext>(data);
     event->hasGamedataUpdate = !HeldSpecialStage::hasLevelVoSet(event->gameData);
     HeldSpecialStage::setSpecialStageContext(event);
     _complete(event);
@@ -57,7 +56,7 @@ SpecialStageRegistGameAPIJob::SpecialStageRegistGameAPIJob(std::shared_ptr<Level
 }
 
 void SpecialStageRegistGameAPIJob::_fetchedHandler(const Json& data) {
-    const auto registered = recordOf<SpecialStageRegisterdContext>(
+    const auto registered = recordFrom<SpecialStageRegisterdContext>(
         APIDebug::isTestRun() ? APIDebug::getSpecialStageRegisterdData() : data);
     SelfStatus& self = SelfStatus::getInstance();
     ARModel::Transaction transaction;

@@ -6,7 +6,6 @@
 #include "data/tables/Item.h"
 #include "net/APIDebug.h"
 #include "net/APIURLEnum.h"
-#include "net/jobs/Records.h"
 #include "puzzle/model/StageList.h"
 
 namespace {
@@ -39,7 +38,7 @@ WeeklyDisplayAPIJob::WeeklyDisplayAPIJob(int totalStars)
 }
 
 void WeeklyDisplayAPIJob::_fetchedHandler(const Json& data) {
-    const auto week = recordOf<WeeklyStageContext>(data);
+    const auto week = recordFrom<WeeklyStageContext>(data);
     week->hasGamedataUpdate = !HeldWeek::hasLevelVoSet(week->weeklyGamedata);
     addPrizes(*week);
     if (_failsForConflict(data)) return;
@@ -53,7 +52,7 @@ WeeklyRegistGameAPIJob::WeeklyRegistGameAPIJob(std::shared_ptr<const WeeklyStage
 }
 
 void WeeklyRegistGameAPIJob::_fetchedHandler(const Json& data) {
-    const auto registered = recordOf<WeeklyStageRegisterdContext>(data);
+    const auto registered = recordFrom<WeeklyStageRegisterdContext>(data);
     ARModel::Transaction transaction;
     Item::setTotalCounts(registered->remainItems);
     SelfStatus::getInstance().addTotalScoreToLocal(_result->score);
