@@ -7,10 +7,13 @@
 #include "media/sound/SoundManager.h"
 #include "puzzle/model/DataImportCommand.h"
 
-void loadFirstContent() {
+void loadFirstPictures() {
+    TextureManager::instance().loadTextureAtlas(TextureName::INIT);
+}
+
+void loadSounds() {
     static GameSound sound;
     IGameSound::setInstance(sound);
-    TextureManager::instance().loadTextureAtlas(TextureName::INIT);
     SoundManager::instance().load();
 }
 
@@ -20,7 +23,8 @@ void loadCommonContent() {
 }
 
 void loadContent() {
-    loadFirstContent();
+    loadFirstPictures();
+    loadSounds();
     loadCommonContent();
     std::make_shared<DataImportCommand>()->execute();
 }

@@ -1,6 +1,7 @@
 #pragma once
 
-void loadFirstContent();   // sounds, and the pictures that the title and dialogs need
+void loadFirstPictures();  // those of the title and of dialogs
+void loadSounds();
 void loadCommonContent();  // what every screen needs besides
 
 // All of it, with the levels, for what begins without a title.

@@ -73,6 +73,13 @@ void BannerArea::build() {
     _starLevel->setVisible(false);
     addChild(*_starLevel);
     _starLevel->initialize();
+    // Behind a window nobody reads, and a screen on which nothing moves needn't be drawn.
+    _windows.addEventListener(WindowManager::OPEN, *this, [this](const Event&) { pauseTickers(true); });
+    _windows.addEventListener(WindowManager::CLOSE, *this, [this](const Event&) { pauseTickers(false); });
+}
+
+void BannerArea::pauseTickers(bool arePaused) {
+    for (const auto& banner : _banners) banner->pauseTextTween(arePaused);
 }
 
 CommandPtr BannerArea::_implShow(bool, const std::any&) {

@@ -29,6 +29,7 @@ protected:
 
 private:
     void build();
+    void pauseTickers(bool arePaused);
     void update(std::size_t place, const UpdateContxt& state);
     void updateAll(const UpdateContxt& state, bool updateLayout);
     void layOut();

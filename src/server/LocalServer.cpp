@@ -23,7 +23,7 @@ LocalServer::LocalServer(const std::filesystem::path& folder, ServerSetup setup)
           setup.address = std::move(address);
           return std::make_unique<GameServer>(std::move(setup));
       }) {
-    if (port() != keptPort(folder)) (void)Files(folder).write(PORT, std::to_string(port()));
+    if (port() != keptPort(folder)) Files(folder).writeLater(PORT, std::to_string(port()));
 }
 
 std::unique_ptr<LocalServer> LocalServer::startIfNeeded() {

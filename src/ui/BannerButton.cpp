@@ -41,11 +41,17 @@ void BannerButton::startTextTween(double delay) {
     _ticker = tween::delay(delay, tween::to(_caption, {tween::x(end, start)}, std::abs(end - start) * SECONDS_PER_PIXEL));
     _ticker->onComplete(*this, [this] { startTextTween(); });
     _ticker->play();
+    pauseTextTween(_isTickerPaused);
 }
 
 void BannerButton::stopTextTween() {
     if (_ticker) _ticker->stop();
     _caption.setX(0);
+}
+
+void BannerButton::pauseTextTween(bool isPaused) {
+    _isTickerPaused = isPaused;
+    if (_ticker) isPaused ? _ticker->pause() : _ticker->resume();
 }
 
 double BannerButton::placeBeyond() const {

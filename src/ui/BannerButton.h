@@ -15,6 +15,7 @@ public:
 
     void startTextTween(double delay = 0);
     void stopTextTween();
+    void pauseTextTween(bool isPaused);
 
 protected:
     void _implShow(bool) override { slideTo(Param::CONTENT_W); }
@@ -29,4 +30,5 @@ private:
     Sprite _strip;  // in which the text is seen
     EmbedFontText _caption;
     TweenPtr _slide, _ticker;
+    bool _isTickerPaused = false;
 };

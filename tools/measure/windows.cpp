@@ -49,8 +49,8 @@ const Figure OPENING("the slowest frame while any window opens or closes", 16, "
 });
 
 const Figure REST("frames drawn in ten seconds of an open window", 0, "", [] {
-    const std::vector<Frames> frames = runDriver(std::string(TO_THE_MAP) + "open setting\\nwait 300\\nframes\\nwait 600\\nframes\\n");
-    return frames.size() == 2 ? frames[1].drawn : Figure::NO_AIM;
+    const std::vector<Frames> frames = runDriver(std::string(TO_THE_MAP) + "open setting\\nframes\\nwait 300\\nframes\\nwait 600\\nframes\\n");
+    return frames.size() == 3 ? frames.back().drawn : Figure::NO_AIM;
 });
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "Packer.h"
 
 #include <algorithm>
+#include <limits>
 #include <numeric>
 #include <stdexcept>
 
@@ -40,6 +41,25 @@ int arrange(std::vector<Piece>& pieces, const std::vector<std::size_t>& order, i
     return top;
 }
 
+int roundedUp(int side) {
+    return (side + 3) / 4 * 4;
+}
+
+// Empty corners are loaded, too, so the smallest picture wins, unless it is a long strip: that may have to lie in another.
+int bestWidth(std::vector<Piece>& pieces, const std::vector<std::size_t>& order) {
+    constexpr int STEP = 32;
+    int best = 0, least = std::numeric_limits<int>::max();
+    for (int width = STEP; width <= LARGEST_SIDE; width += STEP) {
+        const int height = roundedUp(arrange(pieces, order, width)), longer = std::max(width, height);
+        const int cost = width * height + longer * longer / 16;
+        if (height == 0 || height > LARGEST_SIDE || cost >= least) continue;
+        best = width;
+        least = cost;
+    }
+    if (best == 0) throw std::runtime_error("the pictures don't fit into one atlas");
+    return best;
+}
+
 }  // namespace
 
 void trim(Piece& piece) {
@@ -71,18 +91,14 @@ Bitmap pack(std::vector<Piece>& pieces) {
     std::vector<std::size_t> order(pieces.size());
     std::iota(order.begin(), order.end(), std::size_t{0});
     std::ranges::stable_sort(order, std::greater(), [&](std::size_t i) { return pieces[i].picture.height(); });
-    for (int width = 128; width <= LARGEST_SIDE; width *= 2) {
-        const int height = arrange(pieces, order, width);
-        if (height == 0 || (height > width && width < LARGEST_SIDE) || height > LARGEST_SIDE) continue;
-        Bitmap atlas(width, (height + 3) / 4 * 4);
-        for (const Piece& piece : pieces) {
-            for (int y = 0; y < piece.picture.height(); ++y) {
-                for (int x = 0; x < piece.picture.width(); ++x) atlas.at(piece.x + x, piece.y + y) = piece.picture.at(x, y);
-            }
+    const int width = bestWidth(pieces, order);
+    Bitmap atlas(width, roundedUp(arrange(pieces, order, width)));
+    for (const Piece& piece : pieces) {
+        for (int y = 0; y < piece.picture.height(); ++y) {
+            for (int x = 0; x < piece.picture.width(); ++x) atlas.at(piece.x + x, piece.y + y) = piece.picture.at(x, y);
         }
-        return atlas;
     }
-    throw std::runtime_error("the pictures don't fit into one atlas");
+    return atlas;
 }
 
 std::string describe(const std::vector<Piece>& pieces) {

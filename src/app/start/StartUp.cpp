@@ -44,10 +44,10 @@ void StartUp::run(std::function<void()> finished) {
         return CommandItem([&owner, method](FunctionCommand& self) { (owner.*method)(*self.parent()); });
     };
     CommandUtil::serial(true, *this, {
-        [] { loadFirstContent(); },
+        [] { loadFirstPictures(); },
         step(*this, &StartUp::showTitle),
         message(0),
-        message(1), step(_databases, &DatabaseSteps::create),
+        message(1), [] { loadSounds(); }, step(_databases, &DatabaseSteps::create),
         message(2), step(_player, &PlayerSteps::login),
         message(3), step(_databases, &DatabaseSteps::checkMember),
         message(5), step(_databases, &DatabaseSteps::fill), [this] { checkVersion(); },

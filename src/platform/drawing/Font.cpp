@@ -3,6 +3,7 @@
 #include <map>
 
 #include "platform/data/Files.h"
+#include "platform/data/MappedFile.h"
 #include "platform/drawing/MissingContent.h"
 #include "platform/drawing/VectorFont.h"
 
@@ -13,7 +14,7 @@ constexpr std::string_view VECTOR_FONT = "DF_FUTOMARUGOTHIC";
 std::map<std::string, std::shared_ptr<Font>, std::less<>>& fonts() {
     TextureStorage::bytes();  // makes the list of all pictures first, so that it is there until the last glyph is gone
     static std::map<std::string, std::shared_ptr<Font>, std::less<>> all{
-        {std::string(VECTOR_FONT), std::make_shared<VectorFont>(Files::builtIn().read("rounded.ttf").value_or(""))}};
+        {std::string(VECTOR_FONT), std::make_shared<VectorFont>(MappedFile::open(Files::builtIn().folder() / "rounded.ttf"))}};
     return all;
 }
 

@@ -8,6 +8,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "platform/data/MappedFile.h"
 #include "platform/data/Numbers.h"
 
 namespace {
@@ -91,11 +92,12 @@ OutlineFace::Drawn joined(const OutlineFace::Drawn& a, const OutlineFace::Drawn&
 
 }  // namespace
 
-OutlineFace::OutlineFace(std::string file, double heavier) : _file(std::move(file)), _heavier(heavier) {
+OutlineFace::OutlineFace(std::shared_ptr<const MappedFile> file, double heavier) : _file(std::move(file)), _heavier(heavier) {
     if (FT_Init_FreeType(&_library)) return;
     FT_Stroker_New(_library, &_stroker);
-    const auto* const bytes = reinterpret_cast<const FT_Byte*>(_file.data());
-    if (FT_New_Memory_Face(_library, bytes, static_cast<FT_Long>(_file.size()), 0, &_face)) _face = nullptr;
+    const std::string_view bytes = _file ? _file->bytes() : std::string_view();
+    const auto* const start = reinterpret_cast<const FT_Byte*>(bytes.data());
+    if (FT_New_Memory_Face(_library, start, static_cast<FT_Long>(bytes.size()), 0, &_face)) _face = nullptr;
 }
 
 OutlineFace::~OutlineFace() {

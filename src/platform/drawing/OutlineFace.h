@@ -1,7 +1,7 @@
 #pragma once
 
+#include <memory>
 #include <optional>
-#include <string>
 
 #include "platform/drawing/Bitmap.h"
 
@@ -9,6 +9,7 @@ struct FT_LibraryRec_;
 struct FT_FaceRec_;
 struct FT_StrokerRec_;
 struct FT_GlyphRec_;
+class MappedFile;
 
 // The outlines of a font file, drawn heavier than they are.
 class OutlineFace {
@@ -20,13 +21,13 @@ public:
         double advance = 0;
     };
 
-    // The bytes of a font, and how much heavier than usual it is drawn on every side, in parts of the size.
-    explicit OutlineFace(std::string file, double heavier = 0);
+    // How much heavier than usual the font is drawn on every side is told in parts of the size.
+    explicit OutlineFace(std::shared_ptr<const MappedFile> file, double heavier = 0);
     ~OutlineFace();
     OutlineFace(const OutlineFace&) = delete;
     OutlineFace& operator=(const OutlineFace&) = delete;
 
-    const std::string& file() const { return _file; }
+    const std::shared_ptr<const MappedFile>& file() const { return _file; }
 
     // In parts of the size; 0 without a font.
     double ascender() const;
@@ -37,7 +38,7 @@ public:
 private:
     Drawn ink(FT_GlyphRec_* shape, double thicker) const;
 
-    std::string _file;
+    std::shared_ptr<const MappedFile> _file;  // null when there is none
     double _heavier;
     FT_LibraryRec_* _library = nullptr;
     FT_FaceRec_* _face = nullptr;

@@ -9,21 +9,23 @@
 namespace {
 
 constexpr int LARGEST = 400;  // pixels
-constexpr int PAGE_SIDE = 1024;
+constexpr int PAGE_WIDTH = 1024, FIRST_PAGE_HEIGHT = 128, LARGEST_PAGE_HEIGHT = 1024;
 
 double pixelScale = 1;
 
 }  // namespace
 
-// A picture that fills up with glyphs, row by row.
+// A picture that fills up with glyphs, row by row. The first one is low, since the title has few letters.
 struct VectorFont::Page {
-    std::shared_ptr<Bitmap> copy = std::make_shared<Bitmap>(PAGE_SIDE, PAGE_SIDE);
+    explicit Page(int height) : copy(std::make_shared<Bitmap>(PAGE_WIDTH, height)) {}
+
+    std::shared_ptr<Bitmap> copy;
     std::shared_ptr<TextureStorage> storage =
         std::make_shared<TextureStorage>(*copy, [copy = copy] { return *copy; });
     int x = 1, y = 1, rowHeight = 0;
 };
 
-VectorFont::VectorFont(std::string file, bool isBold) : _face(std::move(file), isBold ? 0.02 : 0) {}
+VectorFont::VectorFont(std::shared_ptr<const MappedFile> file, bool isBold) : _face(std::move(file), isBold ? 0.02 : 0) {}
 
 VectorFont::~VectorFont() = default;
 
@@ -81,12 +83,17 @@ Font::Glyph VectorFont::make(char32_t character, int pixels) {
 }
 
 TexturePtr VectorFont::store(const Bitmap& picture) {
-    if (_page && _page->x + picture.width() + 1 > PAGE_SIDE) {
+    if (_page && _page->x + picture.width() + 1 > PAGE_WIDTH) {
         _page->x = 1;
         _page->y += _page->rowHeight + 1;
         _page->rowHeight = 0;
     }
-    if (!_page || _page->y + picture.height() + 1 > PAGE_SIDE) _page = std::make_unique<Page>();
+    const int room = _page ? _page->copy->height() - _page->y : 0;
+    if (picture.height() + 1 > room) {
+        int height = _page ? std::min(2 * _page->copy->height(), LARGEST_PAGE_HEIGHT) : FIRST_PAGE_HEIGHT;
+        while (height < picture.height() + 2) height *= 2;
+        _page = std::make_unique<Page>(height);
+    }
     Page& page = *_page;
     const Rectangle region{double(page.x), double(page.y), double(picture.width()), double(picture.height())};
     for (int y = 0; y < picture.height(); ++y) {

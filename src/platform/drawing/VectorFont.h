@@ -1,7 +1,6 @@
 #pragma once
 
 #include <memory>
-#include <string>
 #include <unordered_map>
 
 #include "platform/drawing/Font.h"
@@ -11,7 +10,7 @@
 // needs them, and stay.
 class VectorFont : public Font {
 public:
-    explicit VectorFont(std::string file, bool isBold = false);
+    explicit VectorFont(std::shared_ptr<const MappedFile> file, bool isBold = false);
     ~VectorFont() override;
 
     static void setPixelScale(double scale);  // pixels of the screen for each unit of the layout; texts follow it

@@ -35,6 +35,7 @@ void RunLoop::launch(std::vector<std::string> arguments) {
 void RunLoop::run() {
     using namespace std::chrono;
     _isMovedByHand = false;
+    if (draw) draw();  // what is there already needn't wait for the first frame
     const auto start = steady_clock::now();
     const std::int64_t ticksBefore = _ticks;
     auto next = start;

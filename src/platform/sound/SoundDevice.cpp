@@ -2,9 +2,15 @@
 
 #include <SDL.h>
 
+#include "platform/flow/RunLoop.h"
 #include "platform/sound/SoundPlayer.h"
 
+// Reaching the system's mixer may take long, so the first picture goes before it.
 SoundDevice::SoundDevice() {
+    RunLoop::instance().setTimer(*this, 50, [this] { open(); });
+}
+
+void SoundDevice::open() {
     if (SDL_InitSubSystem(SDL_INIT_AUDIO)) return;
     SDL_AudioSpec wanted{};
     wanted.freq = SoundClip::RATE;

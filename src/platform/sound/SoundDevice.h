@@ -1,13 +1,15 @@
 #pragma once
 
+#include "platform/flow/Owner.h"
+
 // What makes the mixed sound heard. Without a device the game is silent and runs as ever.
-class SoundDevice {
+class SoundDevice : public Owner {
 public:
     SoundDevice();
-    ~SoundDevice();
-    SoundDevice(const SoundDevice&) = delete;
-    SoundDevice& operator=(const SoundDevice&) = delete;
+    ~SoundDevice() override;
 
 private:
+    void open();
+
     unsigned _device = 0;
 };
