@@ -15,11 +15,15 @@ void FetchStagesAPIJob::execute(bool) {
 }
 
 void FetchStagesAPIJob::fetched(const HttpAnswer& answer) {
-    const auto file = answer.isDone() ? Json::parse(answer.body) : std::nullopt;
-    if (file && (*file)["allStageData"].isArray() && _keep(*file, answer.body)) {
+    if (answer.isDone() && (_isKept(answer.body) || read(answer.body))) {
         dispatchEvent(GameAPIEvent(GameAPIEvent::COMPLETE));
     } else {
         dispatchEvent(GameAPIErrorEvent(GameError::DATA_NOT_FOUND));
     }
     _end();
+}
+
+bool FetchStagesAPIJob::read(const std::string& content) {
+    const auto file = Json::parse(content);
+    return file && (*file)["allStageData"].isArray() && _keep(*file, content);
 }

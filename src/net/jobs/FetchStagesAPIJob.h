@@ -18,12 +18,14 @@ public:
     void execute(bool fromOffLine = false) override;
 
 protected:
-    virtual bool _keep(const Json& file, const std::string& content) = 0;  // false when it can't be used
+    virtual bool _isKept(const std::string& /*content*/) const { return false; }  // from an earlier time
+    virtual bool _keep(const Json& file, const std::string& content) = 0;         // false when it can't be used
 
     const std::string _fileName;
 
 private:
     void fetched(const HttpAnswer& answer);
+    bool read(const std::string& content);
 
     Progress _progress;
 };

@@ -137,6 +137,12 @@ void FetchUpdateJsonAPIJob::execute(bool fromOffLine) {
     dispatchEvent(GameAPIEvent(GameAPIEvent::COMPLETE));
 }
 
+// It is fetched at each update, and nearly always the same.
+bool FetchUpdateJsonAPIJob::_isKept(const std::string& content) const {
+    const auto state = Update::getCtx(SelfStatus::getInstance().memid());
+    return state && state->gamedata == _fileName && stageFiles::read(_fileName) == content;
+}
+
 bool FetchUpdateJsonAPIJob::_keep(const Json&, const std::string& content) {
     if (!stageFiles::write(_fileName, content)) return false;
     Update().update({{"memid", SelfStatus::getInstance().memid()}},

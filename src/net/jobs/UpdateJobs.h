@@ -27,6 +27,7 @@ public:
     void execute(bool fromOffLine = false) override;
 
 protected:
+    bool _isKept(const std::string& content) const override;
     bool _keep(const Json& stages, const std::string& content) override;
 
 private:

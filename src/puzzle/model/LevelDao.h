@@ -7,7 +7,7 @@ class LevelDao {
 public:
     LevelDao() = delete;
 
-    static bool load(std::string_view stageFile) { return _stages.load(stageFile, LevelVo::DATA_TYPE_EMBED); }
+    static bool load(std::string_view stageFile);  // a file that is loaded already costs nothing
     static void loadBuiltIn();
 
     static std::shared_ptr<const LevelVo> selectItem(int level);  // what was downloaded since the start comes first
@@ -17,4 +17,5 @@ public:
 
 private:
     static inline StageList _stages;
+    static inline std::string _loaded;
 };
