@@ -1,6 +1,6 @@
 #include "data/SelfStatus.h"
 #include "platform/network/Address.h"
-#include "social/WebViewWindow.h"
+#include "ui/WebViewWindow.h"
 #include "ui/WindowManager.h"
 
 namespace {

@@ -1,17 +1,15 @@
-#include "social/WebViewWindow.h"
+#include "ui/WebViewWindow.h"
 
 #include <iostream>
 #include <map>
 
-#include "api/ApiUtil.h"
 #include "data/TrackerUtil.h"
 #include "platform/data/Escape.h"
 #include "platform/data/Settings.h"
 #include "platform/drawing/Stage.h"
 #include "platform/flow/RunLoop.h"
 #include "platform/services/Browser.h"
-#include "social/FacebookManager.h"
-#include "social/SocialUtils.h"
+#include "ui/PageLinks.h"
 #include "ui/WindowManager.h"
 
 namespace {
@@ -76,7 +74,7 @@ bool WebViewWindow::_locationWillChange(const std::string& location) {
         return false;
     }
     if (holds(location, "twitter://")) {
-        if (SocialUtils::tweetByProgram(unescapeValue(behind(location, TWEET)))) report(location);
+        if (PageLinks::tweet(unescapeValue(behind(location, TWEET)))) report(location);
         return false;
     }
     if (holds(location, "mailto:")) return leaveGame(location, behind(location, PRIVATE));
@@ -115,16 +113,14 @@ void WebViewWindow::postToWall(const std::string& location) {
         values[pair.substr(0, sign)] = unescapeValue(value.substr(0, value.find('=')));
         start = end + 1;
     }
-    FacebookManager::postToWall(&manager(), values["name"], values["caption"], values["message"], values["description"],
-                                values["linkUrl"], values["imageUrl"]);
+    PageLinks::postToWall(manager(), {values["name"], values["caption"], values["message"], values["description"],
+                                      values["linkUrl"], values["imageUrl"]});
 }
 
 void WebViewWindow::checkHash(const std::string& location) {
     const std::size_t mark = location.find('#');
     if (mark == std::string::npos || !holds(location.substr(mark + 1, location.find('#', mark + 1) - mark - 1), "show_facebook")) return;
-    manager().showFacebookConnectWindow(RouteId::CAMPAIGN, {manager(), [](bool isLinked) {
-                                                                if (isLinked) ApiUtil::updateMessageBadge();
-                                                            }});
+    PageLinks::offerFacebook(manager());
 }
 
 void WebViewWindow::report(const std::string& location) const {

@@ -1,4 +1,4 @@
-#include "social/WebViewWindow.h"
+#include "ui/WebViewWindow.h"
 
 #include <gtest/gtest.h>
 

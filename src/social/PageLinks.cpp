@@ -1,0 +1,20 @@
+#include "ui/PageLinks.h"
+
+#include "api/ApiUtil.h"
+#include "social/FacebookManager.h"
+#include "social/SocialUtils.h"
+#include "ui/WindowManager.h"
+
+void PageLinks::postToWall(WindowManager& windows, const Post& post) {
+    FacebookManager::postToWall(&windows, post.name, post.caption, post.message, post.description, post.linkUrl, post.imageUrl);
+}
+
+bool PageLinks::tweet(std::string_view message) {
+    return SocialUtils::tweetByProgram(message);
+}
+
+void PageLinks::offerFacebook(WindowManager& windows) {
+    windows.showFacebookConnectWindow(RouteId::CAMPAIGN, {windows, [](bool isLinked) {
+                                                              if (isLinked) ApiUtil::updateMessageBadge();
+                                                          }});
+}
