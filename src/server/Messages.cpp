@@ -22,7 +22,7 @@ struct Text {
     std::string_view type, title, body;
 };
 constexpr auto TEXTS = std::to_array<Text>({
-    {LIFE_REQUEST, "さんに\nライフをおねだりされました", "ライフを1つ、\nプレゼントしませんか？"},
+    {LIFE_REQUEST, "さんから\nライフのおねだり", "ライフを1つ、\nプレゼントしませんか？"},
     {REQUEST_REPLY, "さんから\nライフが届きました", "おねだりにこたえて、\nライフコインを1枚くれました。"},
     {PRESENT, "さんから\nライフのプレゼント", "ライフコインを\n1枚もらいました。"},
     {RETURN_GIFT, "さんから\nライフのお返し", "お返しに、ライフコインを\n1枚もらいました。"},

@@ -55,7 +55,7 @@ protected:
         const double x = localCenterX();
         addStaticImage("window_review_title", x, titleY());
         addStaticImage("window_review_description", x + 10, titleY() + 154);
-        addDeviceTextField(_review->text, x + 80, titleY() + 156, 350, 0, 24);
+        addDeviceTextField(_review->text, x + 80, titleY() + 156, 350, 0, 24).setLineSpacing(1.2);
         addChoice("do", 460, [this] { rate(); });
         addChoice("not", 584, [this] { refuse(); });
         addChoice("later", 708, [this] { requireClosing(false); });

@@ -48,6 +48,7 @@ public:
             _picture = ImageUtil::createImageLoaderWithContext(sender, 82, 82, false, -222, ROW / 2, 41, 41, this);
         }
         _title.setHAlign(HAlign::LEFT);
+        _title.setLineSpacing(1.2);
         _title.setVAlign(VAlign::CENTER);
         _title.moveTo(-164, ROW / 2 - 60);
         addChild(_title);

@@ -1,7 +1,6 @@
 #include "api/ApiUtil.h"
 #include "api/SettingAPI.h"
 #include "data/RankingContext.h"
-#include "devkit/MathUtil.h"
 #include "media/ImageUtil.h"
 #include "media/TextureManager.h"
 #include "media/texts/Formats.h"
@@ -61,7 +60,6 @@ private:
         const std::string& name = _friend->nickname;
         _name.setText(name.substr(0, name.find(' ')));
         _name.setBold(true);
-        _name.setShadow(2, MathUtil::PI_6, 0x000000, 0.6);
         _name.setY(-67);
         if (_name.textWidth() > LONGEST_NAME) _name.setScale(LONGEST_NAME / _name.textWidth());
         card.addChild(_name);
@@ -74,7 +72,7 @@ private:
     SettingContext _setting;
     Owned<Image> _card = TextureManager::makeImage(cardTexture(), true);
     Owned<ImageLoader> _picture;
-    EmbedFontText _name{"", 180, 30, true, 20, TextColor::WHITE};
+    EmbedFontText _name{"", 180, 30, true, 20};
     BitmapText _score{"rankingFont", StringBuilder::getScoreString(_friend->highScore), 180, 30, true};
 };
 

@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "ui/ConfirmWindow.h"
 #include "ui/DialogWindow.h"
 #include "ui/WindowManager.h"
@@ -5,7 +7,12 @@
 namespace {
 
 constexpr std::string_view TITLE = "window_message_root_label_title";
-constexpr double TEXT_Y = 309, TEXT_MARGIN = 60;
+constexpr double TEXT_Y = 309, TEXT_MARGIN = 60, TEXT_HEIGHT = 364, LINE_SPACING = 1.25;
+
+// A short text has wide lines; a long one may need all the room between title and buttons.
+void spread(EmbedFontText& text) {
+    text.setLineSpacing(std::clamp(TEXT_HEIGHT / text.height(), 1.0, LINE_SPACING));
+}
 
 }  // namespace
 
@@ -17,7 +24,7 @@ ConfirmWindow::ConfirmWindow(WindowManager& manager, std::string_view windowId, 
 
 void ConfirmWindow::_onInit() {
     addStaticImage(_title, localCenterX(), titleY());
-    addDeviceTextField(_description, localCenterX(), TEXT_Y, windowWidth() - TEXT_MARGIN);
+    spread(addDeviceTextField(_description, localCenterX(), TEXT_Y, windowWidth() - TEXT_MARGIN));
     addLabelBalloonButton(WindowButtonType::MEDIUM, _cancelLabel, localCenterX() - buttonMarginX(), buttonBottomY(),
                           [this] { _implCancel(); }, CANCEL_SOUND);
     addLabelBalloonButton(WindowButtonType::MEDIUM, _submitLabel, localCenterX() + buttonMarginX(), buttonBottomY(),
@@ -31,7 +38,7 @@ DialogWindow::DialogWindow(WindowManager& manager, std::string_view windowId, st
 
 void DialogWindow::_onInit() {
     addStaticImage(_title, localCenterX(), titleY());
-    addDeviceTextField(_description, localCenterX(), TEXT_Y, windowWidth() - TEXT_MARGIN);
+    spread(addDeviceTextField(_description, localCenterX(), TEXT_Y, windowWidth() - TEXT_MARGIN));
     addLabelBalloonButton(WindowButtonType::MEDIUM, _submitLabel, localCenterX(), buttonBottomY(), [this] { _implSubmit(); });
 }
 

@@ -15,6 +15,11 @@ void FittedText::setText(std::string_view text) {
     centre();
 }
 
+void FittedText::setLineSpacing(double lines) {
+    TextField::setLineSpacing(lines);
+    centre();
+}
+
 void FittedText::centre() {
     if (_pivotToCenter) {
         const Rectangle box = bounds();

@@ -17,6 +17,7 @@
 #include "api/ApiUtil.h"
 #include "api/ItemAPI.h"
 #include "api/LevelAPI.h"
+#include "api/LifeAPI.h"
 #include "api/ScratchAPI.h"
 #include "data/ItemID.h"
 #include "media/TextureManager.h"
@@ -198,6 +199,8 @@ bool Script::perform(const std::string& line) {
         AlertDialogs::instance().press(static_cast<int>(number(0)));
     } else if (verb == "open" && !rest.empty()) {
         return openWindow(_windows, rest[0], line.substr(line.find(rest[0]) + rest[0].size()));
+    } else if (verb == "lives") {
+        LifeAPI::getInstance().setLife(static_cast<int>(number(0)));
     } else if (verb == "window") {
         PlayWindows::answer(!rest.empty() && rest[0] == "yes");
     } else if (verb == "page") {

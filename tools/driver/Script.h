@@ -25,6 +25,7 @@
 //   open NAME [TEXT]          opens a window by its id; a message, question or error says the text, a page
 //                             has a path on the server; "controls", "friends", "rows", "loading" and "celebration" show
 //                             what windows are made of
+//   lives NUMBER              the player has so many now
 //   window yes|no             answers the window over the play: leave it, or go on with a coin
 //   event EVENT LEVEL [STARS] goes on as after a play of an event's level
 //   server on|off             whether it can be reached
