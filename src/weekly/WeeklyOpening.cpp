@@ -35,7 +35,9 @@ CommandPtr nameIfMissing(WindowManager& windows) {
                                                  : nullptr;
 }
 
+// The week may have ended meanwhile, and the next one have no stage.
 void openStartWindow(WindowManager& windows) {
+    if (!WeeklyStageAPI::getStageContext()->levelVo) return void(WeeklyApiUtil::openWeeklyStage(windows));
     windows.showWeeklyGameStartWindow({windows, [] { weeklyPictures::release(); }});
 }
 

@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
-#include <random>
-
+#include "Chance.h"
 #include "data/SelfStatus.h"
 #include "net/APIConnecter.h"
 #include "net/Crypter.h"
@@ -13,38 +12,10 @@ namespace {
 
 constexpr int COUNT = 100'000;
 
-std::mt19937 chance;
-
-std::size_t below(std::size_t count) {
-    return std::uniform_int_distribution<std::size_t>(0, count - 1)(chance);
-}
-
 std::string damage(std::string text) {
     if (below(8) == 0) return text.substr(0, below(text.size()));
     for (std::size_t i = below(3) + 1; i > 0; --i) text[below(text.size())] = static_cast<char>(below(256));
     return text;
-}
-
-Json oddValue() {
-    static const Json VALUES[]{nullptr,
-                               true,
-                               0,
-                               -1,
-                               25,
-                               100001,
-                               2147483647,
-                               -2147483648.0,
-                               1e300,
-                               0.5,
-                               "",
-                               "x",
-                               "7",
-                               "円';--",
-                               std::string(300, '9'),
-                               Json::array(),
-                               Json::array({1, nullptr, "x"}),
-                               Json::object({{"item_id", 10001}})};
-    return VALUES[below(std::size(VALUES))];
 }
 
 // Answers everything with a text of its own choice.

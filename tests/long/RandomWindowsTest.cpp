@@ -1,3 +1,4 @@
+#include "OddHttp.h"
 #include "api/ApiUtil.h"
 #include "api/LevelAPI.h"
 #include "api/ScratchAPI.h"
@@ -8,6 +9,7 @@
 #include "data/LevelResultContext.h"
 #include "data/ServerClock.h"
 #include "platform/data/Random.h"
+#include "platform/drawing/MissingContent.h"
 #include "platform/flow/Clock.h"
 #include "platform/window/AlertDialogs.h"
 #include "player/EventResult.h"
@@ -23,16 +25,23 @@
 namespace {
 
 // Whatever is tapped, and whatever opens while others come and go, the stack stays whole.
-TEST_F(WindowsTest, TakeTenThousandTouches) {
+struct RandomWindowsTest : WindowsTest {
+    RandomWindowsTest();
+    void touchAnything(int seed);
+};
+
+RandomWindowsTest::RandomWindowsTest() {
     UpdateAPI& update = UpdateAPI::getInstance();
     ask(update, [&update] { update.update(); });  // brings the events
     std::make_shared<UpdateMasterManifestCommand>()->execute();
     serverClock::set(Clock::instance().sinceEpoch());
     std::make_shared<DataImportCommand>()->execute();
     EffectManager::instance().setCommonAtlas(TextureManager::readAtlas("CommonEffect"));
+}
 
+void RandomWindowsTest::touchAnything(int seed) {
     Random random;
-    random.seed(1);
+    random.seed(static_cast<unsigned>(seed));
     const auto below = [&random](int limit) { return static_cast<int>(random.between(0, limit)); };
     auto result = std::make_shared<LevelResultContext>();
     result->levelID = 5;
@@ -99,6 +108,18 @@ TEST_F(WindowsTest, TakeTenThousandTouches) {
     tap(582, 48);
     wait(2);
     EXPECT_EQ(windows.windowCount(), 0);
+}
+
+TEST_F(RandomWindowsTest, TakeTenThousandTouches) {
+    touchAnything(1);
+}
+
+TEST_F(RandomWindowsTest, TakeThemAlsoWhenAnswersMakeNoSense) {
+    server.link("twitter");
+    for (const char* type : {"R", "E", "S", "O", "U", "C", "M"}) server.sendMessage(type);
+    Http::replace(std::make_unique<OddHttp>(server.server));
+    for (const int seed : {38, 39, 40}) touchAnything(seed);
+    MissingContent::forget();  // nobody has drawn what such an answer names
 }
 
 }  // namespace
