@@ -48,10 +48,9 @@ void EventListWindow::_onLeave(bool useTransition) {
 
 void EventListWindow::_onDestroy() {
     _list.reset();
-    if (!isClosing()) return;
     if (_flow && _flow->isExecuting()) {
         _flow->interrupt(true);
         Loading::instance().hide();
     }
-    SpecialStageTextureManager::instance().disposeSpecialStageAllTextures();
+    if (isClosing()) SpecialStageTextureManager::instance().disposeSpecialStageAllTextures();
 }

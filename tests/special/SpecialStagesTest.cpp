@@ -83,14 +83,16 @@ TEST_F(SpecialStagesTest, AnEventIntroducesItselfOnce) {
 }
 
 TEST_F(SpecialStagesTest, AListThatIsClosedMeanwhileOpensNothing) {
-    openList();
     server.server.misbehave({.kind = Fault::Kind::SLOW, .path = "/specialstage/display", .number = 3000});
-    tap(FIRST_ROW);
-    windows.requireClosingCurrentWindow();
-    wait(1);
-    EXPECT_FALSE(Loading::instance().isShown());
-    wait(10);
-    EXPECT_EQ(front(), "");
+    for (const bool isReplaced : {false, true}) {
+        openList();
+        tap(FIRST_ROW);
+        if (isReplaced) windows.showStatusWindow(); else windows.requireClosingCurrentWindow();
+        wait(1);
+        EXPECT_FALSE(Loading::instance().isShown()) << isReplaced;
+        wait(10);
+        EXPECT_EQ(front(), isReplaced ? WindowId::STATUS : "");
+    }
 }
 
 TEST_F(SpecialStagesTest, AnEventThatCannotBeReachedLeavesTheListOpenAndComesTheNextTime) {
