@@ -1,0 +1,29 @@
+#include "MapTest.h"
+#include "platform/drawing/Stage.h"
+#include "platform/window/Window.h"
+
+namespace {
+
+// The banners' lines of text run for as long as the map is in front.
+TEST_F(MapTest, BehindAWindowNothingMoves) {
+    const Window window({.isHidden = true});
+    if (!window.isOpen()) GTEST_SKIP() << "no GPU, not even a simulated one";
+    enterMap();
+    int drawn = 0;
+    Stage::instance().present = [&] { ++drawn; };
+    const auto drawnIn = [&](double seconds) {
+        drawn = 0;
+        wait(seconds);
+        return drawn;
+    };
+    EXPECT_GT(drawnIn(5), 100);
+    windows().showSettingWindow();
+    wait(3);
+    EXPECT_EQ(drawnIn(5), 0);
+    answer(false);
+    EXPECT_GT(drawnIn(5), 100);
+    game.reset();
+    freeReleased();
+}
+
+}  // namespace
