@@ -10,12 +10,12 @@ namespace {
 
 class ServerTimeAPIJob : public BaseAPIJob {
 public:
-    ServerTimeAPIJob() : BaseAPIJob(Send::GET, APIURLEnum::SERVER_TIME) {}
+    ServerTimeAPIJob() : BaseAPIJob(Send::GET, APIURLEnum::SERVER_TIME) { _needs({"time"}); }
 
 protected:
     void _fetchedHandler(const Json& data) override {
         auto context = std::make_shared<ServerTimeContext>();
-        context->time = data["time"].toNumber();
+        context->time = static_cast<double>(data["time"].toInt64());  // a number whatever it says
         _complete(std::move(context));
     }
 };

@@ -96,6 +96,7 @@ TEST_F(UserAPITest, EachAnswerWithoutItsListFailsWithItsCode) {
     EXPECT_EQ(codeOf(UserAPI::getInstance(), [](UserAPI& api) { api.getFirendProgress(); }), "503");
     EXPECT_EQ(codeOf(SkinAPI::getInstance(), [](SkinAPI& api) { api.getSkin(); }), "666");
     EXPECT_EQ(codeOf(ItemAPI::getInstance(), [](ItemAPI& api) { api.grantItem(10001); }), "666");
+    EXPECT_EQ(codeOf(SelfStatus::getInstance(), [](SelfStatus& self) { self.getServerTime(); }), "666");
 }
 
 TEST_F(UserAPITest, BringsBothCopiesOfTheProgressToTheBest) {
