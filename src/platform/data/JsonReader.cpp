@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <nlohmann/json.hpp>
 #include <unordered_set>
 
@@ -20,8 +21,8 @@ public:
     bool number_float(number_float_t number, const string_t&) override { return add(number); }
     bool string(string_t& text) override { return add(std::move(text)); }
     bool binary(binary_t&) override { return false; }
-    bool start_array(std::size_t) override { return open(); }
-    bool start_object(std::size_t) override { return open(); }
+    bool start_array(std::size_t) override { return open(false); }
+    bool start_object(std::size_t) override { return open(true); }
     bool parse_error(std::size_t, const std::string&, const nlohmann::detail::exception&) override { return false; }
 
     bool key(string_t& name) override {
@@ -29,41 +30,50 @@ public:
         return true;
     }
 
-    bool end_array() override {
-        Json::Array elements;
-        elements.reserve(_open.back().members.size());
-        for (Json::Member& member : _open.back().members) elements.push_back(std::move(member.second));
-        return close(Json(std::move(elements)));
-    }
+    bool end_array() override { return close(Json(std::move(_open.back().elements))); }
 
     bool end_object() override {
-        dropRepeatedKeys(_open.back().members);
-        return close(Json::object(std::move(_open.back().members)));
+        Json::Members& members = _open.back().members;
+        if (hasRepeatedKeys(members)) dropRepeatedKeys(members);
+        return close(Json::object(std::move(members)));
     }
 
 private:
     struct Level {
-        std::string key;  // of the next value
-        Json::Members members;
+        bool isObject = false;
+        Json::Array elements;   // of an array, or
+        std::string key;        // of the next value, and
+        Json::Members members;  // those before it
     };
 
-    bool add(Json value) {
+    // Inlined, it would make the compiler warn of parts of a number that aren't there.
+    [[gnu::noinline]] bool add(Json&& value) {
         if (_open.empty()) {
             _result = std::move(value);
+        } else if (Level& level = _open.back(); level.isObject) {
+            level.members.emplace_back(std::move(level.key), std::move(value));
         } else {
-            _open.back().members.emplace_back(std::move(_open.back().key), std::move(value));
+            level.elements.push_back(std::move(value));
         }
         return true;
     }
 
-    bool open() {
-        _open.emplace_back();
+    bool open(bool isObject) {
+        _open.emplace_back().isObject = isObject;
         return _open.size() <= DEEPEST;
     }
 
-    bool close(Json value) {
+    bool close(Json&& value) {
         _open.pop_back();
         return add(std::move(value));
+    }
+
+    static bool hasRepeatedKeys(const Json::Members& members) {
+        std::vector<std::string_view> keys;
+        keys.reserve(members.size());
+        for (const Json::Member& member : members) keys.push_back(member.first);
+        std::ranges::sort(keys);
+        return std::ranges::adjacent_find(keys) != keys.end();
     }
 
     // The last one counts.
