@@ -60,7 +60,7 @@ int main(int count, char** arguments) {
     // A screen that goes away ends the program from within, when its pictures can't be put away any more.
     std::atexit([] {
         if (!Graphics::isReady()) return;
-        Worker::instance().finish();
+        Worker::forDisk().finish();
         std::_Exit(EXIT_FAILURE);
     });
     hasLevel ? playFrom(std::atoi(arguments[2])) : play();

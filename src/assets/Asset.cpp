@@ -62,10 +62,18 @@ void ParserUtil::parse(Owner& owner, std::string bytes, std::string_view extensi
     if (!option.expand) return parsed(Asset());
     if (kind == KINDS.end()) return parsed(std::nullopt);
     if (kind->type != Asset::Type::TEXTURE) return parsed(open(kind->type, std::move(bytes), option));
-    const auto decoded = [isRaw = option.rawBitmap, parsed = std::move(parsed)](std::optional<Bitmap> picture) {
-        if (!picture) return parsed(std::nullopt);
-        if (isRaw) return parsed(Asset{.type = Asset::Type::BITMAP, .bitmap = std::move(picture)});
-        parsed(Asset{.type = Asset::Type::TEXTURE, .texture = Texture::fromBitmap(*picture)});
+    if (option.rawBitmap) {
+        Bitmap::decodeLater(owner, std::move(bytes), [parsed = std::move(parsed)](std::optional<Bitmap> picture) {
+            parsed(picture ? std::optional(Asset{.type = Asset::Type::BITMAP, .bitmap = std::move(picture)}) : std::nullopt);
+        });
+        return;
+    }
+    const auto read = [bytes = std::make_shared<const std::string>(std::move(bytes)), change = option.operation] {
+        std::optional<Bitmap> picture = Bitmap::decode(*bytes);
+        if (picture && change) picture = change(std::move(*picture));
+        return picture ? Pixels(std::move(*picture)) : Pixels();
     };
-    Bitmap::decodeLater(owner, std::move(bytes), decoded);
+    Texture::load(owner, read, [parsed = std::move(parsed)](TexturePtr texture) {
+        parsed(texture ? std::optional(Asset{.type = Asset::Type::TEXTURE, .texture = std::move(texture)}) : std::nullopt);
+    });
 }

@@ -10,9 +10,18 @@
 #include "puzzle/model/PuzzleStageTypeInfo.h"
 #include "ui/IRootView.h"
 
+namespace {
+
+TextureManager::Operation tintOf(int areaId) {
+    if (Param::extraStageMode) return MapTint::forHardMode;
+    if (MapPoints::isNormalAreaOpened(areaId)) return {};
+    return [areaId](Bitmap picture) { return MapTint::forClosedArea(std::move(picture), areaId); };
+}
+
+}  // namespace
+
 LoadMapAssetCommand::LoadMapAssetCommand(int areaId, bool force, std::function<void(const std::string&)> progressFunc)
-    : LoadItemsCommand(ManifestType::GAME_MAP, {.rawBitmap = true}, force), _areaId(areaId),
-      _isAreaOpened(MapPoints::isNormalAreaOpened(areaId)), _progressFunc(std::move(progressFunc)) {
+    : LoadItemsCommand(ManifestType::GAME_MAP, {.operation = tintOf(areaId)}, force), _areaId(areaId), _progressFunc(std::move(progressFunc)) {
     for (std::size_t number = 0; number < _halves.size(); ++number) {
         const std::string stem = "map_" + std::to_string(areaId) + "_" + std::to_string(number);
         _halves[number] = {stem + (Param::MAP_SIZE_USE_RETINA ? "_img" : "_img_mini"), stem + "_xml"};
@@ -28,16 +37,19 @@ std::vector<std::string> LoadMapAssetCommand::_ids() const {
     return ids;
 }
 
-void LoadMapAssetCommand::_take(Asset& asset) {
-    for (Half& half : _halves) {
-        if (asset.name == half.picture && asset.bitmap) half.texture = tinted(std::move(*asset.bitmap));
-        if (asset.name == half.list) half.xml = std::move(asset.bytes);
-    }
+void LoadMapAssetCommand::_implExecute() {
+    const auto loadFiles = [this] {
+        if (isExecuting()) LoadItemsCommand::_implExecute();
+    };
+    if (_areaId == 0) return TextureManager::instance().loadMap(*this, _areaId, tintOf(_areaId), loadFiles);
+    loadFiles();
 }
 
-TexturePtr LoadMapAssetCommand::tinted(Bitmap picture) const {
-    if (Param::extraStageMode) return Texture::fromBitmap(MapTint::forHardMode(std::move(picture)));
-    return Texture::fromBitmap(_isAreaOpened ? std::move(picture) : MapTint::forClosedArea(std::move(picture), _areaId));
+void LoadMapAssetCommand::_take(Asset& asset) {
+    for (Half& half : _halves) {
+        if (asset.name == half.picture) half.texture = std::move(asset.texture);
+        if (asset.name == half.list) half.xml = std::move(asset.bytes);
+    }
 }
 
 void LoadMapAssetCommand::_end() {

@@ -13,6 +13,7 @@ public:
 
 protected:
     std::vector<std::string> _ids() const override;
+    void _implExecute() override;
     void _take(Asset& asset) override;
     void _end() override;
     void _showProgress(double loadedRatio) override;
@@ -23,10 +24,8 @@ private:
         TexturePtr texture = nullptr;
         std::string xml = {};
     };
-    TexturePtr tinted(Bitmap picture) const;
 
     int _areaId;
-    bool _isAreaOpened;
     std::function<void(const std::string&)> _progressFunc;
     std::array<Half, 2> _halves;
 };

@@ -4,7 +4,6 @@
 
 #include "api/ApiUtil.h"
 #include "assets/LoadMapAssetCommand.h"
-#include "assets/MapTint.h"
 #include "data/Param.h"
 #include "devkit/PlayTweenCommand.h"
 #include "map/Map.h"
@@ -47,10 +46,6 @@ CommandPtr play(const TweenPtr& motion, bool useTransition) {
 
 void MapArea::build() {
     if (std::exchange(_isBuilt, true)) return;
-    TextureManager& textures = TextureManager::instance();
-    if (_areaId == 0) {
-        textures.loadMap(0, Param::extraStageMode ? TextureManager::Operation(MapTint::forHardMode) : TextureManager::Operation());
-    }
     _content.build(_manager.geometryOf(_areaId));
     _content.updateFriendProgress(_manager.friends());
     _manager.showPlayerProgress(ApiUtil::headMapIdFor(_areaId), false);

@@ -16,6 +16,18 @@ std::string readList(std::string_view atlas) {
     return Files::builtIn().read("pictures/" + std::string(atlas) + ".xml").value_or("");
 }
 
+// From the file as it lies there where nothing is to be changed. It touches nothing else, so it can be done beside the game.
+Pixels readPixels(std::string_view name, double scale, const TextureManager::Operation& operation = {}) {
+    const auto file = MappedFile::open(Files::builtIn().folder() / pictureFile(name));
+    if (scale == 1 && !operation) {
+        if (Pixels pixels(file); pixels.data) return pixels;
+    }
+    std::optional<Bitmap> picture = file ? Bitmap::decode(file->bytes()) : std::nullopt;
+    if (picture && scale != 1) picture = picture->resized(scale, scale);
+    if (picture && operation) picture = operation(std::move(*picture));
+    return picture ? Pixels(std::move(*picture)) : Pixels();
+}
+
 double resolution() {
     return DeviceInfo::platform() == DeviceInfo::IOS ? 1 : TextureManager::mapScale();
 }
@@ -107,16 +119,15 @@ double TextureManager::mapScale() {
     return Param::MAP_SIZE_USE_RETINA ? 1 : 0.5;
 }
 
-void TextureManager::loadMap(int areaId, const Operation& operation) {
-    if (_maps.contains(areaId)) return;
+void TextureManager::loadMap(Owner& owner, int areaId, const Operation& operation, std::function<void()> loaded) {
+    if (_maps.contains(areaId)) return loaded();
     const std::string name = "Map" + std::to_string(areaId);
-    const auto read = [name, operation, scale = mapScale()] {
-        Bitmap ground = readPicture(name);
-        if (scale < 1) ground = ground.resized(scale, scale);
-        return operation ? operation(std::move(ground)) : ground;
-    };
-    const TexturePtr picture = Texture::fromBitmap(read(), read);
-    loadMapFromTextureAtlas(areaId, {std::make_shared<TextureAtlas>(picture, readList(name), mapScale())});
+    const auto read = [name, operation, scale = mapScale()] { return readPixels(name, scale, operation); };
+    Texture::load(owner, read, [this, areaId, name, loaded = std::move(loaded)](const TexturePtr& picture) {
+        if (!picture) MissingContent::note("picture", name);
+        loadMapFromTextureAtlas(areaId, {std::make_shared<TextureAtlas>(picture, readList(name), mapScale())});
+        loaded();
+    });
 }
 
 void TextureManager::loadMapFromTextureAtlas(int areaId, const Atlases& atlases) {
@@ -128,10 +139,10 @@ void TextureManager::loadMapFromTextureAtlas(int areaId, const Atlases& atlases)
 // A picture that ships with the game is uploaded from its file as it lies there.
 TexturePtr TextureManager::createTexture(std::string_view picture, bool resizeByResolution) {
     const double scale = resizeByResolution ? resolution() : 1;
-    const auto read = [name = std::string(picture), scale]() -> Pixels {
-        if (scale != 1) return readPicture(name).resized(scale, scale);
-        const Pixels pixels(MappedFile::open(Files::builtIn().folder() / pictureFile(name)));
-        return pixels.data ? pixels : Pixels(readPicture(name));
+    const auto read = [name = std::string(picture), scale] {
+        Pixels pixels = readPixels(name, scale);
+        if (!pixels.data) MissingContent::note("picture", name);
+        return pixels;
     };
     const auto head = Files::builtIn().read(pictureFile(picture), Bitmap::CONTAINER_HEAD);
     const auto size = head && scale == 1 ? Bitmap::containerSize(*head) : std::nullopt;

@@ -33,7 +33,7 @@ public:
     // of them are half as large as their lists say, and are to be built at this scale.
     static double mapScale();
     using Atlases = std::vector<std::shared_ptr<const TextureAtlas>>;
-    void loadMap(int areaId, const Operation& operation = {});
+    void loadMap(Owner& owner, int areaId, const Operation& operation, std::function<void()> loaded);
     void loadMapFromTextureAtlas(int areaId, const Atlases& atlases);
     void disposeMap(int areaId) { _maps.erase(areaId); }
     TexturePtr getMapTexture(std::string_view name, int areaId) const;

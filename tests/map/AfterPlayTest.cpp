@@ -27,4 +27,14 @@ TEST_F(AfterPlayTest, EachLevelBringsItsOwnWindows) {
     }
 }
 
+TEST_F(AfterPlayTest, ALostPlayIsOfferedAgain) {
+    enterMap();
+    comeBack(5, LevelResultType::RESET);
+    EXPECT_EQ(closeAll(), "game_start ");
+    comeBack(5, LevelResultType::GAMEOVER);
+    ASSERT_EQ(front(), WindowId::GAME_FAILED);
+    answer(true);
+    EXPECT_EQ(closeAll(), "game_start ");
+}
+
 }  // namespace

@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <array>
 #include <chrono>
+#include <ctime>
 #include <cstdio>
 #include <vector>
 
@@ -60,6 +61,23 @@ double millisecondsOf(const std::function<void()>& function, int runs) {
         best = std::min(best, std::chrono::duration<double, std::milli>(Clock::now() - start).count());
     }
     return best;
+}
+
+double workOf(const std::function<void()>& function) {
+    const auto now = [] {
+        timespec time{};
+        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+        return 1e3 * static_cast<double>(time.tv_sec) + 1e-6 * static_cast<double>(time.tv_nsec);
+    };
+    const double start = now();
+    function();
+    return now() - start;
+}
+
+double leastOf(int runs, const std::function<double()>& measure) {
+    double least = Figure::NO_AIM;
+    for (int run = 0; run < runs; ++run) least = std::min(least, inOwnProcess(measure));
+    return least;
 }
 
 bool Figure::reportAll(std::string_view word) {

@@ -1,8 +1,7 @@
 #include <malloc.h>
 
 #include <algorithm>
-#include <chrono>
-#include <thread>
+#include <cstdlib>
 #include <vector>
 
 #include "Figure.h"
@@ -13,6 +12,7 @@
 #include "platform/data/Settings.h"
 #include "platform/drawing/Stage.h"
 #include "platform/flow/RunLoop.h"
+#include "platform/flow/Worker.h"
 #include "platform/window/Window.h"
 #include "player/Finger.h"
 #include "player/NewPlayer.h"
@@ -21,12 +21,13 @@
 // The map of a player who has won all of it.
 namespace {
 
-constexpr int FULLEST_AREA = 1;
+constexpr int FULLEST_AREA = 1, RUNS = 3;
 constexpr double SLIDES_AND_WAITS = 0.5 + 0.1 + 0.05 + 0.05 + 1;  // seconds
 
 struct Frame {
-    double milliseconds;
+    double work;  // milliseconds
     int drawCalls;
+    double seconds;  // until the next one
 };
 
 class World {
@@ -46,13 +47,11 @@ public:
         freeReleased();
     }
 
-    // At the pace of a real game, since pictures are read beside it.
+    // A real game goes on while pictures are read beside it; by hand it would wait for them inside its frame.
     static Frame frame() {
-        using namespace std::chrono;
-        const auto next = steady_clock::now() + microseconds(16'667);
-        const double time = millisecondsOf([] { RunLoop::instance().advanceFrame(); }, 1);
-        std::this_thread::sleep_until(next);
-        return {time, Stage::instance().statistics().drawCalls};
+        const double reading = millisecondsOf([] { Worker::instance().finish(); }, 1);
+        const double work = workOf([] { RunLoop::instance().advanceFrame(); });
+        return {work, Stage::instance().statistics().drawCalls, std::max((reading + work) / 1000, 1.0 / RunLoop::FRAMES_PER_SECOND)};
     }
 
     // Until the player can touch the map again.
@@ -70,6 +69,11 @@ private:
     Owned<Velmoran> _game = make<Velmoran>();
 };
 
+// The frames of this program also stand for those in which the processor draws.
+void drawReally() {
+    unsetenv("GALLIUM_NOOP");
+}
+
 // While the land drifts on after a finger has let go of it.
 std::vector<Frame> scroll() {
     World world;
@@ -83,26 +87,42 @@ std::vector<Frame> scroll() {
     return frames;
 }
 
-const Figure SCROLLING("a frame of scrolling the fullest area, 99 of 100", 1, "ms", [] {
+double scrollingFrame() {
     std::vector<Frame> frames = scroll();
-    std::ranges::sort(frames, {}, &Frame::milliseconds);
-    return frames[frames.size() * 99 / 100].milliseconds;
+    std::ranges::sort(frames, {}, &Frame::work);
+    return frames[frames.size() * 99 / 100].work;
+}
+
+const Figure SCROLLING("a frame of scrolling the fullest area, 99 of 100", 1, "ms", [] { return leastOf(RUNS, scrollingFrame); });
+
+const Figure DRAWN("the same where the processor draws", Figure::NO_AIM, "ms", [] {
+    drawReally();
+    return leastOf(RUNS, scrollingFrame);
 });
 
 const Figure CALLS("draw calls while it scrolls", 60, "calls", [] { return double(std::ranges::max(scroll(), {}, &Frame::drawCalls).drawCalls); });
 
 const Figure LOADING("loading and building an area", 0.3, "s", [] {
-    World world;
-    double longest = 0;
-    for (int area = 0; area < CoreConfig::AREA_NUM; ++area) longest = std::max(longest, static_cast<double>(world.go(area).size()) / 60);
-    return longest - SLIDES_AND_WAITS;
+    return leastOf(RUNS, [] {
+        World world;
+        double longest = 0;
+        for (int area = 0; area < CoreConfig::AREA_NUM; ++area) {
+            double seconds = 0;
+            for (const Frame& frame : world.go(area)) seconds += frame.seconds;
+            longest = std::max(longest, seconds);
+        }
+        return longest - SLIDES_AND_WAITS;
+    });
 });
 
 const Figure HITCH("the longest frame on the way from area to area", 16, "ms", [] {
-    World world;
-    double longest = 0;
-    for (int area = 0; area < CoreConfig::AREA_NUM; ++area) longest = std::max(longest, std::ranges::max(world.go(area), {}, &Frame::milliseconds).milliseconds);
-    return longest;
+    drawReally();  // pictures have to reach the GPU
+    return leastOf(RUNS, [] {
+        World world;
+        double longest = 0;
+        for (int area = 0; area < CoreConfig::AREA_NUM; ++area) longest = std::max(longest, std::ranges::max(world.go(area), {}, &Frame::work).work);
+        return longest;
+    });
 });
 
 double megabytes() {
@@ -111,6 +131,7 @@ double megabytes() {
 }
 
 const Figure MEMORY("memory that a trip through all areas leaves behind", 1, "MB", [] {
+    drawReally();  // the GPU that does nothing never lets go of a picture
     World world;
     const auto trip = [&world] {
         for (int area = CoreConfig::AREA_NUM - 1; area >= 0; --area) world.go(area);

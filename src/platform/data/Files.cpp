@@ -25,7 +25,7 @@ std::atomic<int> unwritten = 0;
 
 // Whoever asks for a file finds it as it was written last.
 void finishWriting() {
-    if (unwritten > 0) Worker::instance().finish();
+    if (unwritten > 0) Worker::forDisk().finish();
 }
 
 bool writeWhole(const std::filesystem::path& path, std::string_view content) {
@@ -93,7 +93,7 @@ void Files::writeLater(std::string_view name, std::string content) const {
     const auto path = pathOf(name);
     if (!path) return;
     ++unwritten;
-    Worker::instance().add([path = *path, content = std::move(content)] {
+    Worker::forDisk().add([path = *path, content = std::move(content)] {
         if (!writeWhole(path, content)) std::fprintf(stderr, "%s can't be written.\n", path.c_str());
         --unwritten;
     });

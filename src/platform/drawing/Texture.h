@@ -1,11 +1,13 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 
 #include "platform/drawing/Geometry.h"
 #include "platform/drawing/TextureStorage.h"
 #include "platform/drawing/Vertex.h"
 
+class Owner;
 class Texture;
 using TexturePtr = std::shared_ptr<const Texture>;
 
@@ -25,6 +27,9 @@ public:
     static TexturePtr fromBitmap(const Bitmap& picture, TextureStorage::Restore restore = {});
     static TexturePtr fromPixels(const Pixels& pixels, TextureStorage::Restore restore);
     static TexturePtr fromStorage(std::shared_ptr<const TextureStorage> storage);
+    // For large pictures while the game runs: read beside it, and given to the GPU in strips, one in each frame. Null when
+    // there is nothing to read.
+    static void load(Owner& owner, TextureStorage::Restore read, std::function<void(TexturePtr)> loaded);
     static TexturePtr color(int width, int height, std::uint32_t argb);
     static TexturePtr empty(double width, double height);  // shows nothing and has a size
 

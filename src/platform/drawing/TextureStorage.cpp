@@ -76,6 +76,13 @@ void TextureStorage::upload(const Bitmap& picture, int x, int y) {
                     picture.pixels().data());
 }
 
+void TextureStorage::uploadRows(const Pixels& picture, int first, int count) {
+    if (!_name) return;
+    glBindTexture(GL_TEXTURE_2D, _name);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, first, picture.width, count, GL_RGBA, GL_UNSIGNED_BYTE,
+                    picture.data + static_cast<std::ptrdiff_t>(first) * picture.width);
+}
+
 std::size_t TextureStorage::bytes() {
     std::size_t sum = 0;
     for (const TextureStorage* storage : *living()) {

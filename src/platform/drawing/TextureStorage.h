@@ -28,6 +28,7 @@ public:
     bool hasSmallerCopies() const { return name() && _levels > 1; }
 
     void upload(const Bitmap& picture, int x = 0, int y = 0);
+    void uploadRows(const Pixels& picture, int first, int count);  // of one that nobody shows yet
     void setRestore(Restore restore) { _restore = std::move(restore); }
 
     void noteChange() { ++_changes; }  // for whoever draws into it

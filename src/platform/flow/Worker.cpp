@@ -7,6 +7,11 @@ Worker& Worker::instance() {
     return worker;
 }
 
+Worker& Worker::forDisk() {
+    static Worker worker;
+    return worker;
+}
+
 Worker::~Worker() {
     {
         const std::lock_guard guard(_lock);

@@ -11,6 +11,7 @@
 class Worker {
 public:
     static Worker& instance();
+    static Worker& forDisk();  // writes: whoever waits for them doesn't wait for pictures, too
     ~Worker();
 
     void add(std::function<void()> work);          // done before the program ends, in this order
