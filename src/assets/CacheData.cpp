@@ -1,5 +1,7 @@
 #include "assets/CacheData.h"
 
+#include <cstdio>
+
 #include "assets/FileUtil.h"
 #include "data/Param.h"
 #include "platform/data/Json.h"
@@ -79,6 +81,8 @@ void CacheData::setLoaded(std::string_view id, std::string_view manifestType, bo
     save(*held);
 }
 
-bool CacheData::save(const Held& held) {
-    return FileUtil::saveAsset(held.file, held.manifest.write());
+void CacheData::save(const Held& held) {
+    const std::string text = held.manifest.write();
+    if (FileUtil::loadAsset(held.file) == text) return;  // as mostly; writing takes much longer than reading
+    if (!FileUtil::saveAsset(held.file, text)) std::fprintf(stderr, "%s can't be written.\n", held.file.c_str());
 }

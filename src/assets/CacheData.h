@@ -35,7 +35,7 @@ private:
     };
 
     static Held* find(std::string_view manifestType);
-    static bool save(const Held& held);
+    static void save(const Held& held);
 
     static inline MasterManifestSetContext _master;
     static inline std::map<std::string, Held, std::less<>> _manifests;  // one of each kind

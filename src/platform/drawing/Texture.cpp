@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr int STRIP = 1 << 20;  // pixels
+constexpr int STRIP = 1 << 21;  // pixels
 
 struct Upload {
     Pixels picture;
