@@ -3,18 +3,25 @@
 #include <algorithm>
 
 #include "puzzle/model/FieldData.h"
+#include "puzzle/model/PieceMode.h"
+#include "puzzle/model/PieceModeUtil.h"
 #include "puzzle/rules/trace/PieceLink.h"
 
 namespace {
 
 constexpr std::size_t SHORTEST = 3;  // two are no chain, however much they are worth
 
-// A tile is worth some coins more, or less where the chain would turn it back.
+// A tile is worth some coins more, or less where the chain would turn it back; a dynamite the more, the sooner it runs out.
 int valueOf(const Piece& piece) {
-    constexpr int COIN = 1, TILE = 4;
-    const Piece* tile = FieldData::getRollPiece(piece.xId, piece.yId);
-    if (!tile) return COIN;
-    return tile->mode == 1030 ? COIN - TILE : COIN + TILE;
+    constexpr int COIN = 1, TILE = 4, DYNAMITE = 12;
+    int value = COIN;
+    if (const Piece* tile = FieldData::getRollPiece(piece.xId, piece.yId)) {
+        value += tile->mode == PieceMode::ROLL_MODE4 ? -TILE : TILE;
+    }
+    if (PieceModeUtil::isDynamiteMode(piece.mode) && !PieceModeUtil::isDynamiteFire(piece.mode)) {
+        value += DYNAMITE / static_cast<int>(piece.mode - PieceMode::DYNAMITE_MODE);
+    }
+    return value;
 }
 
 }  // namespace

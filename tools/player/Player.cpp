@@ -120,7 +120,7 @@ void Player::perform(const Recording::Move& move) {
 bool Player::playTurn(std::vector<Recording::Move>* record) {
     if (!wait()) return false;
     if (GameManager::instance().isWaitingForTrail()) {
-        RunLoop::instance().advanceFrames(LANDING);
+        RunLoop::instance().advanceFrames(LANDING + (PuzzlePlayInfo::stageData->isTimed() ? thinking : 0));
         if (!GameManager::instance().isWaitingForTrail()) return true;  // the time was up
     }
     const Recording::Move move = choose();

@@ -7,6 +7,8 @@ class Player {
 public:
     Player() = delete;
 
+    static inline int thinking = 0;  // frames before each chain of a timed stage; a person needs some
+
     // Waits until something can be done and does the best that it finds. False when the play is over, or nothing can be
     // done for a long time.
     static bool playTurn(std::vector<Recording::Move>* record = nullptr);

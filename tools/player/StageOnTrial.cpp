@@ -14,26 +14,34 @@ Json fileOf(const std::string& name) {
 
 }  // namespace
 
-StageOnTrial::StageOnTrial(const std::string& kind, int level) {
-    const bool isOfMap = kind == "normal" || kind == "extra";
+StageOnTrial::StageOnTrial(const std::string& kind, int number) : _isExtra(kind == "extra") {
+    const bool isOfMap = kind == "normal" || _isExtra;
     const Json file = fileOf(isOfMap ? "stages.json" : "served/assets/stages_" + kind + ".json");
-    _stage = file["allStageData"][static_cast<std::size_t>(level)];
-    if (kind == "extra") {
-        for (const auto& [key, value] : Json(_stage["extraLevelVo"]).members()) _stage.set(key, value);
-    }
-    if (exists()) _stage.remove("extraLevelVo");
-    _aimedWins = isOfMap                       ? Curve::aimedWins(level, kind == "extra")
+    _stage = file["allStageData"][static_cast<std::size_t>(number)];
+    _level = isOfMap ? number : WITHOUT_LESSON;
+    _aimedWins = isOfMap                       ? Curve::aimedWins(number, _isExtra)
                  : file["metaData"].isObject() ? Curve::aimedWinsOfCourse(_stage["difficulty"].toInt())
                                                : WEEKLY_WINS;
+    if (exists()) load();
 }
 
-bool StageOnTrial::load(unsigned targetScore) {
-    if (!exists()) return false;
-    if (targetScore > 0) _stage.set("targetScore", targetScore);
-    Json stages = Json::array();
-    for (int slot = 0; slot <= LEVEL; ++slot) {
-        _stage.set("level", slot);
-        stages.push(_stage);
-    }
-    return LevelDao::load(Json::object({{"allStageData", stages}}).write());
+std::shared_ptr<const LevelVo> StageOnTrial::stage() const {
+    Param::extraStageMode = _isExtra;
+    return LevelDao::selectItem(_level);
+}
+
+void StageOnTrial::setTarget(unsigned target) {
+    Json variant = _isExtra ? _stage["extraLevelVo"] : _stage;
+    variant.set("targetScore", target);
+    _isExtra ? _stage.set("extraLevelVo", variant) : void(_stage = variant);
+    load();
+}
+
+// The levels before it stay empty.
+void StageOnTrial::load() const {
+    Json stage = _stage;
+    stage.set("level", _level);
+    Json::Array stages(static_cast<std::size_t>(_level));
+    stages.push_back(stage);
+    LevelDao::load(Json::object({{"allStageData", stages}}).write());
 }

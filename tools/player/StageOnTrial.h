@@ -1,23 +1,31 @@
 #pragma once
 
+#include <memory>
 #include <string>
 
 #include "data/Param.h"
 #include "platform/data/Json.h"
+#include "puzzle/model/LevelVo.h"
 
-// One stage by itself, to be played by code. Its kind is "normal" or "extra" for the map's, and otherwise the name of the
-// drawing that it stands in, such as "weekly".
+// One stage by itself, to be played by code with any target. Its kind is "normal" or "extra" for the map's, and otherwise the
+// name of the drawing that it stands in, such as "weekly".
 class StageOnTrial {
 public:
-    static constexpr int LEVEL = Param::LAST_TUTORIAL_LEVEL_ID + 1;  // where it is played: the first without a lesson
-
-    StageOnTrial(const std::string& kind, int level);
+    StageOnTrial(const std::string& kind, int number);
 
     bool exists() const { return !_stage.isNull(); }
     int aimedWins() const { return _aimedWins; }  // of an ordinary player, in percent
-    bool load(unsigned targetScore = 0);          // with another goal than its own, unless that is 0
+    int level() const { return _level; }          // at which it is played
+    bool isExtra() const { return _isExtra; }
+    std::shared_ptr<const LevelVo> stage() const;
+    void setTarget(unsigned target);  // of the plays that follow
 
 private:
+    static constexpr int WITHOUT_LESSON = Param::LAST_TUTORIAL_LEVEL_ID + 1;
+
+    void load() const;
+
     Json _stage;
-    int _aimedWins;
+    bool _isExtra;
+    int _level, _aimedWins;
 };

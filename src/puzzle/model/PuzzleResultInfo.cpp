@@ -6,6 +6,9 @@
 #include "puzzle/model/PuzzleScoreInfo.h"
 
 bool PuzzleResultInfo::getGameResult() {
-    return FieldData::isAllErase() && PuzzleScoreInfo::totalScore() >= static_cast<std::int64_t>(PuzzlePlayInfo::stageData->targetScore) &&
-           PuzzleClearConditionInfo::getGameResult();
+    return hasOnlyMoneyToEarn() && PuzzleScoreInfo::totalScore() >= static_cast<std::int64_t>(PuzzlePlayInfo::stageData->targetScore);
+}
+
+bool PuzzleResultInfo::hasOnlyMoneyToEarn() {
+    return FieldData::isAllErase() && PuzzleClearConditionInfo::getGameResult();
 }
