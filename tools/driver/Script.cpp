@@ -201,6 +201,8 @@ bool Script::perform(const std::string& line) {
         return openWindow(_windows, rest[0], line.substr(line.find(rest[0]) + rest[0].size()));
     } else if (verb == "lives") {
         LifeAPI::getInstance().setLife(static_cast<int>(number(0)));
+    } else if (verb == "prize") {
+        ScratchAPI::getInstance().setOnetimeItem(static_cast<int>(number(0)));
     } else if (verb == "window") {
         PlayWindows::answer(!rest.empty() && rest[0] == "yes");
     } else if (verb == "page") {

@@ -26,6 +26,7 @@
 //                             has a path on the server; "controls", "friends", "rows", "loading" and "celebration" show
 //                             what windows are made of
 //   lives NUMBER              the player has so many now
+//   prize ITEM                a scratch card gave this one for the next play
 //   window yes|no             answers the window over the play: leave it, or go on with a coin
 //   event EVENT LEVEL [STARS] goes on as after a play of an event's level
 //   server on|off             whether it can be reached

@@ -47,7 +47,9 @@ bool follow(TestServer& server, int link) {
 std::string text(TestServer& server) {
     std::string all;
     if (Browser::instance().opened.empty()) return all;
-    for (const HtmlLine& line : load(server, Browser::instance().opened.back())) all += line.text + "\n";
+    const std::string& address = Browser::instance().opened.back();
+    if (!address.starts_with(server.server.setup().address)) return address + "\n";
+    for (const HtmlLine& line : load(server, address)) all += line.text + "\n";
     return all;
 }
 

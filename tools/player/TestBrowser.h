@@ -10,6 +10,6 @@ namespace testBrowser {
 // Follows a link of the page, counted from 1. What leads back into the game arrives there. False when there is no such link.
 bool follow(TestServer& server, int link);
 
-std::string text(TestServer& server);  // what can be read on the page
+std::string text(TestServer& server);  // what can be read on the page; of others, and of mails, the address
 
 }  // namespace testBrowser
