@@ -1,9 +1,8 @@
 #include "api/BaseAPI.h"
 
 void BaseAPI::_start(std::shared_ptr<Todo> job) {
-    Todo& started = *job;
-    _listenTo(std::move(job));
-    started.execute();
+    _listenTo(job);
+    job->execute();  // a listener of its outcome may start the next one meanwhile
 }
 
 void BaseAPI::_listenTo(std::shared_ptr<Todo> task) {

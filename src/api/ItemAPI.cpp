@@ -22,6 +22,10 @@ ItemContext ItemAPI::getItem(int itemId) const {
     return Item::getCtx(itemId);
 }
 
+void ItemAPI::getItem(int itemId, FromRemote) {
+    _start(make<ItemFetchAPIJob>(itemId));
+}
+
 void ItemAPI::setTotalCount(int itemId, int count) {
     Item::setTotalCount(itemId, count);
 }

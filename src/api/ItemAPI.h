@@ -13,6 +13,8 @@ public:
     static ItemAPI& getInstance();
 
     ItemContext getItem(int itemId) const;  // with a count of 0 when the player never had any
+    struct FromRemote {};
+    void getItem(int itemId, FromRemote);  // as the shop offers it now
     void setTotalCount(int itemId, int count);
     void addItemCount(int itemId, int count);
 

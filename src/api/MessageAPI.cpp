@@ -43,6 +43,10 @@ void MessageAPI::getRequestUnlockList(int checkPointID) {
     _start(make<MessageFetchFriendsAPIJob>(checkPointID));
 }
 
+void MessageAPI::getHelpList() {
+    _start(make<MessageFetchHelpListAPIJob>());
+}
+
 RankingAPI& RankingAPI::getInstance() {
     static RankingAPI api;
     return api;

@@ -22,6 +22,7 @@ public:
 
     void getRequestList();  // the friends who can be asked for a life
     void getRequestUnlockList(int checkPointID);
+    void getHelpList();
 
 private:
     MessageAPI() = default;

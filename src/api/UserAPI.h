@@ -14,6 +14,7 @@ public:
     void getUserData(bool force = false);
     void getFirendProgress();
     void getStatus();
+    int getStarCountAverage() const { return 0; }  // no answer of the server has one
 
     // Without a token the link ends.
     void setFacebookID(const std::string& token, bool force = false, int routeId = -1);

@@ -7,6 +7,7 @@
 #include "data/tables/OffLineQueue.h"
 #include "net/OpenCheckPointTask.h"
 #include "net/RegisterScoreTask.h"
+#include "net/TaskEvent.h"
 #include "net/UseItemTask.h"
 #include "platform/flow/Clock.h"
 #include "platform/flow/RunLoop.h"
@@ -87,6 +88,7 @@ void BaseTask::accepted() {
 void BaseTask::failed(const APIErrorEvent&) {
     if (_retries-- > 0) {
         RunLoop::instance().setTimer(*this, MILLISECONDS_BETWEEN_RETRIES, [this] { sendAgain(); });
+        dispatchEvent(TaskEvent(TaskEvent::RETRY));
     } else {
         stopped();
     }
@@ -98,6 +100,7 @@ void BaseTask::refused(const APIErrorEvent& event) {
 }
 
 void BaseTask::stopped() {
+    dispatchEvent(TaskEvent(TaskEvent::FAILD));
     _unreachable();
     end();
 }

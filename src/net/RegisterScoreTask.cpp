@@ -11,6 +11,7 @@
 #include "data/tables/ARModel.h"
 #include "net/APIURLEnum.h"
 #include "net/ServerDialogs.h"
+#include "net/TaskEvent.h"
 
 namespace {
 
@@ -33,6 +34,7 @@ RegisterScoreTask::RegisterScoreTask(Json body)
 
 void RegisterScoreTask::execute(bool fromOffLine) {
     if (!fromOffLine) keep();
+    dispatchEvent(TaskEvent(TaskEvent::START));
     _send(_body);
 }
 

@@ -5,6 +5,7 @@
 #include "data/ItemType.h"
 #include "data/tables/Item.h"
 #include "net/APIURLEnum.h"
+#include "net/TaskEvent.h"
 #include "platform/flow/Clock.h"
 
 namespace {
@@ -26,6 +27,7 @@ UseItemTask::UseItemTask(Json body) : BaseTask(APIURLEnum::ITEM_USE, NO_RETRIES)
 
 void UseItemTask::execute(bool fromOffLine) {
     _isFromQueue = fromOffLine;
+    dispatchEvent(TaskEvent(TaskEvent::START));
     _send(_body);
 }
 

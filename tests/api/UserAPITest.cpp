@@ -82,6 +82,30 @@ TEST_F(UserAPITest, AnAnswerWithoutDataTakesNothingFromThePlayer) {
     EXPECT_EQ(SelfStatus::getInstance().fetch().specialStageStars, 9);
 }
 
+TEST_F(UserAPITest, FindsOneItemAmongTheOffers) {
+    ItemAPI& items = ItemAPI::getInstance();
+    const auto fetch = [&](int id) { return ask(items, [&] { items.getItem(id, ItemAPI::FromRemote()); }); };
+    EXPECT_EQ(contextOf<ItemContext>(fetch(ItemID::MONEY_COIN)).id, ItemID::MONEY_COIN);
+    EXPECT_EQ(fetch(ItemID::LIFE_COIN)->errorCode(), "111") << "it is not sold";
+
+    server.server.misbehave({.kind = Fault::Kind::REFUSED, .path = "/item/itemlist", .times = 1, .text = "errors.none"});
+    int outcomes = 0;
+    const int counter = items.addEventListener(GameAPIEvent::EXECUTED, *this, [&outcomes](const Event&) { ++outcomes; });
+    EXPECT_EQ(contextOf<ItemContext>(fetch(ItemID::LIFE_COIN)).id, ItemID::LIFE_COIN) << "as it is kept here";
+    items.removeEventListener(counter);
+    EXPECT_EQ(outcomes, 1);
+    server.setOff(true);
+    EXPECT_EQ(fetch(ItemID::LIFE_COIN)->errorCode(), "000");
+}
+
+TEST_F(UserAPITest, TheHelpListHasOnePersonWithoutAName) {
+    MessageAPI& messages = MessageAPI::getInstance();
+    const auto call = ask(messages, [&messages] { messages.getHelpList(); });
+    ASSERT_TRUE(call->isCompleted()) << call->errorCode();
+    ASSERT_EQ(call->completeEvent()->collection().size(), 1U);
+    EXPECT_EQ(server.server.asked("/message/helplist"), 1);
+}
+
 TEST_F(UserAPITest, EachAnswerWithoutItsListFailsWithItsCode) {
     server.server.misbehave({.kind = Fault::Kind::DATA, .text = "{}"});
     const auto codeOf = [this](auto& api, auto method) { return ask(api, [&] { method(api); })->errorCode(); };

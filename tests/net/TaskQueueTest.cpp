@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <utility>
+
 #include "api/CallAPI.h"
 #include "api/ItemAPI.h"
 #include "api/LevelAPI.h"
@@ -11,7 +13,11 @@
 #include "data/tables/CheckPoint.h"
 #include "data/tables/Item.h"
 #include "data/tables/Level.h"
+#include "net/OpenCheckPointTask.h"
+#include "net/RegisterScoreTask.h"
+#include "net/TaskEvent.h"
 #include "net/TaskQueue.h"
+#include "net/UseItemTask.h"
 #include "platform/flow/Clock.h"
 #include "platform/flow/RunLoop.h"
 #include "player/TestServer.h"
@@ -119,6 +125,36 @@ TEST_F(TaskQueueTest, OpensACheckpointWithAndWithoutTheServer) {
     replay();
     EXPECT_EQ(TaskQueue::getTaskNum(), 0);
     EXPECT_TRUE(CheckPoint::getCtx(1)->isSynced);
+}
+
+TEST_F(TaskQueueTest, TellsHowTheSendingGoes) {
+    const auto told = [this](const std::shared_ptr<BaseTask>& task) {
+        std::string all;
+        for (const EventType type : {TaskEvent::START, TaskEvent::RETRY, TaskEvent::FAILD}) {
+            task->addEventListener(type, *this, [&all](const Event& event) { all += event.type().name() + " "; });
+        }
+        task->execute();
+        wait(60);
+        return all;
+    };
+    const auto result = std::make_shared<LevelResultContext>();
+    EXPECT_EQ(told(make<RegisterScoreTask>(result)), "start ");
+    server.setOff(true);
+    EXPECT_EQ(told(make<RegisterScoreTask>(result)), "start retry retry retry faild ");
+    EXPECT_EQ(told(make<OpenCheckPointTask>(1, OpenType::STAR)), "retry retry retry faild ");
+    EXPECT_EQ(told(make<UseItemTask>(ItemContext(ItemID::LIFE_COIN, 1))), "start faild ");
+}
+
+TEST_F(TaskQueueTest, SendsAResultWhoseOutcomeStartsSomethingElse) {
+    LevelAPI& api = LevelAPI::getInstance();
+    bool isFirst = true;
+    const int listener = api.addEventListener(GameAPIEvent::COMPLETE, *this, [&](const Event&) {
+        if (std::exchange(isFirst, false)) api.getHighScore(1);
+    });
+    play(1);
+    wait();
+    api.removeEventListener(listener);
+    EXPECT_EQ(levelsOnServer().size(), 1U);
 }
 
 TEST_F(TaskQueueTest, CountsAnItemUseOnce) {

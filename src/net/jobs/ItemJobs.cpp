@@ -55,11 +55,23 @@ void ItemListFetchAPIJob::_fetchedHandler(const Json& data) {
         canBuyLimitedBeginnerItem |= offer["item_id"].toInt() == ItemID::LIMITED_BEGINNER_SET;
     }
     transaction.release();
-    _complete(nullptr, std::move(items));
+    _report(std::move(items));
 }
 
 GameAPIEvent ItemListFetchAPIJob::_localAnswer() {
     return GameAPIEvent(GameAPIEvent::COMPLETE, nullptr, recordsFrom<ItemContext>(Item().find()), true);
+}
+
+ItemFetchAPIJob::ItemFetchAPIJob(int itemId) : ItemListFetchAPIJob("instant"), _itemId(itemId) {}
+
+void ItemFetchAPIJob::_report(GameAPIEvent::Collection offers) {
+    const auto isWanted = [this](const auto& offer) { return dynamic_cast<const ItemContext&>(*offer).id == _itemId; };
+    const auto found = std::ranges::find_if(offers, isWanted);
+    found != offers.end() ? _complete(*found) : _fail(GameError::DATA_NOT_FOUND);
+}
+
+void ItemFetchAPIJob::_statusErrorHandler(const APIErrorEvent&) {
+    _report(_localAnswer().collection());
 }
 
 ItemHaveItemListAPIJob::ItemHaveItemListAPIJob()

@@ -14,6 +14,20 @@ public:
 protected:
     void _fetchedHandler(const Json& data) override;
     GameAPIEvent _localAnswer() override;
+    virtual void _report(GameAPIEvent::Collection offers) { _complete(nullptr, std::move(offers)); }
+};
+
+// One of the offers. After a refusal it is looked for among the items kept here.
+class ItemFetchAPIJob : public ItemListFetchAPIJob {
+public:
+    explicit ItemFetchAPIJob(int itemId);
+
+protected:
+    void _report(GameAPIEvent::Collection offers) override;
+    void _statusErrorHandler(const APIErrorEvent& event) override;
+
+private:
+    int _itemId;
 };
 
 // What the player holds, as the server counts it.

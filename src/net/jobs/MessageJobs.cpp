@@ -136,6 +136,12 @@ void MessageFetchFriendsAPIJob::_fetchedHandler(const Json& data) {
     if (!_failsForConflict(data)) _complete(nullptr, std::move(friends));
 }
 
+MessageFetchHelpListAPIJob::MessageFetchHelpListAPIJob() : BaseAPIJob(Send::GET, APIURLEnum::MESSAGE_HELP_LIST) {}
+
+void MessageFetchHelpListAPIJob::_fetchedHandler(const Json&) {
+    _complete(nullptr, {std::make_shared<UserContext>()});
+}
+
 RankingFetchAPIJob::RankingFetchAPIJob(int levelID, bool isSpecialStage)
     : BaseAPIJob(Send::GET, APIURLEnum::RANKING_FETCH,
                  Json::object({{"stage", levelID + (Param::extraStageMode && !isSpecialStage ? Param::LEVELID_DIFF_EXTRA

@@ -55,6 +55,15 @@ private:
     std::string_view _key;
 };
 
+// Whatever the server answers, the list is one person without a name.
+class MessageFetchHelpListAPIJob : public BaseAPIJob {
+public:
+    MessageFetchHelpListAPIJob();
+
+protected:
+    void _fetchedHandler(const Json& data) override;
+};
+
 // The friends' best on a level.
 class RankingFetchAPIJob : public BaseAPIJob {
 public:
