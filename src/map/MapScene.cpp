@@ -110,17 +110,19 @@ void MapScene::showFromGame(CommandList& list, const PlayEnd& end, bool useTrans
     const auto result = std::dynamic_pointer_cast<LevelResultContext>(end.result);
     const auto weekly = std::dynamic_pointer_cast<WeeklyStageResultContext>(end.result);
     const bool isNormal = isOfMap(end.gameStageType) && result;
+    const bool isSpecial = end.gameStageType == GameStageType::SPECIAL_STAGE && result;
     const bool isFirstShow = std::exchange(_isFirstShow, false);
     _afterPlay = isNormal ? make<AfterPlay>(*_map, _manager, *_wayOn, result, isFirstShow) : nullptr;
     list.insert({isNormal ? _afterPlay->askForGift() : nullptr,
                  _map->getShowFromGame(isNormal ? _afterPlay->level().get() : nullptr, useTransition), [this] { loadAdvertising(); },
-                 isNormal ? _afterPlay->getShow() : nullptr, [this, useTransition, isNormal, result, type = end.gameStageType] {
+                 isNormal ? _afterPlay->getShow() : nullptr,
+                 isSpecial ? SpecialStageApiUtil::sendSpecialStageResult(result, _manager.windowManager(), false) : nullptr,
+                 weekly ? WeeklyApiUtil::sendWeeklyStageResult(weekly, _manager.windowManager(), false) : nullptr,
+                 [this, useTransition, isNormal, type = end.gameStageType] {
                      activateInterface(useTransition, type);
-                     if (type == GameStageType::SPECIAL_STAGE && result) SpecialStageApiUtil::sendSpecialStageResult(result, _manager.windowManager());
                      if (isNormal && LifeAPI::getInstance().getLife() == 0) _manager.windowManager().showLifeWindow();
                      if (isNormal) IRootView::instance().showBannerArea(useTransition);
-                 },
-                 weekly ? WeeklyApiUtil::sendWeeklyStageResult(weekly, _manager.windowManager(), false) : nullptr});
+                 }});
 }
 
 // For who comes back after days.

@@ -36,9 +36,10 @@ CommandPtr OnceADay::show(WindowManager& windows, bool isFromTitle) {
     if (head >= Param::SHOW_CAMPAIGN_CLEARD_LEVEL_ID) {
         add(steps, [&windows] { return ApiUtil::checkAndOpenCampaignEvent(windows, false, false); });
     }
-    if (SelfStatus::getInstance().getEnabledReviewWindow(false)) {
-        add(steps, [&windows] { return ApiUtil::checkAndOpenReviewWindow(windows, true, false); });
-    }
+    const bool isReviewDue = SelfStatus::getInstance().getEnabledReviewWindow(false);
+    const auto review = [&windows] { return ApiUtil::checkAndOpenReviewWindow(windows, true, false); };
+    if (isReviewDue) add(steps, review);
     if (isFromTitle && !ScratchCard::isPlayedToday) add(steps, [&windows] { return scratchCard(windows); });
+    if (isFromTitle && isReviewDue) add(steps, review);  // the server may want it by now
     return CommandUtil::serial(false, windows, steps);
 }

@@ -13,10 +13,6 @@ constexpr double HEIGHT = 211, FIRST_X = 77, STEP = 162;
 constexpr double NUMBER_Y = 17.5, NAME_Y = 46, PICTURE_Y = 107, SCORE_Y = 185;
 constexpr double TEXT_WIDTH = 180, TEXT_HEIGHT = 30, LONGEST_TEXT = 100, PICTURE = 80;
 
-void fit(FittedText& text) {
-    if (text.textWidth() > LONGEST_TEXT) text.setScale(LONGEST_TEXT / text.textWidth());
-}
-
 }  // namespace
 
 RankingArticle::RankingArticle(const Look& look, const RankingContext& entry, std::function<void()> onCoinTap) : _index(look.index) {
@@ -29,7 +25,7 @@ RankingArticle::RankingArticle(const Look& look, const RankingContext& entry, st
     addName(entry.nickname);
     auto& score = create<BitmapText>("rankingFont", StringBuilder::getScoreString(entry.highScore, true), TEXT_WIDTH, TEXT_HEIGHT, true);
     score.setY(SCORE_Y);
-    fit(score);
+    score.shrinkTo(LONGEST_TEXT);
     if (look.isOwn || !entry.userCtx.lifePresent) return;
     _coin = make<RankingCoinButton>(std::move(onCoinTap));
     _coin->initialize();
@@ -47,7 +43,7 @@ void RankingArticle::addName(const std::string& nickname) {
     auto& name = create<EmbedFontText>(nickname.substr(0, nickname.find(' ')), TEXT_WIDTH, TEXT_HEIGHT, true, 20);
     name.setBold(true);
     name.setY(NAME_Y);
-    fit(name);
+    name.shrinkTo(LONGEST_TEXT);
 }
 
 void RankingArticle::_implShow(bool useTransition) {

@@ -13,7 +13,7 @@ namespace {
 
 constexpr std::string_view TITLE = "window_sendcoin_label_title";
 constexpr Rectangle CARD{0, 15, 132, 196};  // of the card that he has under the level windows: without his place
-constexpr double PICTURE = 80, LONGEST_NAME = 100;
+constexpr double PICTURE = 80, LONGEST_TEXT = 100;
 
 TexturePtr cardTexture() {
     const TexturePtr whole = TextureManager::instance().getTexture("ranking_article_base");
@@ -61,9 +61,10 @@ private:
         _name.setText(name.substr(0, name.find(' ')));
         _name.setBold(true);
         _name.setY(-67);
-        if (_name.textWidth() > LONGEST_NAME) _name.setScale(LONGEST_NAME / _name.textWidth());
+        _name.shrinkTo(LONGEST_TEXT);
         card.addChild(_name);
         _score.moveTo(0, 73);
+        _score.shrinkTo(LONGEST_TEXT);
         card.addChild(_score);
     }
 
@@ -73,7 +74,7 @@ private:
     Owned<Image> _card = TextureManager::makeImage(cardTexture(), true);
     Owned<ImageLoader> _picture;
     EmbedFontText _name{"", 180, 30, true, 20};
-    BitmapText _score{"rankingFont", StringBuilder::getScoreString(_friend->highScore), 180, 30, true};
+    BitmapText _score{"rankingFont", StringBuilder::getScoreString(_friend->highScore, true), 180, 30, true};
 };
 
 }  // namespace

@@ -49,6 +49,7 @@ void AfterSpecialPlay::update() {
 void AfterSpecialPlay::askToRepeat(Step step) {
     Loading::instance().hide();
     SendAgainQuestion::ask(_windows, _windows, to(step), to(&AfterSpecialPlay::showBars), StringBuilder::specialStageFinalAnswer());
+    _onOpen(true);
 }
 
 void AfterSpecialPlay::show() {
@@ -75,6 +76,7 @@ void AfterSpecialPlay::claimSecretPrize() {
 
 void AfterSpecialPlay::showCleared() {
     _windows.showSpecialStageGameClearedWindow(_result, {_windows, to(&AfterSpecialPlay::showLevels)});
+    _onOpen(true);
 }
 
 void AfterSpecialPlay::showFailed() {
@@ -83,9 +85,11 @@ void AfterSpecialPlay::showFailed() {
                                                             self->showBars();
                                                             self->openLevels();
                                                         }});
+    _onOpen(true);
 }
 
 void AfterSpecialPlay::retry() {
+    _onOpen(true);
     showBars();
     CommandPtr lives;
     if (LifeAPI::getInstance().getLife() == 0) {

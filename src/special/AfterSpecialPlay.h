@@ -5,6 +5,7 @@
 #include "data/LevelResultContext.h"
 #include "data/SpecialStageRegisterdContext.h"
 #include "special/SpecialStageRewards.h"
+#include "ui/OnResult.h"
 
 class WindowManager;
 
@@ -12,8 +13,9 @@ class WindowManager;
 // levels of the course with what is new there. It lives as long as one of its steps is still to come.
 class AfterSpecialPlay : public std::enable_shared_from_this<AfterSpecialPlay> {
 public:
-    AfterSpecialPlay(std::shared_ptr<LevelResultContext> result, WindowManager& windows)
-        : _result(std::move(result)), _windows(windows) {}
+    // The function hears when the first window opens.
+    AfterSpecialPlay(std::shared_ptr<LevelResultContext> result, WindowManager& windows, OnResult onOpen)
+        : _result(std::move(result)), _windows(windows), _onOpen(std::move(onOpen)) {}
 
     void send();
 
@@ -39,6 +41,7 @@ private:
 
     std::shared_ptr<LevelResultContext> _result;
     WindowManager& _windows;
+    OnResult _onOpen;
     std::shared_ptr<SpecialStageRegisterdContext> _registered;
     bool _isLastOfCourse = false;
     specialStageRewards::Reward _prize, _secretPrize;

@@ -77,6 +77,9 @@ CommandPtr SpecialStageApiUtil::getOpenEvent(const std::string& eventID, WindowM
     return flow;
 }
 
-void SpecialStageApiUtil::sendSpecialStageResult(std::shared_ptr<LevelResultContext> result, WindowManager& windows) {
-    std::make_shared<AfterSpecialPlay>(std::move(result), windows)->send();
+CommandPtr SpecialStageApiUtil::sendSpecialStageResult(std::shared_ptr<LevelResultContext> result, WindowManager& windows, bool execute) {
+    const auto untilOpen = std::make_shared<WindowShowCommand>(windows, [result = std::move(result), &windows](OnResult onOpen) {
+        std::make_shared<AfterSpecialPlay>(result, windows, std::move(onOpen))->send();
+    });
+    return CommandUtil::serial(execute, windows, {untilOpen});
 }

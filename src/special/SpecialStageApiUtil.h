@@ -15,6 +15,6 @@ struct SpecialStageApiUtil {
     // From the list in front into one event, behind the overlay. On the first visit the event introduces itself.
     static CommandPtr getOpenEvent(const std::string& eventID, WindowManager& windows);
 
-    // Tells the server of a play, and shows what came of it.
-    static void sendSpecialStageResult(std::shared_ptr<LevelResultContext> result, WindowManager& windows);
+    // Tells the server of a play, and shows what came of it. The command is over when the first window opens.
+    static CommandPtr sendSpecialStageResult(std::shared_ptr<LevelResultContext> result, WindowManager& windows, bool execute = true);
 };

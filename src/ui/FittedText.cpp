@@ -1,5 +1,6 @@
 #include "ui/FittedText.h"
 
+#include <algorithm>
 #include <cmath>
 
 FittedText::FittedText(std::string_view text, double width, double height, bool pivotToCenter, std::string_view font,
@@ -18,6 +19,10 @@ void FittedText::setText(std::string_view text) {
 void FittedText::setLineSpacing(double lines) {
     TextField::setLineSpacing(lines);
     centre();
+}
+
+void FittedText::shrinkTo(double width) {
+    setScale(std::min(1.0, width / std::max(textWidth(), 1.0)));
 }
 
 void FittedText::centre() {

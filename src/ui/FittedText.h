@@ -7,6 +7,7 @@ class FittedText : public TextField {
 public:
     void setText(std::string_view text) override;
     void setLineSpacing(double lines);
+    void shrinkTo(double width);  // when it is wider
 
 protected:
     FittedText(std::string_view text, double width, double height, bool pivotToCenter, std::string_view font,

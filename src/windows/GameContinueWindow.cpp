@@ -50,7 +50,7 @@ private:
             addEntity(std::move(icon), ICON_X, y);
             auto missing = make<BitmapText>("continueiFont", text);
             missing->setHAlign(HAlign::LEFT);
-            if (missing->textWidth() > TEXT_WIDTH) missing->setScale(TEXT_WIDTH / missing->textWidth());
+            missing->shrinkTo(TEXT_WIDTH);
             missing->setPivotY(missing->height() / 2);
             addEntity(std::move(missing), TEXT_X, y);
             y += LINE;
