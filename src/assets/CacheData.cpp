@@ -9,12 +9,18 @@
 bool CacheData::setMasterManifest(std::string_view json) {
     const auto object = Json::parse(json);
     if (!object) return false;
-    _master = MasterManifestSetContext::fromObject(*object);
+    const MasterManifestSetContext newer = MasterManifestSetContext().fromObject(*object);
+    if (_master) {
+        _master->compare(newer);
+    } else {
+        _master = newer;
+        _master->isUpdate = true;
+    }
     return true;
 }
 
 const MasterManifestContext* CacheData::getMasterManifest(std::string_view version) {
-    return _master.getMasterManifestContextFromVersion(version, false);
+    return _master ? _master->getMasterManifestContextFromVersion(version, false) : nullptr;
 }
 
 std::vector<SkinManifestContext> CacheData::getSkinManifests(std::string_view version) {

@@ -9,7 +9,7 @@ class CacheData {
 public:
     CacheData() = delete;
 
-    static bool setMasterManifest(std::string_view json);
+    static bool setMasterManifest(std::string_view json);  // a second one is compared with the first
     static const MasterManifestContext* getMasterManifest(std::string_view version);  // the nearest entry, or null
     static std::vector<SkinManifestContext> getSkinManifests(std::string_view version);
 
@@ -37,6 +37,6 @@ private:
     static Held* find(std::string_view manifestType);
     static void save(const Held& held);
 
-    static inline MasterManifestSetContext _master;
+    static inline std::optional<MasterManifestSetContext> _master;
     static inline std::map<std::string, Held, std::less<>> _manifests;  // one of each kind
 };

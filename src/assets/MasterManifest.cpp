@@ -9,6 +9,18 @@
 #include "data/tables/Update.h"
 #include "media/texts/Names.h"
 
+BaseManifestContext& BaseManifestContext::fromObject(const Json& object) {
+    update = fields::text(object, {"update"});
+    comment = fields::text(object, {"comment"});
+    return *this;
+}
+
+Json BaseManifestContext::toObject() const {
+    Json object = Json::object({{"update", update}});
+    if (!comment.empty()) object.set("comment", comment);
+    return object;
+}
+
 bool SkinManifestContext::isAreaContext() const {
     return SkinIDUtil::isNormalStage(skin_id);
 }
@@ -19,18 +31,18 @@ bool SkinManifestContext::isPermitted() const {
 }
 
 SkinManifestContext& SkinManifestContext::fromObject(const Json& object) {
+    BaseManifestContext::fromObject(object);
     skin_id = fields::text(object, {"skin_id"});
     skin_manifest = fields::text(object, {"skin_manifest"});
     skin_name = fields::text(object, {"skin_name"});
-    update = fields::text(object, {"update"});
-    comment = fields::text(object, {"comment"});
     return *this;
 }
 
 Json SkinManifestContext::toObject() const {
-    Json object = Json::object(
-        {{"update", update}, {"skin_id", skin_id}, {"skin_manifest", skin_manifest}, {"skin_name", skin_name}});
-    if (!comment.empty()) object.set("comment", comment);
+    Json object = BaseManifestContext::toObject();
+    object.set("skin_id", skin_id);
+    object.set("skin_manifest", skin_manifest);
+    object.set("skin_name", skin_name);
     return object;
 }
 
@@ -43,11 +55,10 @@ std::string MasterManifestContext::getSkinManifetUrl(std::string_view skinId) co
 
 // Behind the skins of the server stand those of the areas.
 MasterManifestContext& MasterManifestContext::fromObject(const Json& object) {
+    BaseManifestContext::fromObject(object);
     version = fields::text(object, {"version"}, "0.0.0");
     area_manifest = fields::text(object, {"area_manifest"});
     common_manifest = fields::text(object, {"common_manifest"});
-    update = fields::text(object, {"update"});
-    comment = fields::text(object, {"comment"});
     skin_manifest_set.clear();
     if (object["skin_manifest_set"].isNull()) return *this;
     for (const Json& skin : object["skin_manifest_set"].elements()) {
@@ -63,22 +74,34 @@ MasterManifestContext& MasterManifestContext::fromObject(const Json& object) {
 }
 
 Json MasterManifestContext::toObject() const {
-    Json skins = Json::array();
-    for (const SkinManifestContext& skin : skin_manifest_set) skins.push(skin.toObject());
-    Json object = Json::object({{"update", update},
-                                {"version", version},
-                                {"area_manifest", area_manifest},
-                                {"common_manifest", common_manifest},
-                                {"skin_manifest_set", std::move(skins)},
-                                {"skin_num", static_cast<int>(skin_manifest_set.size())}});
-    if (!comment.empty()) object.set("comment", comment);
+    Json object = BaseManifestContext::toObject();
+    object.set("version", version);
+    object.set("area_manifest", area_manifest);
+    object.set("common_manifest", common_manifest);
+    object.set("skin_manifest_set", objectsOf(skin_manifest_set));
+    object.set("skin_num", skin_manifest_set.size());
     return object;
 }
 
-MasterManifestSetContext MasterManifestSetContext::fromObject(const Json& object) {
-    MasterManifestSetContext set;
-    for (const Json& item : object["items"].elements()) set.dataSet.emplace_back().fromObject(item);
-    return set;
+MasterManifestSetContext& MasterManifestSetContext::fromObject(const Json& object) {
+    BaseManifestContext::fromObject(object);
+    dataSet.clear();
+    for (const Json& item : object["items"].elements()) dataSet.emplace_back().fromObject(item);
+    return *this;
+}
+
+void MasterManifestSetContext::compare(const MasterManifestSetContext& newer) {
+    isUpdate |= update != newer.update;
+    update = newer.update;
+    for (std::size_t place = 0; place < newer.dataSet.size(); ++place) {
+        const MasterManifestContext& entry = newer.dataSet[place];
+        const bool isNew = place >= dataSet.size();
+        if (isNew) dataSet.emplace_back();
+        MasterManifestContext& held = dataSet[place];
+        const bool isOther = isNew || held.update != entry.update;
+        if (isOther) held = entry;
+        held.isUpdate = isOther;
+    }
 }
 
 const MasterManifestContext* MasterManifestSetContext::getMasterManifestContextFromVersion(

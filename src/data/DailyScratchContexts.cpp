@@ -8,6 +8,10 @@ DailyScratchCheckContext& DailyScratchCheckContext::fromObject(const Json& objec
     return *this;
 }
 
+Json DailyScratchCheckContext::toObject() const {
+    return Json::object({{"already_play", alreadyPlay}, {"list_url", listUrl}});
+}
+
 DailyScratchPlayItemContext& DailyScratchPlayItemContext::fromObject(const Json& object) {
     itemId = fields::number(object, {"item_id"});
     itemName = fields::text(object, {"item_name"});
@@ -31,10 +35,8 @@ DailyScratchPlayContext& DailyScratchPlayContext::fromObject(const Json& object)
 }
 
 Json DailyScratchPlayContext::toObject() const {
-    Json prizes = Json::array();
-    for (const DailyScratchPlayItemContext& item : items) prizes.push(item.toObject());
     return Json::object({{"item_type", itemType},
-                         {"items", prizes},
+                         {"items", objectsOf(items)},
                          {"rare", rare},
                          {"item_set_id", itemSetId},
                          {"item_set_name", itemSetName},

@@ -11,6 +11,7 @@ struct DailyScratchCheckContext : IContext {
     std::string listUrl;
 
     DailyScratchCheckContext& fromObject(const Json& object);
+    Json toObject() const override;
 };
 
 struct DailyScratchPlayItemContext : IContext {

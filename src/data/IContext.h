@@ -11,7 +11,10 @@ struct IContext {
     virtual ~IContext() = default;
 
     virtual Json toObject() const { return nullptr; }
-    std::string toJSON() const { return toObject().write(); }
+    std::string toJSON() const {  // empty for a record that gives no object
+        const Json object = toObject();
+        return object.isNull() ? std::string() : object.write();
+    }
 };
 
 // A new record of one kind, from a row or an entry of an answer.
@@ -20,4 +23,18 @@ std::shared_ptr<Record> recordFrom(const Json& object) {
     auto record = std::make_shared<Record>();
     record->fromObject(object);
     return record;
+}
+
+// What each of them gives, in their order. The list holds records or pointers to them.
+template <class Records>
+Json objectsOf(const Records& records) {
+    Json objects = Json::array();
+    for (const auto& record : records) {
+        if constexpr (requires { record->toObject(); }) {
+            objects.push(record->toObject());
+        } else {
+            objects.push(record.toObject());
+        }
+    }
+    return objects;
 }

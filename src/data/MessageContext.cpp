@@ -22,6 +22,10 @@ UnlockTokenContext& UnlockTokenContext::fromObject(const Json& object) {
     return *this;
 }
 
+Json UnlockTokenContext::toObject() const {
+    return Json::object({{"unlock_token", token}});
+}
+
 MessageContext& MessageContext::fromObject(const Json& object) {
     messageID = fields::number(object, {"message_id"});
     from = User::getCtx(escapeText(fields::text(object, {"memid"})));
@@ -37,6 +41,22 @@ MessageContext& MessageContext::fromObject(const Json& object) {
     return *this;
 }
 
+// A key for a gift or a token would already say that there is one.
+Json MessageContext::toObject() const {
+    Json object = Json::object({{"message_id", messageID},
+                                {"memid", unescapeText(from.memid)},
+                                {"message_title", title},
+                                {"message_body", body},
+                                {"synced", isSynced ? 1 : 0},
+                                {"read", read ? 1 : 0},
+                                {"expire_time", expire},
+                                {"message_type", type}});
+    if (gift) object.set("gift_count", gift->giftCount);
+    if (gift && gift->hasToken) object.set("gift_token", gift->token);
+    if (unlock) object.set("unlock_token", unlock->token);
+    return object;
+}
+
 MessageContext& MessageContext::setFromData(const Json& entry) {
     from = UserContext().fromObject(entry);
     return *this;
@@ -49,8 +69,16 @@ MessageErrorContext& MessageErrorContext::fromObject(const Json& object) {
     return *this;
 }
 
+Json MessageErrorContext::toObject() const {
+    return Json::object({{"to_memid", memid}, {"status", error}});
+}
+
 NewsContext& NewsContext::fromObject(const Json& object) {
     url = fields::text(object, {"url"});
     force = fields::flag(object, {"force_flag"});
     return *this;
+}
+
+Json NewsContext::toObject() const {
+    return Json::object({{"url", url}, {"force_flag", force ? 1 : 0}});
 }

@@ -13,6 +13,7 @@ struct UnlockTokenContext : IContext {
     bool hasToken = false;
 
     UnlockTokenContext& fromObject(const Json& object);
+    Json toObject() const override;
 };
 
 // One message in the inbox.
@@ -29,6 +30,7 @@ struct MessageContext : IContext {
     std::optional<UnlockTokenContext> unlock;
 
     MessageContext& fromObject(const Json& object);
+    Json toObject() const override;
     MessageContext& setFromData(const Json& entry);  // the sender as the server describes him
 };
 
@@ -39,6 +41,7 @@ struct MessageErrorContext : IContext, IErrorContext {
     std::string error;  // what the server says
 
     MessageErrorContext& fromObject(const Json& object);
+    Json toObject() const override;
 };
 
 // The page with news.
@@ -47,4 +50,5 @@ struct NewsContext : IContext {
     bool force = false;
 
     NewsContext& fromObject(const Json& object);
+    Json toObject() const override;
 };

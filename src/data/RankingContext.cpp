@@ -42,8 +42,10 @@ RankingContextSet& RankingContextSet::fromArray(int levelId, const Json& ranking
     return *this;
 }
 
+Json RankingContextSet::toObject() const {
+    return Json::object({{"stage_id", levelID}, {"ranking", objectsOf(collection)}, {"synced", isSynced ? 1 : 0}});
+}
+
 Json RankingContextSet::toRankingOBject() const {
-    Json ranking = Json::array();
-    for (const auto& entry : collection) ranking.push(entry->toObject());
-    return Json::object({{"ranking", ranking}});
+    return Json::object({{"ranking", objectsOf(collection)}});
 }

@@ -25,5 +25,7 @@ struct RankingContextSet : IContext {
     bool isSynced = false;
 
     RankingContextSet& fromArray(int levelId, const Json& ranking, bool synced = false);
+    Json toObject() const override;
     Json toRankingOBject() const;  // as the table keeps it
+    std::string toRankingSetJSON() const { return toRankingOBject().write(); }
 };

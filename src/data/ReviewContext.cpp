@@ -8,3 +8,7 @@ ReviewContext& ReviewContext::fromObject(const Json& object) {
     force = object["force_flag"].toBool();
     return *this;
 }
+
+Json ReviewContext::toObject() const {
+    return Json::object({{"text", text}, {"attention", attention}, {"force_flag", force}});
+}

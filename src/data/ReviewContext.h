@@ -9,4 +9,5 @@ struct ReviewContext : IContext {
     bool force = false;  // also unasked
 
     ReviewContext& fromObject(const Json& object);
+    Json toObject() const override;
 };

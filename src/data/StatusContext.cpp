@@ -20,11 +20,31 @@ StatusContext& StatusContext::fromObject(const Json& row) {
     registerScoreFailed = fields::number(row, {"register_score_failed"});
     lastPlayStagemode = fields::number(row, {"last_play_stagemode"});
     skinID = fields::text(row, {"skin_id"}, "default_skin");
+    sessionExpire = fields::time(row, {"session_expire"});
     isSynced = fields::flag(row, {"synced"});
     opendExtraAreaIDInfo = flagsFrom(fields::text(row, {"opend_extra_area_id_info"}));
     extraHeadMapIDInfo = numbersFrom(fields::text(row, {"extra_head_map_id_of_area_info"}));
     extraClearedLevelInfo = numbersFrom(fields::text(row, {"extra_cleared_stage_info"}));
     return *this;
+}
+
+Json StatusContext::toObject() const {
+    return Json::object({{"cleared_stage", clearedLevel},
+                         {"opened_stage", openedLevel},
+                         {"head_map_id", headMapID},
+                         {"last_play_level", lastPlayLevel},
+                         {"unread_count", unreadCount},
+                         {"latest_stage_failed", latestStageFailed},
+                         {"try_item", tryItem},
+                         {"use_google_auto_login", useGoogleAutoLogin ? 1 : 0},
+                         {"session_expire", sessionExpire},
+                         {"register_score_failed", registerScoreFailed},
+                         {"last_play_stagemode", lastPlayStagemode},
+                         {"opend_extra_area_id_info", getInfoStringFromArray(opendExtraAreaIDInfo)},
+                         {"extra_head_map_id_of_area_info", getInfoStringFromArray(extraHeadMapIDInfo)},
+                         {"extra_cleared_stage_info", getInfoStringFromArray(extraClearedLevelInfo)},
+                         {"skin_id", skinID},
+                         {"synced", isSynced ? 1 : 0}});
 }
 
 std::vector<int> StatusContext::numbersFrom(const std::string& text) {

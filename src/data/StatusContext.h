@@ -21,6 +21,7 @@ struct StatusContext : IContext {
     int registerScoreFailed = 0;  // results that did not reach the server; −1 until the first comparison with it
     int lastPlayStagemode = 0;    // 1 for the hard mode
     std::string skinID;
+    std::int64_t sessionExpire = 0;  // milliseconds since the epoch; the session's id is only in the protected store
     bool isSynced = false;
 
     // The hard mode by area; −1 where nothing was reached.
@@ -29,6 +30,7 @@ struct StatusContext : IContext {
     std::vector<int> extraClearedLevelInfo;
 
     StatusContext& fromObject(const Json& row);
+    Json toObject() const override;  // with the first four as those of the normal mode
 
     // As the row holds the lists.
     static std::vector<int> numbersFrom(const std::string& text);

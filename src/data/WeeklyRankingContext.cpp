@@ -26,6 +26,19 @@ WeeklyRankingContext& WeeklyRankingContext::fromObject(const Json& object) {
     return *this;
 }
 
+Json WeeklyRankingContext::toObject() const {
+    return Json::object({{"rank", rank},
+                         {"memid", memid},
+                         {"nickname", nickname},
+                         {"fbid", fbID},
+                         {"twid", twID},
+                         {"icon_url", iconURL},
+                         {"score", score},
+                         {"fastest_time", fastestTime},
+                         {"icon_id", iconID},
+                         {"star_level", starLevel}});
+}
+
 WeeklyRankingContextSet& WeeklyRankingContextSet::fromArray(const Json& rows) {
     collection.clear();
     for (const Json& row : rows.elements()) collection.push_back(recordFrom<WeeklyRankingContext>(row));
@@ -44,4 +57,8 @@ WeeklyNationalRangeContext& WeeklyNationalRangeContext::fromObject(const Json& o
     maxScore = fields::number(object, {"max_score"});
     count = fields::number(object, {"count"});
     return *this;
+}
+
+Json WeeklyNationalRangeContext::toObject() const {
+    return Json::object({{"min_score", minScore}, {"max_score", maxScore}, {"count", count}});
 }

@@ -19,6 +19,7 @@ struct WeeklyRankingContext : IContext, IPersonContext {
     static bool isRival(std::string_view memid) { return memid.find("ijin_") != memid.npos; }
 
     WeeklyRankingContext& fromObject(const Json& object);
+    Json toObject() const override;
 };
 
 // All of them, best first.
@@ -26,6 +27,10 @@ struct WeeklyRankingContextSet : IContext {
     std::vector<std::shared_ptr<WeeklyRankingContext>> collection;
 
     WeeklyRankingContextSet& fromArray(const Json& rows);
+    Json toObject() const override { return toRankingObject(); }
+    Json toRankingObject() const { return Json::object({{"ranking", objectsOf(collection)}}); }
+    std::string toRankingSetJSON() const { return toRankingObject().write(); }
+
     // Ids count from behind their last ":" on. Null when there is none.
     std::shared_ptr<WeeklyRankingContext> getRnkingContext(std::string_view memid) const;
 };
@@ -36,4 +41,5 @@ struct WeeklyNationalRangeContext : IContext {
     int count = 0;
 
     WeeklyNationalRangeContext& fromObject(const Json& object);
+    Json toObject() const override;
 };

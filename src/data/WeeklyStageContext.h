@@ -52,6 +52,7 @@ struct WeeklyStageContext : BaseLevelContext {
     Ranges thisWeekNationalRanges, lastWeekNationalRanges;
 
     WeeklyStageContext& fromObject(const Json& answer);
+    Json toObject() const override { return Json::object({{"this_week_stage_id", stageID}}); }
 
     // Last week's ranking and prizes come in one answer only. Until the player has seen them, later ones take them over.
     void takeLastWeek(const WeeklyStageContext& before);

@@ -17,3 +17,10 @@ WeeklyStageRegisterdContext& WeeklyStageRegisterdContext::fromObject(const Json&
     if (isOvertakeFriend) overtakeFriendId = *friendId;
     return *this;
 }
+
+Json WeeklyStageRegisterdContext::toObject() const {
+    return Json::object({{"best_score", isBestScore},
+                         {"overtake_memid", overtakeMemids},
+                         {"this_week_ranking", thisWeekRankings ? objectsOf(thisWeekRankings->collection) : Json()},
+                         {"remain_items", objectsOf(remainItems)}});
+}

@@ -21,4 +21,5 @@ struct WeeklyStageRegisterdContext : IContext {
     std::string overtakeFriendId;
 
     WeeklyStageRegisterdContext& fromObject(const Json& answer);
+    Json toObject() const override;
 };

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <map>
+#include <tuple>
 
 #include "assets/AssetUrlUtil.h"
 #include "assets/CacheData.h"
@@ -51,7 +52,9 @@ protected:
         }
         return text + "</cache></update>";
     }
-    static bool update(const std::string& items) { return CacheData::setServerManifest(manifest(items), ManifestType::COMMON); }
+    static bool update(const std::string& items) {
+        return CacheData::setServerManifest(manifest(items), ManifestType::COMMON);
+    }
     static void startAgain() {
         const auto stored = FileUtil::loadAsset(CacheData::fileOf(ManifestType::COMMON));
         ASSERT_TRUE(stored && CacheData::setStoredManifest(*stored, ManifestType::COMMON));
@@ -137,6 +140,24 @@ TEST_F(AssetsTest, TheMasterManifestServesTheNearestVersion) {
     ASSERT_EQ(skins.size(), 15U);
     EXPECT_EQ(skins[4].skin_id, "0_area_3");
     EXPECT_TRUE(skins[4].isAreaContext());
+}
+
+TEST_F(AssetsTest, ASecondMasterManifestBringsWhatBearsAnotherStamp) {
+    ASSERT_TRUE(CacheData::setMasterManifest(R"({"update":"1","items":[
+        {"version":"1.0.0","update":"a","area_manifest":"first"},{"version":"2.0.0","update":"b","area_manifest":"first"}]})"));
+    ASSERT_TRUE(CacheData::setMasterManifest(R"({"update":"2","items":[
+        {"version":"1.0.0","update":"a","area_manifest":"second"},{"version":"2.0.0","update":"c","area_manifest":"second"},
+        {"version":"3.0.0","update":"d","area_manifest":"second"}]})"));
+    const std::vector<std::tuple<std::string, std::string, bool>> expected{
+        {"1.0.0", "first", false}, {"2.0.0", "second", true}, {"3.0.0", "second", true}};
+    for (const auto& [version, manifest, isUpdate] : expected) {
+        const MasterManifestContext* entry = CacheData::getMasterManifest(version);
+        ASSERT_TRUE(entry && entry->version == version);
+        EXPECT_EQ(entry->area_manifest, manifest) << version;
+        EXPECT_EQ(entry->isUpdate, isUpdate) << version;
+    }
+    ASSERT_TRUE(CacheData::setMasterManifest(R"({"update":"3","items":[]})"));
+    EXPECT_TRUE(CacheData::getMasterManifest("3.0.0")) << "what isn't named any more stays for this run";
 }
 
 TEST_F(AssetsTest, ACourseMayBeDressedLikeAnArea) {

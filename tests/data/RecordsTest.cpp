@@ -3,15 +3,21 @@
 #include <algorithm>
 #include <array>
 
+#include "data/DailyScratchContexts.h"
 #include "data/LevelContext.h"
+#include "data/LevelRegisterdContext.h"
 #include "data/MapPoints.h"
+#include "data/MessageContext.h"
 #include "data/Param.h"
 #include "data/PlayerProgress.h"
 #include "data/RankingContext.h"
+#include "data/ReviewContext.h"
 #include "data/SelfStatus.h"
+#include "data/SkinContext.h"
 #include "data/SkinIDUtil.h"
 #include "data/StarLevelUtil.h"
 #include "data/UpdateContxt.h"
+#include "data/WeeklyStageRegisterdContext.h"
 #include "data/tables/Status.h"
 #include "data/tables/User.h"
 #include "platform/data/Escape.h"
@@ -83,6 +89,45 @@ TEST(Records, ReadEventsFromAnswersAndRows) {
     EXPECT_EQ(UpdateContxt().fromObject(told.toObject()).specialStageIDList, told.specialStageIDList);
     EXPECT_TRUE(
         UpdateContxt().fromObject(Json::object({{"specialstage_id_list", nullptr}})).specialStageIDList.empty());
+}
+
+// What a record gives as an object reads back as the same record.
+template <class Record>
+void expectReadsBack(const Json& object) {
+    const Json first = Record().fromObject(object).toObject();
+    EXPECT_EQ(Record().fromObject(first).toObject().write(), first.write());
+    for (const auto& [key, value] : object.members()) EXPECT_EQ(first[key].write(), value.write()) << key;
+}
+
+TEST(Records, ReadBackWhatTheyGive) {
+    User().insert({{"memid", escapeText("player:5")}});
+    const auto read = [](const char* text) { return Json::parse(text).value(); };
+    expectReadsBack<StatusContext>(
+        read(R"({"cleared_stage":40,"opened_stage":41,"head_map_id":45,"last_play_level":7,"unread_count":2,
+        "latest_stage_failed":1,"try_item":3,"use_google_auto_login":1,"session_expire":1700000000000,
+        "register_score_failed":-1,"last_play_stagemode":1,"opend_extra_area_id_info":"1,0",
+        "extra_head_map_id_of_area_info":"-1,27","extra_cleared_stage_info":"-1,20","skin_id":"weekly","synced":1})"));
+    expectReadsBack<MessageContext>(
+        read(R"({"message_id":3,"memid":"player:5","message_title":"t","message_body":"b","synced":1,"expire_time":9,
+        "message_type":"U","gift_count":2,"gift_token":"g","unlock_token":"u"})"));
+    EXPECT_FALSE(MessageContext().fromObject(MessageContext().toObject()).gift) << "nothing comes of nothing";
+    expectReadsBack<MessageErrorContext>(read(R"({"to_memid":"player:5","status":"full"})"));
+    expectReadsBack<NewsContext>(read(R"({"url":"u","force_flag":1})"));
+    expectReadsBack<ReviewContext>(read(R"({"text":"t","attention":"a","force_flag":true})"));
+    expectReadsBack<SkinContext>(read(R"({"skin_id":"weekly"})"));
+    expectReadsBack<DailyScratchCheckContext>(read(R"({"already_play":true,"list_url":"u"})"));
+    expectReadsBack<WeeklyNationalRangeContext>(read(R"({"min_score":1,"max_score":5,"count":9})"));
+    expectReadsBack<WeeklyStageRegisterdContext>(read(R"({"best_score":true,"overtake_memid":["ijin_1","5"],
+        "this_week_ranking":[{"rank":1,"memid":"5","nickname":"あ","fbid":"f","twid":"t","icon_url":"i","score":8,
+        "fastest_time":1.5,"icon_id":2,"star_level":3}]})"));
+
+    LevelRegisterdContext best;
+    best.levelID = 7;
+    best.fromObject(read(R"({"high_score":5,"cleared":true,"rankings":[{"rank":1,"memid":"player:5"}]})"));
+    const Json object = best.toObject();
+    EXPECT_EQ(object["cleared"].write(), "true");
+    EXPECT_EQ(object["rakings"]["stage_id"].toInt(), 7);
+    EXPECT_EQ(object["rakings"]["ranking"][0]["memid"].toText(), "player:5");
 }
 
 TEST(Records, ARankingTellsWhoCanGetALife) {

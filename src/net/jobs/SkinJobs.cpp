@@ -20,11 +20,7 @@ void GetSkinAPIJob::_fetchedHandler(const Json& data) {
     for (const Json& id : data["skin_id_list"].elements()) ids.push_back(id.toText());
     std::ranges::sort(ids);
     GameAPIEvent::Collection skins;
-    for (const std::string& id : ids) {
-        auto skin = std::make_shared<SkinContext>();
-        skin->skinID = id;
-        skins.push_back(std::move(skin));
-    }
+    for (const std::string& id : ids) skins.push_back(recordFrom<SkinContext>(Json::object({{"skin_id", id}})));
     _complete(nullptr, std::move(skins));
 }
 
