@@ -6,6 +6,7 @@
 #include "app/Content.h"
 #include "platform/drawing/Stage.h"
 #include "platform/flow/Owner.h"
+#include "platform/flow/Worker.h"
 #include "platform/motion/TweenClock.h"
 #include "platform/window/Window.h"
 #include "player/Player.h"
@@ -26,7 +27,8 @@ void playEachStage(int times) {
 
 TEST(PlaysMemoryTest, TwoHundredPlaysLeaveNothingBehind) {
     loadContent();
-    playEachStage(1);  // every sound and letter has been used once
+    playEachStage(1);  // every letter has been used once
+    Worker::instance().finishAll();  // and every sound read, which is done beside the game
     const std::size_t memory = mallinfo2().uordblks, motions = TweenClock::realTime().playing();
     playEachStage(3);
     EXPECT_LT(mallinfo2().uordblks, memory + 500'000);
