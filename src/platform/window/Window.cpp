@@ -7,6 +7,7 @@
 
 #include "platform/data/Numbers.h"
 #include "platform/drawing/Graphics.h"
+#include "platform/drawing/PictureMemory.h"
 #include "platform/drawing/Stage.h"
 #include "platform/flow/RunLoop.h"
 #include "platform/window/AlertDialogs.h"
@@ -57,6 +58,7 @@ TextInput* typedInto() {
 }  // namespace
 
 Window::Window(const Options& options) {
+    PictureMemory::prepare();
     _window = openWindow(options);
     if (!_window) return;
     _context = SDL_GL_CreateContext(_window);

@@ -1,0 +1,26 @@
+#include "platform/drawing/PictureMemory.h"
+
+#include <malloc.h>
+#include <sys/mman.h>
+#include <unistd.h>
+
+#include <cstdint>
+#include <cstdlib>
+#include <utility>
+
+void PictureMemory::prepare() {
+    constexpr int MEGABYTE = 1 << 20, ROOM = 256 * MEGABYTE, LARGEST_PICTURE = 32 * MEGABYTE;
+    constexpr std::uintptr_t LARGE_PAGE = 2 * MEGABYTE;
+    static bool isPrepared = false;
+    if (std::exchange(isPrepared, true)) return;
+    mallopt(M_ARENA_MAX, 1);  // what is freed by one thread serves all
+    mallopt(M_MMAP_THRESHOLD, LARGEST_PICTURE);
+    mallopt(M_TRIM_THRESHOLD, ROOM);
+    mallopt(M_TOP_PAD, ROOM);
+    // A request that is too large for what is there makes the heap grow by all of the room, which takes no memory yet.
+    void* const first = std::malloc(MEGABYTE);
+    const auto begin = (reinterpret_cast<std::uintptr_t>(first) + LARGE_PAGE - 1) / LARGE_PAGE * LARGE_PAGE;
+    const auto end = reinterpret_cast<std::uintptr_t>(sbrk(0));
+    if (first && begin < end) madvise(reinterpret_cast<void*>(begin), end - begin, MADV_HUGEPAGE);
+    std::free(first);
+}

@@ -1,0 +1,10 @@
+#pragma once
+
+// Pictures come and go by megabytes; where the processor draws, those of the GPU do, too. To get as much anew from the
+// system, page by page, can take longer than a frame.
+namespace PictureMemory {
+
+// Keeps what was used for the next picture, and gets more in large pages. Only before other threads begin.
+void prepare();
+
+}  // namespace PictureMemory
