@@ -7,6 +7,8 @@
 #include "net/Crypter.h"
 #include "platform/data/Amf.h"
 #include "platform/data/Xml.h"
+#include "platform/drawing/PackedTexture.h"
+#include "platform/flow/RunLoop.h"
 
 namespace {
 
@@ -14,10 +16,12 @@ struct Kind {
     std::string_view extension;
     Asset::Type type;
 };
-constexpr std::array<Kind, 10> KINDS{{{"png", Asset::Type::TEXTURE},
+constexpr std::string_view PACKED = "atf";
+constexpr std::array<Kind, 11> KINDS{{{"png", Asset::Type::TEXTURE},
                                       {"jpeg", Asset::Type::TEXTURE},
                                       {"jpg", Asset::Type::TEXTURE},
                                       {"gif", Asset::Type::TEXTURE},
+                                      {PACKED, Asset::Type::TEXTURE},
                                       {"json", Asset::Type::JSON},
                                       {"xml", Asset::Type::XML},
                                       {"wav", Asset::Type::BYTE_ARRAY},
@@ -43,6 +47,38 @@ std::optional<Asset> open(Asset::Type type, std::string bytes, const LoadAssetOp
     return asset;
 }
 
+// A packed picture is ready for the GPU: nothing more is done to it.
+std::function<std::optional<Bitmap>()> decoderOf(std::string bytes, bool isPacked, const LoadAssetOption& option) {
+    const auto kept = std::make_shared<const std::string>(std::move(bytes));
+    if (isPacked) return [kept] { return PackedTexture::unpack(*kept); };
+    return [kept, change = option.operation] {
+        std::optional<Bitmap> picture = Bitmap::decode(*kept);
+        if (picture && change) picture = change(std::move(*picture));
+        return picture;
+    };
+}
+
+void openPicture(Owner& owner, std::string bytes, bool isPacked, const LoadAssetOption& option,
+                 ParserUtil::Parsed parsed) {
+    const auto decode = decoderOf(std::move(bytes), isPacked, option);
+    const auto read = [decode] {
+        std::optional<Bitmap> picture = decode();
+        return picture ? Pixels(std::move(*picture)) : Pixels();
+    };
+    if (isPacked || !option.rawBitmap) {
+        return Texture::load(owner, read, [parsed = std::move(parsed)](TexturePtr texture) {
+            parsed(texture ? std::optional(Asset{.type = Asset::Type::TEXTURE, .texture = std::move(texture)})
+                           : std::nullopt);
+        });
+    }
+    const auto asset = std::make_shared<Asset>(Asset{.type = Asset::Type::BITMAP, .read = read});
+    RunLoop::instance().later(
+        owner, [asset, decode] { asset->bitmap = decode(); },
+        [asset, parsed = std::move(parsed)] {
+            parsed(asset->bitmap ? std::optional(std::move(*asset)) : std::nullopt);
+        });
+}
+
 }  // namespace
 
 std::string ParserUtil::getExtention(std::string_view url) {
@@ -62,18 +98,5 @@ void ParserUtil::parse(Owner& owner, std::string bytes, std::string_view extensi
     if (!option.expand) return parsed(Asset());
     if (kind == KINDS.end()) return parsed(std::nullopt);
     if (kind->type != Asset::Type::TEXTURE) return parsed(open(kind->type, std::move(bytes), option));
-    if (option.rawBitmap) {
-        Bitmap::decodeLater(owner, std::move(bytes), [parsed = std::move(parsed)](std::optional<Bitmap> picture) {
-            parsed(picture ? std::optional(Asset{.type = Asset::Type::BITMAP, .bitmap = std::move(picture)}) : std::nullopt);
-        });
-        return;
-    }
-    const auto read = [bytes = std::make_shared<const std::string>(std::move(bytes)), change = option.operation] {
-        std::optional<Bitmap> picture = Bitmap::decode(*bytes);
-        if (picture && change) picture = change(std::move(*picture));
-        return picture ? Pixels(std::move(*picture)) : Pixels();
-    };
-    Texture::load(owner, read, [parsed = std::move(parsed)](TexturePtr texture) {
-        parsed(texture ? std::optional(Asset{.type = Asset::Type::TEXTURE, .texture = std::move(texture)}) : std::nullopt);
-    });
+    openPicture(owner, std::move(bytes), extension == PACKED, option, std::move(parsed));
 }

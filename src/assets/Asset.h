@@ -17,6 +17,7 @@ struct Asset {
     Type type = Type::STORED_ONLY;
     TexturePtr texture = nullptr;
     std::optional<Bitmap> bitmap = {};
+    TextureStorage::Restore read = {};  // gives the bitmap again
     Json rootNode = {};
     std::string bytes = {};  // sounds and packages, and the text of XML
 };

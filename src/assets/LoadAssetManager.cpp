@@ -24,6 +24,7 @@ void LoadAssetManager::next() {
 void LoadAssetManager::start() {
     const bool isFromServer =
         CacheData::detectUpdateById(current().id, _manifestType) || !FileUtil::existAsset(current().id);
+    if (current().isForLater && !isFromServer) return parsed(Asset());
     Http::instance().send(
         *this, {isFromServer ? current().src : FileUtil::getAssetUrl(current().id)},
         [this, isFromServer](const HttpAnswer& answer) {

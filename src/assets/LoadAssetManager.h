@@ -7,6 +7,7 @@
 // One file to load, by its id and the address that it has on the server.
 struct AssetURLRequest {
     std::string id, src;
+    bool isForLater = false;  // only to be there: what is stored and current isn't opened again
 };
 
 // Loads files of one manifest, one after another: what is stored and current from here, all else from the server, which is

@@ -31,6 +31,7 @@ void LoadGameAssetCommand::_implExecute() {
 void LoadGameAssetCommand::_take(Asset& asset) {
     if (!_isSetAsset) return;
     ExternalSoundManager& music = ExternalSoundManager::instance();
+    if (asset.type == Asset::Type::TEXTURE) GameGlobal::bgTexture = std::move(asset.texture);
     if (asset.type == Asset::Type::BITMAP)
         GameGlobal::bgTexture = TextureManager::createTextureFromBitmap(*asset.bitmap, true);
     if (asset.type == Asset::Type::BYTE_ARRAY) music.setWaveByte(std::move(asset.bytes));

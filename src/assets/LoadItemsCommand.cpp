@@ -9,7 +9,7 @@ void LoadItemsCommand::_implExecute() {
     std::vector<AssetURLRequest> requests;
     for (const std::string& id : _ids()) {
         const ManifestItem* item = CacheData::getManifestItemById(id, _manifestType);
-        if (item) requests.push_back({id, AssetUrlUtil::getURLRoot() + item->src});
+        if (item) requests.push_back({id, AssetUrlUtil::getURLRoot() + item->src, _isForLater(id)});
     }
     if (requests.empty()) return _finish(true);
     _totalAssetNum = requests.size();
@@ -22,10 +22,14 @@ void LoadItemsCommand::_implExecute() {
     _manager->onProgress = [this](double ratio) { _showProgress(ratio); };
     _manager->onCompleteAll = [this](bool completed) {
         _manager.reset();
-        _end();
-        _finish(completed);
+        _close(completed);
     };
     _manager->load(std::move(requests), _option);
+}
+
+void LoadItemsCommand::_close(bool completed) {
+    _end();
+    _finish(completed);
 }
 
 void LoadItemsCommand::_implInterrupt(bool) {

@@ -15,9 +15,11 @@ protected:
     void _implInterrupt(bool enforced) override;
 
     virtual std::vector<std::string> _ids() const = 0;  // in the order in which they are loaded
+    virtual bool _isForLater(std::string_view /*id*/) const { return false; }  // only to be stored
     virtual void _begin() {}                            // some are listed
     virtual void _take(Asset& asset) = 0;
     virtual void _end() {}
+    virtual void _close(bool completed);                   // all are there
     virtual void _showProgress(double /*loadedRatio*/) {}  // of the current file
 
     static std::string _progressText(std::string_view text, double ratio);

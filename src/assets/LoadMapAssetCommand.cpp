@@ -21,7 +21,9 @@ TextureManager::Operation tintOf(int areaId) {
 }  // namespace
 
 LoadMapAssetCommand::LoadMapAssetCommand(int areaId, bool force, std::function<void(const std::string&)> progressFunc)
-    : LoadItemsCommand(ManifestType::GAME_MAP, {.operation = tintOf(areaId)}, force), _areaId(areaId), _progressFunc(std::move(progressFunc)) {
+    : LoadItemsCommand(ManifestType::GAME_MAP, {.rawBitmap = true, .operation = tintOf(areaId)}, force),
+      _areaId(areaId),
+      _progressFunc(std::move(progressFunc)) {
     for (std::size_t number = 0; number < _halves.size(); ++number) {
         const std::string stem = "map_" + std::to_string(areaId) + "_" + std::to_string(number);
         _halves[number] = {stem + (Param::MAP_SIZE_USE_RETINA ? "_img" : "_img_mini"), stem + "_xml"};
@@ -47,18 +49,46 @@ void LoadMapAssetCommand::_implExecute() {
 
 void LoadMapAssetCommand::_take(Asset& asset) {
     for (Half& half : _halves) {
-        if (asset.name == half.picture) half.texture = std::move(asset.texture);
-        if (asset.name == half.list) half.xml = std::move(asset.bytes);
+        if (asset.name == half.picture) {
+            half.texture = std::move(asset.texture);
+            if (asset.bitmap) half.sheet.pixels = std::move(*asset.bitmap);
+            half.sheet.read = std::move(asset.read);
+        }
+        if (asset.name == half.list) {
+            half.sheet.list = std::move(asset.bytes);
+            give(half);
+        }
     }
 }
 
+// While the next file is read.
+void LoadMapAssetCommand::give(Half& half) {
+    half.sheet.scale = TextureManager::mapScale();
+    if (half.texture) {
+        half.atlases = {
+            std::make_shared<TextureAtlas>(std::exchange(half.texture, nullptr), half.sheet.list, half.sheet.scale)};
+        return;
+    }
+    ++_halvesOnTheirWay;
+    SheetLoader::load(*this, std::exchange(half.sheet, {}), [this, &half](SheetLoader::Atlases atlases) {
+        half.atlases = std::move(atlases);
+        --_halvesOnTheirWay;
+        if (_closing) _close(*_closing);
+    });
+}
+
+void LoadMapAssetCommand::_close(bool completed) {
+    _closing = completed;
+    if (_halvesOnTheirWay == 0 && isExecuting()) LoadItemsCommand::_close(completed);
+}
+
+// Whoever still holds the command then holds no picture.
 void LoadMapAssetCommand::_end() {
     if (_areaId == 0) return;
     TextureManager::Atlases atlases;
     for (Half& half : _halves) {
-        const TexturePtr texture = std::exchange(half.texture, nullptr);  // who still holds the command holds no picture
-        if (!texture || half.xml.empty()) continue;
-        atlases.push_back(std::make_shared<TextureAtlas>(texture, half.xml, TextureManager::mapScale()));
+        const SheetLoader::Atlases parts = std::exchange(half.atlases, {});
+        atlases.insert(atlases.end(), parts.begin(), parts.end());
     }
     TextureManager::instance().loadMapFromTextureAtlas(_areaId, atlases);
 }

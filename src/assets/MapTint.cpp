@@ -12,18 +12,29 @@ constexpr double HARD_MODE_STRENGTH = 0.35;
 
 }  // namespace
 
-// Pixels are multiplied by their alpha, so the color is too.
+// Pixels are multiplied by their alpha, so the color is too. Most of them are opaque, and those are looked up.
 Bitmap MapTint::apply(Bitmap picture, unsigned color, double strength) {
-    const std::array<double, 3> mixed = {(color >> 16 & 255) * strength, (color >> 8 & 255) * strength, (color & 255) * strength};
-    for (Bitmap::Pixel& pixel : picture.pixels()) {
+    const auto mix = [&](Bitmap::Pixel pixel) {
         const unsigned alpha = pixel >> 24;
-        if (alpha == 0) continue;
         Bitmap::Pixel result = alpha << 24;
         for (unsigned channel = 0; channel < 3; ++channel) {
-            const double value = (pixel >> (8 * channel) & 255) * (1 - strength) + mixed[channel] * alpha / 255;
+            const double mixed = (color >> (16 - 8 * channel) & 255) * strength * alpha / 255;
+            const double value = (pixel >> (8 * channel) & 255) * (1 - strength) + mixed;
             result |= static_cast<unsigned>(std::floor(value + 0.5)) << (8 * channel);
         }
-        pixel = result;
+        return result;
+    };
+    constexpr Bitmap::Pixel OPAQUE = 0xFF000000, RED = 0xFF, GREEN = 0xFF00, BLUE = 0xFF0000;
+    std::array<Bitmap::Pixel, 256> greys;
+    for (Bitmap::Pixel value = 0; value < greys.size(); ++value) greys[value] = mix(OPAQUE | value * 0x010101);
+    for (Bitmap::Pixel& pixel : picture.pixels()) {
+        const Bitmap::Pixel alpha = pixel >> 24;
+        if (alpha == 255) {
+            pixel = OPAQUE | (greys[pixel & 255] & RED) | (greys[pixel >> 8 & 255] & GREEN) |
+                    (greys[pixel >> 16 & 255] & BLUE);
+        } else if (alpha > 0) {
+            pixel = mix(pixel);
+        }
     }
     return picture;
 }

@@ -5,6 +5,8 @@
 #include "platform/data/Files.h"
 #include "platform/data/MappedFile.h"
 #include "platform/drawing/MissingContent.h"
+#include "platform/drawing/SheetLoader.h"
+#include "platform/flow/RunLoop.h"
 
 namespace {
 
@@ -123,11 +125,17 @@ void TextureManager::loadMap(Owner& owner, int areaId, const Operation& operatio
     if (_maps.contains(areaId)) return loaded();
     const std::string name = "Map" + std::to_string(areaId);
     const auto read = [name, operation, scale = mapScale()] { return readPixels(name, scale, operation); };
-    Texture::load(owner, read, [this, areaId, name, loaded = std::move(loaded)](const TexturePtr& picture) {
-        if (!picture) MissingContent::note("picture", name);
-        loadMapFromTextureAtlas(areaId, {std::make_shared<TextureAtlas>(picture, readList(name), mapScale())});
+    const auto sheet = std::make_shared<SheetLoader::Sheet>(Pixels(), read, readList(name), mapScale());
+    const auto keep = [this, areaId, loaded = std::move(loaded)](const Atlases& atlases) {
+        loadMapFromTextureAtlas(areaId, atlases);
         loaded();
-    });
+    };
+    RunLoop::instance().later(
+        owner, [sheet] { sheet->pixels = sheet->read(); },
+        [&owner, name, sheet, keep] {
+            if (!sheet->pixels.data) MissingContent::note("picture", name);
+            SheetLoader::load(owner, std::move(*sheet), keep);
+        });
 }
 
 void TextureManager::loadMapFromTextureAtlas(int areaId, const Atlases& atlases) {

@@ -10,6 +10,7 @@
 #include "assets/LoadGameAssetCommand.h"
 #include "assets/PreloadSkinAssetUtil.h"
 #include "platform/data/Files.h"
+#include "platform/drawing/PackedTexture.h"
 #include "platform/flow/RunLoop.h"
 #include "platform/network/Http.h"
 
@@ -129,6 +130,36 @@ TEST_F(AssetsTest, FindsTheParserByTheEnding) {
     EXPECT_EQ(ParserUtil::getExtention("x/y.PNG?v=1.xml"), "png");
     EXPECT_EQ(ParserUtil::getExtention("nothing"), "nothing");
     EXPECT_EQ(ParserUtil::getExtention(""), "");
+}
+
+TEST_F(AssetsTest, OpensPicturesAsTheyAreWanted) {
+    const Bitmap white(2, 1, 0xFFFFFFFF);
+    const std::string png = white.toPng(), packed = PackedTexture::pack(white);
+    const auto blacken = [](const Bitmap& picture) { return Bitmap(picture.width(), picture.height()); };
+    struct Case {
+        std::string bytes, extension;
+        bool rawBitmap;
+        std::string result;
+    };
+    for (const auto& [bytes, extension, rawBitmap, result] : std::vector<Case>{{png, "png", false, "texture"},
+                                                                               {png, "png", true, "black bitmap"},
+                                                                               {packed, "atf", false, "texture"},
+                                                                               {packed, "atf", true, "texture"},
+                                                                               {packed, "png", false, "nothing"},
+                                                                               {png, "atf", false, "nothing"}}) {
+        std::string came;
+        ParserUtil::parse(*this, bytes, extension, {.rawBitmap = rawBitmap, .operation = blacken},
+                          [&](const std::optional<Asset>& asset) {
+                              if (!asset) came += "nothing";
+                              if (asset && asset->texture)
+                                  came += asset->texture->width() == 2 ? "texture" : "another texture";
+                              if (asset && asset->bitmap)
+                                  came += asset->bitmap->at(1, 0) == 0 ? "black bitmap" : "bitmap";
+                          });
+        EXPECT_EQ(came, "") << "it takes a while";
+        RunLoop::instance().advanceFrames(3);
+        EXPECT_EQ(came, result) << extension << rawBitmap;
+    }
 }
 
 TEST_F(AssetsTest, TheMasterManifestServesTheNearestVersion) {
