@@ -10,6 +10,7 @@
 #include "AtlasMaker.h"
 #include "Parallel.h"
 #include "Table.h"
+#include "platform/drawing/PackedTexture.h"
 
 namespace {
 
@@ -39,7 +40,7 @@ std::pair<Bitmap, std::string> makeAtlas(const AtlasMaker& maker, const std::fil
     return {std::move(picture), describe(pieces)};
 }
 
-// A server sends plain PNGs: single pictures, and atlases with a list of their regions.
+// A server sends single pictures as plain PNGs, and atlases ready for the GPU with a list of their regions.
 void makeServed(const AtlasMaker& maker, const std::filesystem::path& sources, const std::filesystem::path& results) {
     const std::vector<Piece> singles = maker.make(sources / "singles.tsv");
     forEach(singles.size(), [&](std::size_t i) { write(results / (singles[i].name + ".png"), singles[i].picture.toPng()); });
@@ -47,7 +48,7 @@ void makeServed(const AtlasMaker& maker, const std::filesystem::path& sources, c
         const std::string name = atlas.path().stem().string();
         if (name == "singles") continue;
         const auto [picture, regions] = makeAtlas(maker, atlas.path());
-        write(results / (name + "_img.png"), picture.toPng());
+        write(results / (name + "_img.atf"), PackedTexture::pack(picture));
         write(results / (name + "_xml.xml"), regions);
     }
 }
