@@ -1,12 +1,20 @@
 #include <gtest/gtest.h>
+#include <openssl/rand.h>
+#include <pthread.h>
+#include <unistd.h>
 
+#include <atomic>
 #include <filesystem>
 
+#include "platform/data/Random.h"
 #include "platform/drawing/MissingContent.h"
+#include "platform/flow/Clock.h"
 #include "platform/flow/Owner.h"
 #include "player/PlayerFolder.h"
 
 namespace {
+
+std::atomic<std::uint64_t> secretChance;  // behind sessions, keys and prizes
 
 // What a test looks up has to be there, unless it is about what is missing and forgets it.
 class NothingMissing : public testing::EmptyTestEventListener {
@@ -17,11 +25,34 @@ class NothingMissing : public testing::EmptyTestEventListener {
     }
 };
 
+// One run is like the next: the day, the time zone and all that chance decides are the same on each machine.
+// --gtest_random_seed=NUMBER gives others.
+void settleTimeAndChance(unsigned seed) {
+    constexpr std::int64_t NOON_IN_JAPAN = 1'417'575'600'000, STEP = 1'000'003'337;  // some eleven and a half days
+    Clock::instance().setTimeZone(9 * 60);
+    Clock::instance().setSinceEpoch(NOON_IN_JAPAN + STEP * seed);
+    Random::instance().seed(seed);
+    secretChance = seed;
+    pthread_atfork(nullptr, nullptr, [] { secretChance += static_cast<std::uint64_t>(getpid()) << 32; });
+}
+
 }  // namespace
+
+// In place of the library's own: a SplitMix64 generator, which threads may share.
+extern "C" int RAND_bytes(unsigned char* bytes, int count) {
+    for (int i = 0; i < count; ++i) {
+        std::uint64_t number = secretChance += 0x9E37'79B9'7F4A'7C15;
+        number = (number ^ (number >> 30)) * 0xBF58'476D'1CE4'E5B9;
+        number = (number ^ (number >> 27)) * 0x94D0'49BB'1331'11EB;
+        bytes[i] = static_cast<unsigned char>(number >> 56);
+    }
+    return 1;
+}
 
 int main(int count, char** arguments) {
     testing::InitGoogleTest(&count, arguments);
     std::filesystem::current_path(PROJECT_FOLDER);  // files of the project are named from here
+    settleTimeAndChance(static_cast<unsigned>(GTEST_FLAG_GET(random_seed)));
     const PlayerFolder folder;
     testing::UnitTest::GetInstance()->listeners().Append(new NothingMissing);
     return RUN_ALL_TESTS();

@@ -1,3 +1,8 @@
+#include <unistd.h>
+
+#include <array>
+#include <cstdio>
+
 #include "api/ApiUtil.h"
 #include "api/StatusAPI.h"
 #include "app/Velmoran.h"
@@ -15,6 +20,28 @@
 namespace {
 
 constexpr std::int64_t HOUR = 60 * 60 * 1000, FRIDAY = 1'417'752'000'000;
+
+// Keeps a copy of all that the program says. It is still heard as it comes, with the reason when the test fails.
+class Eavesdropper {
+public:
+    Eavesdropper() {
+        std::fflush(stdout);
+        for (const int stream : STREAMS) dup2(fileno(_copier), stream);
+    }
+    std::string end() {
+        std::fflush(stdout);
+        for (const int stream : STREAMS) dup2(_before[stream - 1], stream);
+        pclose(_copier);
+        return Files::player().read(NAME).value_or("");
+    }
+
+private:
+    static constexpr std::array STREAMS{STDOUT_FILENO, STDERR_FILENO};
+    static constexpr const char* NAME = "said";
+
+    std::array<int, 2> _before{dup(STDOUT_FILENO), dup(STDERR_FILENO)};
+    std::FILE* _copier = popen(("tee '" + (Files::player().folder() / NAME).string() + "'").c_str(), "w");
+};
 
 // A player on a Friday and the day after: with both networks, friends, pages, a server that fails, and two starts.
 class SecretsOfADay : public testing::Test, public Owner {
@@ -62,8 +89,7 @@ protected:
 };
 
 TEST_F(SecretsOfADay, StandInNoLogAndInNoFile) {
-    testing::internal::CaptureStderr();
-    testing::internal::CaptureStdout();
+    Eavesdropper eavesdropper;
     travel(12);
     look([this] {
         TwitterApiUtil::instance().login(&windows(), RouteId::SETTING, {});
@@ -92,11 +118,11 @@ TEST_F(SecretsOfADay, StandInNoLogAndInNoFile) {
     Sharing::instance().loginOutcome = Sharing::LOGGED_IN;
     look([this] { FacebookApiUtil::login(&windows(), RouteId::SETTING, {}); });
     travel(1);
-    const std::string log = testing::internal::GetCapturedStderr() + testing::internal::GetCapturedStdout();
+    const std::string log = eavesdropper.end();
 
     EXPECT_GE(secrets.count(), 8U) << "two sessions, Twitter's question, keys and the game's own, Facebook's token";
     EXPECT_NE(log.find("campaign.html"), std::string::npos) << "pages that can't be shown are logged";
-    secrets.expectNoneIn(log, "the log:\n" + log);
+    secrets.expectNoneIn(log, "the log");
     secrets.expectNoneKept();
 }
 

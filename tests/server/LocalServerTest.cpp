@@ -1,9 +1,7 @@
 #include <gtest/gtest.h>
 
-#include <thread>
-
+#include "platform/RealTime.h"
 #include "platform/data/Files.h"
-#include "platform/flow/RunLoop.h"
 #include "platform/network/Http.h"
 #include "server/LocalServer.h"
 
@@ -15,10 +13,7 @@ struct LocalServerTest : testing::Test, Owner {
     HttpAnswer ask(HttpRequest request) {
         std::optional<HttpAnswer> answer;
         Http::instance().send(*this, std::move(request), [&answer](const HttpAnswer& sent) { answer = sent; });
-        for (int frame = 0; !answer && frame < 1500; ++frame) {
-            RunLoop::instance().advanceFrame();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
+        EXPECT_TRUE(passUntil([&answer] { return answer.has_value(); }));
         return answer.value_or(HttpAnswer());
     }
     std::string time(const LocalServer& server, std::size_t paddedTo = 0) {

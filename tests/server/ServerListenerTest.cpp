@@ -4,8 +4,8 @@
 
 #include "data/SelfStatus.h"
 #include "net/APIConnecter.h"
+#include "platform/RealTime.h"
 #include "platform/data/Settings.h"
-#include "platform/flow/RunLoop.h"
 #include "server/ServerListener.h"
 
 namespace {
@@ -30,15 +30,17 @@ struct ServerListenerTest : testing::Test, Owner {
         }
     }
 
-    std::string ask(bool isPatient = false) {
+    // A server that is known to be silent needn't be waited for.
+    std::string ask(bool isSilent = false) {
+        constexpr const char* PATH = "/member/getmember";
         outcome.clear();
-        connecter.getData("/member/getmember");
-        // Frames pass faster than the network answers.
-        for (int frame = 0; outcome.empty() && frame < 1500; ++frame) {
-            RunLoop::instance().advanceFrame();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-            if (isPatient && frame == 50) RunLoop::instance().advanceMilliseconds(31'000);
+        const int before = server ? server.load()->asked(PATH) : 0;
+        connecter.getData(PATH);
+        if (isSilent) {
+            EXPECT_TRUE(passUntil([&] { return server.load()->asked(PATH) > before; }));
+            RunLoop::instance().advanceMilliseconds(31'000);
         }
+        EXPECT_TRUE(passUntil([this] { return !outcome.empty(); }));
         return outcome;
     }
 

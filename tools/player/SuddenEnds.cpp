@@ -25,7 +25,7 @@
 namespace {
 
 constexpr const char* PLAYER = "7";
-constexpr int LONGEST_LIFE = 400;  // milliseconds
+constexpr std::int64_t LONGEST_LIFE = 150'000'000;  // nanoseconds of a processor, however busy the machine is
 constexpr int PLAYS_IN_A_LIFE = 1000;
 
 int scoreOf(int play) {
@@ -109,6 +109,23 @@ Life start(Work work) {
     return {process, ends[0]};
 }
 
+// Looks again and again, for as long as even a busy machine may need.
+template <class Condition>
+void waitUntil(Condition isReached) {
+    const auto end = std::chrono::steady_clock::now() + std::chrono::minutes(1);
+    while (!isReached() && std::chrono::steady_clock::now() < end) std::this_thread::sleep_for(std::chrono::microseconds(200));
+}
+
+void endAfter(const Life& life, std::int64_t nanoseconds) {
+    clockid_t clock{};
+    timespec spent{};
+    waitUntil([&] {
+        if (clock_getcpuclockid(life.process, &clock) != 0 || clock_gettime(clock, &spent) != 0) return true;
+        return spent.tv_sec * 1'000'000'000 + spent.tv_nsec >= nanoseconds;
+    });
+    kill(life.process, SIGKILL);
+}
+
 std::string readAll(const Life& life) {
     std::string text;
     char buffer[4096];
@@ -125,8 +142,7 @@ std::string readAll(const Life& life) {
 }
 
 std::string addressOf(const std::filesystem::path& folder) {
-    for (int wait = 0; wait < 5000 && !Files(folder).exists("port"); ++wait)
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    waitUntil([&] { return Files(folder).exists("port"); });
     return "http://127.0.0.1:" + Files(folder).read("port").value_or("0");
 }
 
@@ -186,8 +202,7 @@ std::string SuddenEnds::run() {
     Told told;
     for (int end = 0; end < count && !told.isBroken; ++end) {
         const Life game = start([&](int out) { live(end, address, out); });
-        std::this_thread::sleep_for(std::chrono::microseconds(chance() % (LONGEST_LIFE * 1000)));
-        kill(game.process, SIGKILL);
+        endAfter(game, chance() % LONGEST_LIFE);
         told.add(readAll(game));
     }
     told.add(readAll(start([&](int out) { finish(address, out); })));

@@ -92,7 +92,8 @@ void Traveller::act() {
 
 void Traveller::answer(const BaseWindow& window) {
     RunLoop::instance().advanceFrames(90);  // until its parts have landed
-    if (std::exchange(_last, &window) != &window) {
+    if (_last.get() != &window) {
+        _last = window;
         _attempt = 0;
         if (onWindow) onWindow(window);
     }

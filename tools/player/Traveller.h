@@ -21,6 +21,6 @@ private:
     void answer(const BaseWindow& window);
     void tapHead();  // the cell at which the player stands
 
-    const BaseWindow* _last = nullptr;
+    Ref<const BaseWindow> _last;
     std::size_t _attempt = 0;
 };

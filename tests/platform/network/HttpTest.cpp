@@ -7,19 +7,25 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
-#include <chrono>
+#include <atomic>
+#include <semaphore>
 #include <string_view>
-#include <thread>
 
+#include "platform/RealTime.h"
 #include "platform/data/Files.h"
-#include "platform/flow/RunLoop.h"
 #include "platform/network/SilentHttp.h"
 
 constexpr std::string_view SLOW_NAME = "slow.test";
+static std::binary_semaphore slowNameMayBeFound{0};
+static std::atomic<bool> isSlowNameFound = false;
 
-// In place of the system's own: one name takes for ever.
+// In place of the system's own: one name isn't found until the test allows it.
 extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo* hints, addrinfo** found) {
-    if (name && name == SLOW_NAME) std::this_thread::sleep_for(std::chrono::seconds(5));
+    if (name && name == SLOW_NAME) {
+        slowNameMayBeFound.try_acquire_for(std::chrono::seconds(20));
+        isSlowNameFound = true;
+        return EAI_NONAME;
+    }
     static const auto real = reinterpret_cast<decltype(&getaddrinfo)>(dlsym(RTLD_NEXT, "getaddrinfo"));
     return real(name, service, hints, found);
 }
@@ -50,6 +56,7 @@ public:
 
     const std::string& root() const { return _root; }
     std::string heard;
+    std::counting_semaphore<> hasAnswered{0};
 
 private:
     void serve(const std::string& reply) {
@@ -64,6 +71,7 @@ private:
         }
         send(visitor, reply.data(), reply.size(), MSG_NOSIGNAL);
         close(visitor);
+        hasAnswered.release();
     }
 
     int _socket;
@@ -83,12 +91,8 @@ struct HttpTest : testing::Test, Owner {
         return Http::instance().send(*this, std::move(request), [this](const HttpAnswer& answer) { answers.push_back(answer); },
                                      std::move(progress));
     }
-    // Frames pass faster than the network answers.
     void wait(std::size_t count) {
-        for (int frame = 0; answers.size() < count && frame < 1500; ++frame) {
-            RunLoop::instance().advanceFrame();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
+        passUntil([&] { return answers.size() >= count; });
         ASSERT_EQ(answers.size(), count);
     }
     using Outcome = HttpAnswer::Outcome;
@@ -154,9 +158,10 @@ TEST_F(HttpTest, EndsWhatIsTooLargeOrNoHttpAsAFailure) {
 }
 
 TEST_F(HttpTest, HasAnAnswerOfThisMachineWithinTwoFrames) {
-    const Server server({reply("200 OK", "a", 1)});
+    Server server({reply("200 OK", "a", 1)});
     ask({server.root()}, {});
     for (int frame = 0; frame < 2; ++frame) {
+        server.hasAnswered.try_acquire_for(std::chrono::seconds(1));  // as it would at once on a machine that is free
         std::this_thread::sleep_for(std::chrono::milliseconds(16));
         RunLoop::instance().advanceFrame();
     }
@@ -166,11 +171,11 @@ TEST_F(HttpTest, HasAnAnswerOfThisMachineWithinTwoFrames) {
 TEST_F(HttpTest, ClosesWithoutWaitingForAName) {
     const int request = ask({"http://" + std::string(SLOW_NAME)});
     RunLoop::instance().advanceFrame();
-    const auto start = std::chrono::steady_clock::now();
     Http::instance().close(request);
     RunLoop::instance().advanceFrame();
     Http::replace(std::make_unique<SilentHttp>());
-    EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(1));
+    EXPECT_FALSE(isSlowNameFound);
+    slowNameMayBeFound.release();
 }
 
 TEST_F(HttpTest, ReportsNothingOnceClosed) {

@@ -1,11 +1,10 @@
 #include "platform/services/Browser.h"
 
 #include <gtest/gtest.h>
+#include <sys/wait.h>
 
-#include <chrono>
 #include <filesystem>
 #include <fstream>
-#include <thread>
 
 #include "platform/data/Files.h"
 #include "platform/flow/RunLoop.h"
@@ -31,10 +30,9 @@ struct BrowserTest : testing::Test, Owner {
         const std::size_t before = log.size();
         browser.open(address, *this, [this](bool isTaken) { log += isTaken ? "taken " : "refused "; });
         EXPECT_EQ(log.size(), before) << "never inside the call";
-        for (int frame = 0; frame < 1000 && log.size() == before; ++frame) {
-            RunLoop::instance().advanceFrame();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
+        siginfo_t ended;
+        waitid(P_ALL, 0, &ended, WEXITED | WNOWAIT);  // however long a busy machine needs for the program
+        RunLoop::instance().advanceMilliseconds(100);
     }
 };
 
