@@ -75,8 +75,12 @@ TEST_F(WeeklyStageAPITest, SendsAMoneyFightWithItsBonusesAndKeepsThePrizes) {
     EXPECT_LT(api.getWeeklyPeriodTime(), 0);
     const auto week = contextOf<WeeklyStageContext>(display());
     ASSERT_TRUE(week.gift);
-    EXPECT_EQ(Item::getCtx(week.gift->item.id).totalCount, static_cast<unsigned>(week.gift->giftCount));
     EXPECT_EQ(week.lastNationalRank, 1);
+    int count = week.gift->giftCount;
+    for (const auto& prize : week.lastNationalRankingIncentive->items) {
+        if (prize.itemId == week.gift->item.id) count += prize.giftCount;  // the country's ranking may bring the same item
+    }
+    EXPECT_EQ(Item::getCtx(week.gift->item.id).totalCount, static_cast<unsigned>(count));
     EXPECT_TRUE(week.lastWeekRankings);
     EXPECT_TRUE(contextOf<WeeklyStageContext>(display()).gift) << "the player has not seen it yet";
     api.getStageContext()->forgetLastWeek();
