@@ -63,7 +63,8 @@ protected:
     WindowManager& windows() { return game->rootView().windowManager(); }
     // Up to the map, with nothing open.
     void travel(int levels) {
-        EXPECT_TRUE(player.travelTo(StatusAPI::getInstance().getNormalCleardLevel() + levels));
+        EXPECT_TRUE(player.travelTo(StatusAPI::getInstance().getNormalCleardLevel() + levels))
+            << "stopped in the window '" << windows()._currentWindowId << "'";
         RunLoop::instance().advanceFrames(900);
         closeAll();
         ASSERT_GE(IRootView::instance().getCurrentAreaID(), 0);

@@ -22,7 +22,8 @@ namespace {
 constexpr int TO_NEXT_LIFE = 1200;  // seconds
 constexpr Point START{320, 864};
 constexpr double HEAD_BELOW = 70;
-constexpr std::array ON_THE_WAY{WindowId::GAME_START, WindowId::GAME_CLEARED, WindowId::GAME_FAILED, WindowId::UNLOCK};
+constexpr std::array ON_THE_WAY{WindowId::GAME_START, WindowId::GAME_CLEARED, WindowId::GAME_FAILED, WindowId::UNLOCK,
+                                WindowId::DAILY_SCRATCH_START};
 
 // Calls a function with all that can be seen inside, from the bottom up.
 void look(Sprite& part, const std::function<void(DisplayObject&)>& see) {
@@ -59,6 +60,12 @@ std::vector<Choice> buttonsOf(Sprite& window) {
     });
     std::ranges::stable_sort(choices, std::ranges::greater{}, &Choice::size);
     return choices;
+}
+
+void rubCard(const BaseWindow& window) {
+    std::vector<Point> way;
+    for (double y = 400; y < 580; y += 18) way.insert(way.end(), {window.toStage({210, y}), window.toStage({430, y})});
+    Finger::drag(way);
 }
 
 BaseWindow* frontWindow() {
@@ -105,7 +112,8 @@ void Traveller::answer(const BaseWindow& window) {
     std::vector<Choice> choices = buttonsOf(const_cast<BaseWindow&>(window));
     const auto isHighRight = [](const Choice& choice) { return choice.place.x > 480 && choice.place.y < 260; };
     if (std::ranges::find(ON_THE_WAY, window.windowId()) == ON_THE_WAY.end()) std::ranges::stable_partition(choices, isHighRight);
-    if (!choices.empty()) Finger::drag({choices[_attempt++ % choices.size()].place});
+    if (choices.empty()) return rubCard(window);  // its button comes with the prize
+    Finger::drag({choices[_attempt++ % choices.size()].place});
 }
 
 void Traveller::tapHead() {
