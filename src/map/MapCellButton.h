@@ -4,7 +4,7 @@
 
 #include "devkit/CommandUtil.h"
 #include "map/MapGeometry.h"
-#include "ui/LightSpriteBalloonButton.h"
+#include "ui/ImageBalloonButton.h"
 
 class MapFriendIcon;
 class MapPlayerIcon;
@@ -13,7 +13,7 @@ struct LevelContext;
 struct UserContext;
 
 // A point of the way that can be tapped. It shows its record, and plays what has changed when it gets a new one.
-class MapCellButton : public LightSpriteBalloonButton {
+class MapCellButton : public ImageBalloonButton {
 public:
     MapCellButton(MapScrollContent& manager, const MapCellGeometory& geometory);
     ~MapCellButton() override;

@@ -8,24 +8,18 @@
 
 namespace {
 
-constexpr std::string_view LOCKED = "map_checkpoint_locked", ACTIVE = "map_stage_lock_active", OPEN = "map_checkpoint_unlocked";
-constexpr double CENTRE = 34;
+constexpr std::string_view LOCKED = "map_checkpoint_locked", ACTIVE = "map_stage_lock_active",
+                           OPEN = "map_checkpoint_unlocked";
 
 }  // namespace
 
-MapCheckPointButton::MapCheckPointButton(MapScrollContent& manager, const MapCellGeometory& geometory)
-    : MapCellButton(manager, geometory), _picture(TextureManager::instance().getTexture(LOCKED)) {
-    _picture.setPivot(CENTRE, CENTRE);
-    addChild(_picture);
-}
-
-void MapCheckPointButton::show(std::string_view textureName) {
-    _picture.setTexture(TextureManager::instance().getTexture(textureName));
+void MapCheckPointButton::setPicture(std::string_view name) {
+    setTexture(TextureManager::instance().getTexture(name));
 }
 
 CommandPtr MapCheckPointButton::_implUpdateContext(const IMapContext* last, const IMapContext& changed, bool useTransition) {
     if (!last || last->isOpened == changed.isOpened) {
-        show(changed.isOpened ? OPEN : isTouchable() ? ACTIVE : LOCKED);
+        setPicture(changed.isOpened ? OPEN : isTouchable() ? ACTIVE : LOCKED);
         return nullptr;
     }
     const auto open = [this] {
@@ -33,7 +27,7 @@ CommandPtr MapCheckPointButton::_implUpdateContext(const IMapContext* last, cons
         SoundManager::instance().playOneshot("game_clap02");
         RateStarEffect::runSome(_manager.blendEffectLayer(), place(), 40);
         _manager.addEffectLayerAtFront();
-        show(OPEN);
+        setPicture(OPEN);
         setScale(0.5);
     };
     const TweenPtr unlock = tween::serial({tween::to(*this, {tween::scale(0.8)}, 0.3, easing::quartOut), tween::call(*this, open),

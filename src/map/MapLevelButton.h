@@ -1,25 +1,24 @@
 #pragma once
 
-#include <array>
-
+#include "map/LevelSheet.h"
 #include "map/MapCellButton.h"
-#include "platform/drawing/Image.h"
-#include "ui/BitmapText.h"
 
-// The cell of a level: its number on a colored base, with the stars that were won.
+// The cell of a level. It is a finished picture from the sheet of its area, save while a change is played.
 class MapLevelButton : public MapCellButton {
 public:
-    MapLevelButton(MapScrollContent& manager, const MapCellGeometory& geometory);
+    MapLevelButton(MapScrollContent& manager, const MapCellGeometory& geometory, LevelSheet& sheet, int slot)
+        : MapCellButton(manager, geometory), _sheet(sheet), _slot(slot) {}
 
 protected:
     CommandPtr _implUpdateContext(const IMapContext* last, const IMapContext& changed, bool useTransition) override;
 
 private:
-    void drawState(const LevelContext& level);
+    void draw(const LevelContext& level);
+    void bringToLife();
     TweenPtr opening(const LevelContext& level);
     TweenPtr landing(std::size_t star);
 
-    Image _base;
-    std::array<Owned<Image>, 3> _stars;
-    BitmapText _number;
+    LevelSheet& _sheet;
+    int _slot;
+    Owned<LevelCanvas> _canvas;  // from the first change on
 };

@@ -62,22 +62,26 @@ void MapScrollContent::buildLines(const std::vector<MapCellGeometory>& cells) {
 }
 
 void MapScrollContent::buildButtons(const MapGeometry::Area& area) {
+    _levels.emplace(area.ground.areaId);
+    int slot = 0;
     for (const MapCellGeometory& cell : area.cells) {
         Owned<MapCellButton>& button = _cellButtonsByMapId[cell.mapId];
         if (cell.mapType == MapType::LEVEL) {
-            button = make<MapLevelButton>(*this, cell);
+            button = make<MapLevelButton>(*this, cell, *_levels, slot);
         } else {
             button = make<MapCheckPointButton>(*this, cell);
         }
         button->initialize();
         button->show(false);
         addChild(*button);
+        ++slot;  // also for a checkpoint, which leaves its own empty
     }
 }
 
 void MapScrollContent::destroyButtons() {
     MapFriendIcon::forgetPictures();
     _cellButtonsByMapId.clear();
+    _levels.reset();
 }
 
 void MapScrollContent::updateFriendProgress(const Friends& friends) {

@@ -2,8 +2,10 @@
 
 #include <map>
 #include <memory>
+#include <optional>
 #include <vector>
 
+#include "map/LevelSheet.h"
 #include "map/MapCellButton.h"
 #include "platform/drawing/Image.h"
 
@@ -42,6 +44,7 @@ private:
     MapArea& _manager;
     Sprite _ground, _blendEffectLayer;
     std::vector<Owned<Image>> _groundImages;
+    std::optional<LevelSheet> _levels;
     std::map<int, Owned<MapCellButton>> _cellButtonsByMapId;
     double _originalWidth = 0, _originalHeight = 0;
 };
