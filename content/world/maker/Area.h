@@ -28,6 +28,13 @@ struct Area {
         std::string drawing;
     };
 
+    // A stretch with a ground and plants of its own, such as desert or snow, inside a rounded outline.
+    struct Zone {
+        std::vector<std::vector<Point>> outline;  // a single one, as of a coast
+        Parameters ground;
+        std::vector<Growth> growth;
+    };
+
     int id = 0;
     int width = 0, height = 0;
     std::array<std::string, MapGrid::CELLS> land;
@@ -35,6 +42,7 @@ struct Area {
     std::vector<Stop> road;
     Parameters ground;
     std::vector<Growth> growth;
+    std::vector<Zone> zones;  // the last one wins where they overlap
     std::vector<Thing> things;
 
     bool hasLand(int column, int row) const {

@@ -1,4 +1,6 @@
+#include <cmath>
 #include <fstream>
+#include <numbers>
 #include <sstream>
 #include <stdexcept>
 
@@ -19,6 +21,11 @@ public:
             return;
         }
         std::istringstream words(line);
+        if (line.starts_with("zone ")) {
+            _section = "growth";
+            readZone(words);
+            return;
+        }
         if (_section.empty()) readSize(words);
         if (_section == "land") readRow(line);
         if (_section == "coast") readOutline(words);
@@ -59,8 +66,28 @@ private:
         _area.road.push_back(stop);
     }
 
+    // A middle and half of the width and height, then the colors. What grows there follows.
+    void readZone(std::istringstream& words) {
+        constexpr int POINTS = 48;
+        std::string zone, name, colors;
+        Point middle, half;
+        words >> zone >> name >> middle.x >> middle.y >> half.x >> half.y;
+        std::getline(words, colors);
+        if (!words) throw std::runtime_error("a zone has a middle, a size and colors");
+        Area::Zone& made = _area.zones.emplace_back();
+        readParameters(colors, made.ground);
+        std::vector<Point>& outline = made.outline.emplace_back();
+        for (int i = 0; i < POINTS; ++i) {
+            const double turn = 2 * std::numbers::pi * i / POINTS;
+            const double reach = 1 + 0.06 * std::sin(3 * turn + middle.x) + 0.04 * std::sin(5 * turn + middle.y);
+            const double bay = 14 * std::sin(11 * turn + middle.x) + 10 * std::sin(17 * turn);
+            outline.push_back({middle.x + (half.x * reach + bay) * std::cos(turn),
+                               middle.y + (half.y * reach + bay) * std::sin(turn)});
+        }
+    }
+
     void readGrowth(std::istringstream& words) {
-        Area::Growth& growth = _area.growth.emplace_back();
+        Area::Growth& growth = (_area.zones.empty() ? _area.growth : _area.zones.back().growth).emplace_back();
         words >> growth.share >> growth.room >> std::ws;
         std::getline(words, growth.drawing);
     }

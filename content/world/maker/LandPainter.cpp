@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <map>
+#include <numbers>
 #include <random>
 #include <sstream>
 #include <stdexcept>
@@ -80,23 +81,32 @@ private:
     double next(double below) { return static_cast<double>(_random() % 100000) / 100000 * below; }
 
     void tryAt(Point foot) {
-        const Area::Growth& growth = kindAt(foot);
+        const std::vector<Area::Growth>& kinds = growthAt(foot);
+        if (kinds.empty()) return;
+        const Area::Growth& growth = kindAt(foot, kinds);
         if (!isFree(foot, growth.room)) return;
         if (!_shore.isDry(foot) || _shore.distance(foot) < SHORE_ROOM + growth.room / 3) return;
-        if (isUnderRoad(foot, growth.drawing)) return;
+        if (isUnderRoad(foot, growth.drawing) || hidesSight(foot, growth.drawing)) return;
         _things.push_back({foot, growth.room, growth.drawing});
     }
 
-    const Area::Growth& kindAt(Point foot) {
+    const std::vector<Area::Growth>& growthAt(Point foot) const {
+        for (auto zone = _area.zones.rbegin(); zone != _area.zones.rend(); ++zone) {
+            if (Shore(zone->outline).isDry(foot)) return zone->growth;
+        }
+        return _area.growth;
+    }
+
+    const Area::Growth& kindAt(Point foot, const std::vector<Area::Growth>& kinds) {
         int sum = 0;
-        for (const Area::Growth& growth : _area.growth) sum += growth.share;
+        for (const Area::Growth& growth : kinds) sum += growth.share;
         // Half of it is the place, half is chance.
         const double place = (wave(foot, _area.id) + 3) / 6;
         double at = std::fmod(place * 1.6 + next(0.5), 1.0) * sum;
-        for (const Area::Growth& growth : _area.growth) {
+        for (const Area::Growth& growth : kinds) {
             if ((at -= growth.share) < 0) return growth;
         }
-        return _area.growth.back();
+        return kinds.back();
     }
 
     bool isFree(Point foot, double room) const {
@@ -110,6 +120,20 @@ private:
         return std::ranges::none_of(_things, [&](const Area::Thing& thing) {
             return std::hypot(thing.foot.x - foot.x, (thing.foot.y - foot.y) * 1.3) < (thing.room + room) / 2;
         });
+    }
+
+    // What was placed by hand is seen whole.
+    bool hidesSight(Point foot, const std::string& drawing) {
+        const Rectangle place = placeOf(foot, drawing);
+        return std::ranges::any_of(_area.things, [&](const Area::Thing& thing) {
+            const Rectangle hidden = place.intersection(placeOf(thing.foot, thing.drawing));
+            return hidden.width > 0 && hidden.height > 0;
+        });
+    }
+
+    Rectangle placeOf(Point foot, const std::string& drawing) {
+        const Rectangle& size = _sizes.of(drawing);
+        return {foot.x + size.x, foot.y + size.y, size.width, size.height};
     }
 
     // The road is drawn over everything, so nothing high may stand in front of it.
@@ -135,13 +159,52 @@ private:
     std::vector<Area::Thing> _things;
 };
 
+// Where the road leads from shore to shore, it gets a bridge below it.
+std::string bridges(const Area& area) {
+    constexpr int STEPS = 100;
+    constexpr double ON_LAND = 16;
+    std::ostringstream result;
+    const Shore shore(area.coast);
+    for (std::size_t i = 1; i < area.road.size(); ++i) {
+        const Point from = area.road[i - 1].place, to = area.road[i].place;
+        const double way = std::hypot(to.x - from.x, to.y - from.y);
+        int first = STEPS, last = 0;
+        for (int step = 0; step <= STEPS; ++step) {
+            const double part = double(step) / STEPS;
+            if (shore.isDry({from.x + (to.x - from.x) * part, from.y + (to.y - from.y) * part})) continue;
+            first = std::min(first, step);
+            last = step;
+        }
+        if (first > last) continue;
+        const double begin = way * first / STEPS - ON_LAND, length = way * (last - first) / STEPS + 2 * ON_LAND;
+        result << "${include lands/crossing.svg x=" << from.x + (to.x - from.x) * begin / way
+               << " y=" << from.y + (to.y - from.y) * begin / way
+               << " turn=" << std::atan2(to.y - from.y, to.x - from.x) * 180 / std::numbers::pi << " length=" << length
+               << "}\n";
+    }
+    return result.str();
+}
+
+std::string zoneColors(const Area::Zone& zone) {
+    std::string colors;
+    for (const auto& [name, color] : zone.ground) colors.append(" ").append(name).append("=").append(color);
+    return colors;
+}
+
 }  // namespace
 
 Bitmap paintLand(const Area& area, const Renderer& renderer) {
     std::ostringstream things;
+    things << bridges(area);
     for (const Area::Thing& thing : Gardener(area, renderer).plant()) things << include(thing.drawing, thing.foot) << '\n';
     Parameters parameters = area.ground;
     parameters["coast"] = Shore(area.coast).path();
     parameters["things"] = things.str();
+    parameters["zones"].clear();
+    for (const Area::Zone& zone : area.zones) {
+        const std::string number = std::to_string(&zone - area.zones.data());
+        parameters["zones"] += "${include lands/zone.svg number=" + number + " outline=" + Shore(zone.outline).path() +
+                               zoneColors(zone) + "}\n";
+    }
     return renderer.render("lands/ground.svg", std::move(parameters), area.width, area.height);
 }
