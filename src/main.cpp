@@ -16,6 +16,7 @@
 #include "platform/services/SecondStart.h"
 #include "platform/sound/SoundDevice.h"
 #include "platform/window/Window.h"
+#include "puzzle/model/LevelDao.h"
 #include "server/LocalServer.h"
 
 namespace {
@@ -46,6 +47,7 @@ int main(int count, char** arguments) {
     }
     for (const std::string& error : Settings::instance().errors()) std::fprintf(stderr, "%s\n", error.c_str());
     if (!Settings::instance().errors().empty()) return 2;
+    if (hasLevel) LevelDao::readAhead();
     const Window window({});
     if (!window.isOpen()) {
         std::fputs("There is no screen to open a window on.\n", stderr);

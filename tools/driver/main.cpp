@@ -24,6 +24,7 @@
 #include "player/NewPlayer.h"
 #include "player/PlayerFolder.h"
 #include "player/TestServer.h"
+#include "puzzle/model/LevelDao.h"
 
 namespace {
 
@@ -102,6 +103,7 @@ int main(int count, char** arguments) {
     Clock::instance().setSinceEpoch(1'417'392'000'000);
     Random::instance().seed(1);
 
+    if (options.level) LevelDao::readAhead();
     TestServer server;
     const Window window(options.window);
     RunLoop::instance().draw = {};  // pictures draw what they need

@@ -83,8 +83,8 @@ void SoundManager::load() {
 void SoundManager::add(SoundGroup& group, std::string_view id, std::string_view sound, double initVolume,
                        double maxVolume) {
     const std::string file = "sounds/" + std::string(sound) + ".wav";
+    if (!Files::builtIn().exists(file)) MissingContent::note("sound", sound);
     auto clip = SoundClip::fromFile((Files::builtIn().folder() / file).string());
-    if (clip->seconds() <= 0) MissingContent::note("sound", sound);
     _items.insert_or_assign(std::string(id), &group.addSound(std::move(clip), initVolume, maxVolume));
 }
 

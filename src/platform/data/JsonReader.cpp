@@ -26,46 +26,54 @@ public:
     bool parse_error(std::size_t, const std::string&, const nlohmann::detail::exception&) override { return false; }
 
     bool key(string_t& name) override {
-        _open.back().key = std::move(name);
+        _members.emplace_back().first = std::move(name);
         return true;
     }
 
-    bool end_array() override { return close(Json(std::move(_open.back().elements))); }
+    bool end_array() override { return close(Json(takeFrom(_elements, _open.back().first))); }
 
     bool end_object() override {
-        Json::Members& members = _open.back().members;
+        Json::Members members = takeFrom(_members, _open.back().first);
         if (hasRepeatedKeys(members)) dropRepeatedKeys(members);
         return close(Json::object(std::move(members)));
     }
 
 private:
+    // One that is not closed yet. What it holds so far lies at the end of the list below, so that each finished one takes
+    // just the room that it needs.
     struct Level {
-        bool isObject = false;
-        Json::Array elements;   // of an array, or
-        std::string key;        // of the next value, and
-        Json::Members members;  // those before it
+        bool isObject;
+        std::size_t first;
     };
 
     // Inlined, it would make the compiler warn of parts of a number that aren't there.
     [[gnu::noinline]] bool add(Json&& value) {
         if (_open.empty()) {
             _result = std::move(value);
-        } else if (Level& level = _open.back(); level.isObject) {
-            level.members.emplace_back(std::move(level.key), std::move(value));
+        } else if (_open.back().isObject) {
+            _members.back().second = std::move(value);
         } else {
-            level.elements.push_back(std::move(value));
+            _elements.push_back(std::move(value));
         }
         return true;
     }
 
     bool open(bool isObject) {
-        _open.emplace_back().isObject = isObject;
+        _open.push_back({isObject, isObject ? _members.size() : _elements.size()});
         return _open.size() <= DEEPEST;
     }
 
     bool close(Json&& value) {
         _open.pop_back();
         return add(std::move(value));
+    }
+
+    template <class List>
+    static List takeFrom(List& all, std::size_t first) {
+        const auto start = all.begin() + static_cast<std::ptrdiff_t>(first);
+        List taken(std::make_move_iterator(start), std::make_move_iterator(all.end()));
+        all.erase(start, all.end());
+        return taken;
     }
 
     static bool hasRepeatedKeys(const Json::Members& members) {
@@ -86,6 +94,8 @@ private:
 
     Json _result;
     std::vector<Level> _open;
+    Json::Array _elements;
+    Json::Members _members;
 };
 
 }  // namespace

@@ -11,13 +11,19 @@ namespace {
 
 constexpr int DEEPEST = 200;
 
+std::size_t countOf(const auto& range) {
+    return static_cast<std::size_t>(std::distance(range.begin(), range.end()));
+}
+
 std::optional<Xml> fromNode(const pugi::xml_node& node, int depth = 1) {
     if (depth > DEEPEST) return std::nullopt;
     Xml element;
     element.name = node.name();
+    element.attributes.reserve(countOf(node.attributes()));
     for (const pugi::xml_attribute& attribute : node.attributes()) {
         element.attributes.emplace_back(attribute.name(), attribute.value());
     }
+    element.children.reserve(countOf(node.children()));
     for (const pugi::xml_node& inner : node.children()) {
         if (inner.type() == pugi::node_element) {
             auto child = fromNode(inner, depth + 1);

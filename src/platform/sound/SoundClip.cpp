@@ -57,7 +57,7 @@ File open(const std::string& path, Source& source, SF_INFO& info) {
 
 std::shared_ptr<const SoundClip> SoundClip::make(std::string path, std::string bytes) {
     const auto clip = std::make_shared<SoundClip>(Passkey(), std::move(path), std::move(bytes));
-    if (clip->_seconds > 0) Worker::instance().addForLater([clip] { clip->decode(); });
+    Worker::instance().addForLater([clip] { clip->decode(); });
     return clip;
 }
 
@@ -69,17 +69,20 @@ std::shared_ptr<const SoundClip> SoundClip::fromBytes(std::string bytes) {
     return make({}, std::move(bytes));
 }
 
-SoundClip::SoundClip(Passkey, std::string path, std::string bytes) : _path(std::move(path)), _bytes(std::move(bytes)) {
-    Source source{_bytes};
-    SF_INFO info{};
-    if (const File file = open(_path, source, info); file && info.samplerate > 0 && info.channels > 0) {
-        const double seconds = static_cast<double>(info.frames) / info.samplerate;
-        _seconds = seconds <= LONGEST ? seconds : 0;
-        _channels = info.channels == 1 ? 1 : 2;
-    }
+const SoundClip::Head& SoundClip::head() const {
+    std::call_once(_isOpened, [this] {
+        Source source{_bytes};
+        SF_INFO info{};
+        if (const File file = open(_path, source, info); file && info.samplerate > 0 && info.channels > 0) {
+            const double seconds = static_cast<double>(info.frames) / info.samplerate;
+            _head = {seconds <= LONGEST ? seconds : 0, info.channels == 1 ? 1U : 2U};
+        }
+    });
+    return _head;
 }
 
 void SoundClip::decode() {
+    if (seconds() <= 0) return;
     Source source{_bytes};
     SF_INFO info{};
     if (const File file = open(_path, source, info)) {
@@ -94,7 +97,7 @@ void SoundClip::decode() {
             got = static_cast<std::size_t>(sf_readf_float(file.get(), piece.data(), static_cast<sf_count_t>(count)));
             std::transform(piece.begin(), piece.begin() + static_cast<std::ptrdiff_t>(got * all), std::back_inserter(read), toSample);
         }
-        if (info.samplerate == RATE && all == _channels) {
+        if (info.samplerate == RATE && all == channels()) {
             _samples = std::move(read);
         } else {
             resample(read, frames, all, double(info.samplerate) / RATE);
@@ -104,17 +107,18 @@ void SoundClip::decode() {
     _isDecoded.store(true, std::memory_order_release);
 }
 
-void SoundClip::resample(const Samples& from, std::size_t frames, std::size_t channels, double step) {
+void SoundClip::resample(const Samples& from, std::size_t frames, std::size_t all, double step) {
     const auto length = static_cast<std::size_t>(std::floor(static_cast<double>(frames) / step));
-    _samples.resize(length * _channels);
+    const std::size_t sides = channels();
+    _samples.resize(length * sides);
     for (std::size_t i = 0; i < length; ++i) {
         const double place = static_cast<double>(i) * step;
         const auto before = static_cast<std::size_t>(place);
         const std::size_t after = std::min(before + 1, frames - 1);
         const double share = place - static_cast<double>(before);
-        for (std::size_t side = 0; side < _channels; ++side) {
-            const double first = from[before * channels + side], second = from[after * channels + side];
-            _samples[i * _channels + side] = static_cast<std::int16_t>(std::lround(first + (second - first) * share));
+        for (std::size_t side = 0; side < sides; ++side) {
+            const double first = from[before * all + side], second = from[after * all + side];
+            _samples[i * sides + side] = static_cast<std::int16_t>(std::lround(first + (second - first) * share));
         }
     }
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <future>
+
 #include "puzzle/model/StageList.h"
 
 // The stages of the world map's levels.
@@ -7,6 +9,7 @@ class LevelDao {
 public:
     LevelDao() = delete;
 
+    static void readAhead();  // those that ship with the game, while its window opens
     static bool load(std::string_view stageFile);  // a file that is loaded already costs nothing
     static void loadBuiltIn();
 
@@ -16,6 +19,9 @@ public:
     static const Json& getExtraStageInfoList() { return _stages.getExtraStageInfoList(); }
 
 private:
+    static bool read(std::string_view stageFile);
+
     static inline StageList _stages;
     static inline std::string _loaded;
+    static inline std::future<void> _readingAhead;
 };
