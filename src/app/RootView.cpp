@@ -15,6 +15,12 @@
 #include "special/SpecialStageApiUtil.h"
 #include "ui/Loading.h"
 
+namespace {
+
+constexpr double RIM = 5;  // a brown line around the layout, where the window is higher or wider
+
+}  // namespace
+
 RootView::RootView(AddScenes addScenes) : _addScenes(std::move(addScenes)) {
     becomeInstance();
     setVisible(false);
@@ -24,6 +30,8 @@ RootView::RootView(AddScenes addScenes) : _addScenes(std::move(addScenes)) {
 }
 
 void RootView::_implInitialize(const std::any&) {
+    _rim.setTouchable(false);
+    addChild(_rim);
     addChild(_content);
     _content.setClip(Rectangle{0, 0, Param::CONTENT_W * 1.0, Param::CONTENT_H * 1.0});
     for (Sprite* layer : {&_scenes, &_menuLayer, &_modalLayer, &_effectLayer, &_addedEffectLayer}) _content.addChild(*layer);
@@ -61,6 +69,9 @@ void RootView::fit() {
     const Rectangle fitted = BoundaryResizer::resize(layout, stage, BoundaryResizer::SHOW_ALL);
     _content.setScale(fitted.width / layout.width);
     _content.moveTo(std::trunc(fitted.x), std::trunc(fitted.y));
+    _rim.moveTo(_content.x() - RIM, _content.y() - RIM);
+    _rim.setWidth(fitted.width + 2 * RIM);
+    _rim.setHeight(fitted.height + 2 * RIM);
 
     const TexturePtr pattern = _pattern ? _pattern : TextureManager::instance().getTexture("background_patern_yen");
     _background = make<TiledImage>(pattern, stage.width, stage.height);

@@ -81,6 +81,7 @@ private:
     TexturePtr _pattern;  // null for the usual one
     int _loadingMessages = 0;  // those that move the bar
     Owned<TiledImage> _background;
+    Image _rim{Texture::color(1, 1, 0xFF4B2410)};
     Sprite _content;
     Sprite _scenes, _menuLayer, _modalLayer, _effectLayer, _addedEffectLayer;
     Owned<WindowManager> _windowManager;

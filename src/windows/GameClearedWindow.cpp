@@ -22,11 +22,11 @@ protected:
         addTitle();
         addStaticImage("window_game_cleared_label_cleared", localCenterX(), 290).setScale(0.8);
         addScore(428);
-        addLabelBalloonButton(WindowButtonType::SMALL, "window_game_cleared_button_share", localCenterX() - 160, buttonBottomY(), [this] {
+        addLabelBalloonButton(WindowButtonType::SMALL, "window_game_cleared_button_share", localCenterX() - 130, buttonBottomY(), [this] {
             _stars->stopArticles();
             manager().showShareWindow(_result);
         });
-        addLabelBalloonButton(WindowButtonType::MEDIUM, "window_game_cleared_button_label_next", localCenterX() + 60, buttonBottomY(),
+        addLabelBalloonButton(WindowButtonType::MEDIUM, "window_game_cleared_button_label_next", localCenterX() + 90, buttonBottomY(),
                               [this] { requireClosing(true); });
     }
 

@@ -28,7 +28,7 @@ void GameResultWindow::addTitle() {
     if (_result->isSpecialStage) {
         addEntity(SpecialStageTextureManager::instance().createLevelTitleImage(_result->levelID), localCenterX(), titleY() - 6);
     } else {
-        addBitmapText("levelFont", StringBuilder::gameLevel(_result->levelID), localCenterX(), titleY() - 2);
+        addBitmapText("levelFont", StringBuilder::gameLevel(_result->levelID), localCenterX(), titleY() - 5);
     }
 }
 

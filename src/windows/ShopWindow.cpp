@@ -17,7 +17,7 @@
 
 namespace {
 
-constexpr double HELD_TOP = 150, HELD_CAPTION_Y = 272, LIST_TOP = 298, LIST_HEIGHT = 538, TITLE_HIGHER = 10;
+constexpr double HELD_TOP = 150, SHELF_Y = 205, HELD_CAPTION_Y = 272, LIST_TOP = 298, LIST_HEIGHT = 538, TITLE_HIGHER = 10;
 constexpr double FAILURE_BELOW_CENTRE = 80, FAILURE_WIDTH = 400, VOICE_DELAY = 0.5;
 constexpr int MOST_RESTARTS = 5;
 
@@ -32,6 +32,7 @@ protected:
         loadAtlas(TextureName::WINDOW_SHOP);
         addStaticImage("window_shop_root_label_title", localCenterX(), 77 - TITLE_HIGHER);
         addStaticImage("window_shop_root_label_own", localCenterX(), HELD_CAPTION_Y);
+        _emptyShelf = &addStaticImage("window_shop_root_own_none", localCenterX(), SHELF_Y);
         showHeld();
         _voice = tween::delay(VOICE_DELAY, tween::call(*this, &VoiceUtil::enterShopVoice));
         _voice->play();
@@ -133,6 +134,7 @@ private:
     void showHeld() {
         if (_held) _held->remove();
         _held = make<ItemList>(*this, heldItems(), localCenterX(), HELD_TOP, true);
+        _emptyShelf->setVisible(_held->count() == 0);
     }
 
     void updateBuyButtons() {
@@ -152,6 +154,7 @@ private:
 
     int _attempts = 0;
     Owned<ItemList> _held;
+    Image* _emptyShelf = nullptr;  // in place of held items
     Owned<ScrollList> _list;
     std::vector<ShopWindowArticle*> _articles;  // rows of the list
     TweenPtr _voice;

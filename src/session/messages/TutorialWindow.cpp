@@ -9,7 +9,8 @@
 namespace {
 
 constexpr double HIDDEN_Y = -300;
-constexpr double WIDTH = 534, HEIGHT = 190, CENTRE_X = 360;  // beside the settings
+constexpr double WIDTH = 534, HEIGHT = 190;
+constexpr double CENTRE_X = 320, BESIDE_SETTINGS = 360;  // which the first lesson goes without
 constexpr std::array<std::string_view, 5> TEXTS{
     GameSubTextureID::TUTORIAL_TEXT_LEVEL01, GameSubTextureID::TUTORIAL_TEXT_LEVEL02,
     GameSubTextureID::TUTORIAL_TEXT_LEVEL03, GameSubTextureID::TUTORIAL_TEXT_LEVEL04,
@@ -32,7 +33,7 @@ void TutorialWindow::_initialized() {
 
 void TutorialWindow::show() {
     TemporarySprite::show();
-    moveTo(CENTRE_X, HIDDEN_Y);
+    moveTo(_isFirstLesson ? CENTRE_X : BESIDE_SETTINGS, HIDDEN_Y);
     tween::to(*this, {tween::y(115)}, 0.8, easing::backOut(1.3))->play();
 }
 
@@ -44,6 +45,7 @@ void TutorialWindow::hide() {
 
 void TutorialWindow::changeText(int level, int index, bool fade) {
     const auto lesson = static_cast<std::size_t>(level);
+    _isFirstLesson = level == 0;
     FrameClip& text = *_textSet.at(lesson);
     for (FrameClip* other : _textSet) {
         other->setVisible(other == &text);

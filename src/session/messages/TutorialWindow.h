@@ -25,6 +25,7 @@ private:
     void speak(int level, int index);
 
     WindowBase _frame;
+    bool _isFirstLesson = false;
     FrameClip* _person = nullptr;
     std::vector<FrameClip*> _textSet;  // the pages of each level
     Ref<SoundItem> _currentSound;
