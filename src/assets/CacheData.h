@@ -13,8 +13,8 @@ public:
     static const MasterManifestContext* getMasterManifest(std::string_view version);  // the nearest entry, or null
     static std::vector<SkinManifestContext> getSkinManifests(std::string_view version);
 
-    // A copy that was stored takes the place of what is held; one of the server is compared with it, and stored. False for
-    // text that is no manifest. A skin's is from then on the one that counts for skins.
+    // A copy that was stored takes the place of what is held; one of the server is compared with it, and stored. False
+    // for text that is no manifest. A skin's is from then on the one that counts for skins.
     static bool setStoredManifest(std::string_view xml, std::string_view manifestType, std::string_view skinId = {});
     static bool setServerManifest(std::string_view xml, std::string_view manifestType, std::string_view skinId = {});
 

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "assets/Asset.h"
+#include "platform/flow/Owner.h"
 
 // One file to load, by its id and the address that it has on the server.
 struct AssetURLRequest {
@@ -10,8 +11,9 @@ struct AssetURLRequest {
     bool isForLater = false;  // only to be there: what is stored and current isn't opened again
 };
 
-// Loads files of one manifest, one after another: what is stored and current from here, all else from the server, which is
-// stored then. A file that doesn't come is left out; forced, it is tried again until it comes or the player gives up.
+// Loads files of one manifest, one after another: what is stored and current from here, all else from the server, which
+// is stored then. A file that doesn't come is left out; forced, it is tried again until it comes or the player gives
+// up.
 class LoadAssetManager : public Owner {
 public:
     explicit LoadAssetManager(std::string_view manifestType, bool force = false, bool isCancelable = false)

@@ -3,8 +3,8 @@
 #include "assets/LoadGameAssetData.h"
 #include "assets/LoadItemsCommand.h"
 
-// Brings the background and the music of the coming play. Until it has come, or where the server has none, the background
-// is that of the first area, which is built in.
+// Brings the background and the music of the coming play. Until it has come, or where the server has none, the
+// background is that of the first area, which is built in.
 class LoadGameAssetCommand : public LoadItemsCommand {
 public:
     // Without `isSetAsset` it only stores them, once they were found to be sound.

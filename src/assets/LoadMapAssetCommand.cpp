@@ -98,7 +98,8 @@ void LoadMapAssetCommand::_showProgress(double loadedRatio) {
     const std::size_t ofMap = 2 * _halves.size();
     if (_loadedAssetNum > ofMap + 1) return;
     const bool isMap = _loadedAssetNum < ofMap;
-    const double ratio = isMap ? (loadedRatio + static_cast<double>(_loadedAssetNum)) / static_cast<double>(ofMap) : loadedRatio;
+    const double ratio =
+        isMap ? (loadedRatio + static_cast<double>(_loadedAssetNum)) / static_cast<double>(ofMap) : loadedRatio;
     const int text = isMap ? 0 : static_cast<int>(_loadedAssetNum - ofMap) + 1;
     const std::string message = _progressText(StringBuilder::getMapLoadingInfoText(text), ratio);
     IRootView::instance().changeLoadingMessage(message);

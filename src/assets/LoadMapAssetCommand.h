@@ -6,12 +6,13 @@
 #include "assets/LoadItemsCommand.h"
 #include "platform/drawing/SheetLoader.h"
 
-// Brings the ground of an area: two pictures with a list each. An area that is still closed shows only its outline, in a
-// color of its own, and the hard mode tints all of them. The first area is built into the game. What its plays need is
-// stored on the way.
+// Brings the ground of an area: two pictures with a list each. An area that is still closed shows only its outline, in
+// a color of its own, and the hard mode tints all of them. The first area is built into the game. What its plays need
+// is stored on the way.
 class LoadMapAssetCommand : public LoadItemsCommand {
 public:
-    explicit LoadMapAssetCommand(int areaId, bool force = false, std::function<void(const std::string&)> progressFunc = {});
+    explicit LoadMapAssetCommand(int areaId, bool force = false,
+                                 std::function<void(const std::string&)> progressFunc = {});
 
 protected:
     std::vector<std::string> _ids() const override;

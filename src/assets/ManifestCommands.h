@@ -9,8 +9,8 @@ protected:
     void _implExecute() override;
 };
 
-// Brings one manifest up to date: first the copy that lies here, then that of the server. Right before a play the stored
-// one will do.
+// Brings one manifest up to date: first the copy that lies here, then that of the server. Right before a play the
+// stored one will do.
 class UpdateManifestCommand : public BaseLoadCommand {
 public:
     explicit UpdateManifestCommand(std::string_view manifestType, std::string_view skinId = {},

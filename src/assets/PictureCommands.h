@@ -4,8 +4,8 @@
 
 #include "assets/LoadItemsCommand.h"
 
-// The pictures of the map's banners. Those that are shown stay until the new ones are there; one that didn't come leaves
-// none.
+// The pictures of the map's banners. Those that are shown stay until the new ones are there; one that didn't come
+// leaves none.
 class LoadBannerAssetCommand : public LoadItemsCommand {
 public:
     explicit LoadBannerAssetCommand(bool force = false);

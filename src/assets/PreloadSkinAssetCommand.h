@@ -5,8 +5,8 @@
 
 #include "assets/BaseLoadCommand.h"
 
-// Makes a skin ready: one of its own, or that of an area or of the week, which wears what is played there. The voices of
-// the last skin go in any case. "default_skin" is none.
+// Makes a skin ready: one of its own, or that of an area or of the week, which wears what is played there. The voices
+// of the last skin go in any case. "default_skin" is none.
 class PreloadSkinAssetCommand : public BaseLoadCommand {
 public:
     struct Options {

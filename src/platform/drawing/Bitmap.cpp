@@ -51,7 +51,8 @@ Bitmap Bitmap::ray(int size, std::uint32_t rgb) {
         const double along = (x + 0.5) / size;
         for (int y = 0; y < size; ++y) {
             const double aside = std::min(1.0, std::abs(2 * (y + 0.5) / size - 1) / along);
-            const double light = std::sin(std::numbers::pi * std::sqrt(along)) * (1 - aside * aside) * (1 - aside * aside);
+            const double light =
+                std::sin(std::numbers::pi * std::sqrt(along)) * (1 - aside * aside) * (1 - aside * aside);
             result.at(x, y) = pack(full[0] * light, full[1] * light, full[2] * light, full[3]);
         }
     }

@@ -1,14 +1,11 @@
 #pragma once
 
 #include <cstdint>
-#include <functional>
 #include <optional>
 #include <string>
 #include <string_view>
 #include <utility>
 #include <vector>
-
-#include "platform/flow/Owner.h"
 
 // A picture in memory: red, green, blue and alpha, a byte each, colors multiplied by alpha once.
 class Bitmap {
@@ -22,8 +19,6 @@ public:
 
     // PNG, JPEG, GIF or the game's own container; nothing when the data is damaged or something else.
     static std::optional<Bitmap> decode(std::string_view data);
-    // For what was downloaded: the answer comes on a later turn of the run loop, exactly once.
-    static void decodeLater(Owner& owner, std::string data, std::function<void(std::optional<Bitmap>)> decoded);
     std::string toPng() const;
     // Uploaded without decoding. What is often drawn much smaller brings copies of half and a quarter of its size.
     std::string toContainer(bool hasSmallerCopies = false) const;
@@ -43,7 +38,9 @@ public:
 
     int width() const { return _width; }
     int height() const { return _height; }
-    Pixel& at(int x, int y) { return _pixels[static_cast<std::size_t>(y) * static_cast<std::size_t>(_width) + static_cast<std::size_t>(x)]; }
+    Pixel& at(int x, int y) {
+        return _pixels[static_cast<std::size_t>(y) * static_cast<std::size_t>(_width) + static_cast<std::size_t>(x)];
+    }
     Pixel at(int x, int y) const { return const_cast<Bitmap&>(*this).at(x, y); }
     const std::vector<Pixel>& pixels() const { return _pixels; }
     std::vector<Pixel>& pixels() { return _pixels; }
@@ -60,7 +57,8 @@ public:
     void fillCircle(double centreX, double centreY, double radius, Pixel color);
     Bitmap maskedBy(const Bitmap& mask) const;  // seen only where the mask, of the same size, has been painted
 
-    // Grey clouds, the same for one seed. Copies fit to each other on all sides. The largest are as wide and high as given.
+    // Grey clouds, the same for one seed. Copies fit to each other on all sides. The largest are as wide and high as
+    // given.
     static Bitmap noise(int width, int height, double cloudWidth, double cloudHeight, int octaves, std::uint32_t seed);
 
 private:

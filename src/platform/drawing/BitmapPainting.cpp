@@ -19,13 +19,15 @@ class Clouds {
 public:
     Clouds(int width, int height, double cloudWidth, double cloudHeight, std::mt19937& random)
         : _across(width, cloudWidth), _down(height, cloudHeight), _row(_across.corners + 1) {
-        for (std::size_t i = 0; i < _across.corners * _down.corners; ++i) _heights.push_back(double(random()) / double(std::mt19937::max()));
+        for (std::size_t i = 0; i < _across.corners * _down.corners; ++i)
+            _heights.push_back(double(random()) / double(std::mt19937::max()));
     }
 
     // From here on, `at` gives the heights of this row.
     void enterRow(int y) {
         const auto [top, share] = _down.places[static_cast<std::size_t>(y)];
-        for (std::size_t column = 0; column < _row.size(); ++column) _row[column] = std::lerp(corner(column, top), corner(column, top + 1), share);
+        for (std::size_t column = 0; column < _row.size(); ++column)
+            _row[column] = std::lerp(corner(column, top), corner(column, top + 1), share);
     }
     double at(int x) const {
         const auto [left, share] = _across.places[static_cast<std::size_t>(x)];
@@ -42,7 +44,8 @@ private:
         std::size_t corners;
         std::vector<Place> places;
 
-        Axis(int length, double cloud) : corners(static_cast<std::size_t>(std::max(1, toInt(std::round(length / cloud))))) {
+        Axis(int length, double cloud)
+            : corners(static_cast<std::size_t>(std::max(1, toInt(std::round(length / cloud))))) {
             for (int i = 0; i < length; ++i) {
                 const double place = i * double(corners) / length, way = place - std::floor(place);
                 places.push_back({static_cast<std::size_t>(place), way * way * (3 - 2 * way)});
@@ -69,7 +72,8 @@ void Bitmap::put(const Bitmap& source, int left, int top) {
     const int first = std::max(0, -left), last = std::min(source._width, _width - left);
     if (first >= last) return;
     for (int y = std::max(0, -top); y < std::min(source._height, _height - top); ++y) {
-        std::copy_n(&source._pixels[static_cast<std::size_t>(y) * static_cast<std::size_t>(source._width) + static_cast<std::size_t>(first)],
+        std::copy_n(&source._pixels[static_cast<std::size_t>(y) * static_cast<std::size_t>(source._width) +
+                                    static_cast<std::size_t>(first)],
                     last - first, &at(left + first, top + y));
     }
 }

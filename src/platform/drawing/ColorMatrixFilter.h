@@ -2,8 +2,8 @@
 
 #include <array>
 
-// Changes the colors of all that an object shows, children included: four rows (red, green, blue, alpha) of four factors
-// and an offset on the 0 to 255 scale. One may sit on several objects, and a change shows on all of them.
+// Changes the colors of all that an object shows, children included: four rows (red, green, blue, alpha) of four
+// factors and an offset on the 0 to 255 scale. One may sit on several objects, and a change shows on all of them.
 class ColorMatrixFilter {
 public:
     using Values = std::array<double, 20>;

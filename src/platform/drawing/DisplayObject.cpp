@@ -107,7 +107,8 @@ void DisplayObject::removeFromParent() {
 // The outermost parent's own place counts for nothing: its inside is the stage.
 Matrix DisplayObject::toTop() const {
     Matrix result;
-    for (const DisplayObject* object = this; object->_parent; object = object->_parent) result = object->matrix() * result;
+    for (const DisplayObject* object = this; object->_parent; object = object->_parent)
+        result = object->matrix() * result;
     return result;
 }
 

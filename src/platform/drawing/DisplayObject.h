@@ -13,8 +13,8 @@ class Painter;
 class Sprite;
 
 // Anything that can be seen. x runs right, y down, angles are radians and turn clockwise; an object is scaled first,
-// then turned, both about its pivot. A parent does not own its children: a member or an Owned pointer of the object that
-// made them does. An object that goes away leaves its parent.
+// then turned, both about its pivot. A parent does not own its children: a member or an Owned pointer of the object
+// that made them does. An object that goes away leaves its parent.
 class DisplayObject : public EventDispatcher {
 public:
     DisplayObject() = default;
@@ -149,8 +149,12 @@ protected:
 namespace tween {
 
 using Start = std::optional<double>;
-inline TweenValue x(double end, Start start = {}) { return toValue<&DisplayObject::x, &DisplayObject::setX>(end, start); }
-inline TweenValue y(double end, Start start = {}) { return toValue<&DisplayObject::y, &DisplayObject::setY>(end, start); }
+inline TweenValue x(double end, Start start = {}) {
+    return toValue<&DisplayObject::x, &DisplayObject::setX>(end, start);
+}
+inline TweenValue y(double end, Start start = {}) {
+    return toValue<&DisplayObject::y, &DisplayObject::setY>(end, start);
+}
 inline TweenValue scaleX(double end, Start start = {}) {
     return toValue<&DisplayObject::scaleX, &DisplayObject::setScaleX>(end, start);
 }

@@ -22,7 +22,8 @@ void DistortedSprite::draw(Painter& painter) {
     const Rectangle box{content.x - _strength.x / 2, content.y - _strength.y / 2, content.width + _strength.x,
                         content.height + _strength.y};
     // As fine as it is seen.
-    const double scale = std::clamp(std::hypot(_shown.matrix.a, _shown.matrix.b), 0.1, 2000 / std::max(box.width, box.height));
+    const double scale =
+        std::clamp(std::hypot(_shown.matrix.a, _shown.matrix.b), 0.1, 2000 / std::max(box.width, box.height));
     const int width = toInt(std::ceil(box.width * scale)), height = toInt(std::ceil(box.height * scale));
     if (!_pictures || _pictures->plain.texture()->width() != width || _pictures->plain.texture()->height() != height) {
         _pictures.emplace(width, height);
@@ -31,7 +32,8 @@ void DistortedSprite::draw(Painter& painter) {
     _pictures->plain.clear();
     _pictures->plain.draw(*this, {-box.x * scale, -box.y * scale}, 1, scale);
     _isInside = false;
-    _pictures->bent.distort(*_pictures->plain.texture(), *_map, {box.x - _mapPoint.x, box.y - _mapPoint.y}, _strength, scale);
+    _pictures->bent.distort(*_pictures->plain.texture(), *_map, {box.x - _mapPoint.x, box.y - _mapPoint.y}, _strength,
+                            scale);
 
     const Texture& bent = *_pictures->bent.texture();
     Quad quad;

@@ -5,9 +5,9 @@
 #include "platform/drawing/RenderTexture.h"
 #include "platform/drawing/Sprite.h"
 
-// Shows its children as through hot air. Each point is taken from beside it, by the red of a map: none of it is half the
-// strength to one side, all of it half to the other. The map lies in the sprite's own coordinates and may move in every
-// frame; beyond it nothing is bent.
+// Shows its children as through hot air. Each point is taken from beside it, by the red of a map: none of it is half
+// the strength to one side, all of it half to the other. The map lies in the sprite's own coordinates and may move in
+// every frame; beyond it nothing is bent.
 class DistortedSprite : public Sprite {
 public:
     explicit DistortedSprite(TexturePtr map, Point strength = {80, 40}) : _map(std::move(map)), _strength(strength) {}

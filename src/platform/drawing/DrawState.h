@@ -18,8 +18,8 @@ struct DrawStyle {
     bool operator==(const DrawStyle&) const = default;
 };
 
-// Where and how something is drawn: what the object and all its parents add up to. The version changes whenever the rest
-// does, so that children and finished vertices are only computed anew when something moved.
+// Where and how something is drawn: what the object and all its parents add up to. The version changes whenever the
+// rest does, so that children and finished vertices are only computed anew when something moved.
 struct DrawState {
     Matrix matrix;
     double alpha = 1;

@@ -14,7 +14,8 @@ constexpr std::string_view VECTOR_FONT = "DF_FUTOMARUGOTHIC";
 std::map<std::string, std::shared_ptr<Font>, std::less<>>& fonts() {
     TextureStorage::bytes();  // makes the list of all pictures first, so that it is there until the last glyph is gone
     static std::map<std::string, std::shared_ptr<Font>, std::less<>> all{
-        {std::string(VECTOR_FONT), std::make_shared<VectorFont>(MappedFile::open(Files::builtIn().folder() / "rounded.ttf"))}};
+        {std::string(VECTOR_FONT),
+         std::make_shared<VectorFont>(MappedFile::open(Files::builtIn().folder() / "rounded.ttf"))}};
     return all;
 }
 

@@ -4,8 +4,8 @@
 
 #include "platform/drawing/Image.h"
 
-// An image with several pictures, at least one. It has no clock: `advanceTime` moves it at its frame rate, and after the
-// last picture comes the first. It plays from the start.
+// An image with several pictures, at least one. It has no clock: `advanceTime` moves it at its frame rate, and after
+// the last picture comes the first. It plays from the start.
 class FrameClip : public Image {
 public:
     explicit FrameClip(std::vector<TexturePtr> textures, double framesPerSecond = 12);

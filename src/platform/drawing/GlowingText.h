@@ -7,8 +7,8 @@
 // A text with light of one color around its letters, which fades over some units.
 class GlowingText : public Sprite {
 public:
-    GlowingText(double width, double height, std::string_view text, std::string_view font, double size = TextField::OWN_SIZE,
-                unsigned glow = 0xFFFFFF, double blur = 4);
+    GlowingText(double width, double height, std::string_view text, std::string_view font,
+                double size = TextField::OWN_SIZE, unsigned glow = 0xFFFFFF, double blur = 4);
 
     TextField& field() { return *_text; }
     void setText(std::string_view text);

@@ -14,7 +14,9 @@
 class Graphics {
 public:
     static Graphics& instance();
-    static bool isReady() { return _isReady; }  // false without a window: then nothing is drawn, and all else is the same
+    static bool isReady() {
+        return _isReady;
+    }  // false without a window: then nothing is drawn, and all else is the same
 
     void create();   // in the context that is current
     void release();

@@ -33,6 +33,15 @@ void Image::setSmoothing(bool isSmooth) {
     markChanged();
 }
 
+// Some pictures have smaller copies, for when they are drawn at less than half their size.
+Smoothing Image::smoothingUnder(const Matrix& matrix, const Rectangle& shown) const {
+    if (_single.smoothing == Smoothing::NONE) return Smoothing::NONE;
+    if (!_single.storage->hasSmallerCopies()) return Smoothing::LINEAR;
+    const Rectangle& region = _texture->regionInStorage();
+    const double seen = std::abs(matrix.a * matrix.d - matrix.b * matrix.c) * shown.width * shown.height;
+    return seen < 0.5 * 0.5 * region.width * region.height ? Smoothing::SMALLER_COPIES : Smoothing::LINEAR;
+}
+
 void Image::place(const DrawState& state) {
     _single.storage = _texture ? _texture->storage().get() : nullptr;
     _single.style = state.style;
@@ -43,14 +52,9 @@ void Image::place(const DrawState& state) {
         const double stretchX = _naturalWidth / _texture->width(), stretchY = _naturalHeight / _texture->height();
         shown = {shown.x * stretchX, shown.y * stretchY, shown.width * stretchX, shown.height * stretchY};
     }
-    if (_single.storage->hasSmallerCopies() && _single.smoothing != Smoothing::NONE) {
-        constexpr double MUCH_SMALLER = 0.5 * 0.5;  // as an area
-        const Matrix& matrix = state.matrix;
-        const bool isMuchSmaller = std::abs(matrix.a * matrix.d - matrix.b * matrix.c) * shown.width * shown.height <
-                                   MUCH_SMALLER * _texture->regionInStorage().width * _texture->regionInStorage().height;
-        _single.smoothing = isMuchSmaller ? Smoothing::SMALLER_COPIES : Smoothing::LINEAR;
-    }
-    _placed = {state.matrix, shown, _texture->shareOfStorage(), vertexColor(_color, state.alpha, state.style->blendMode)};
+    _single.smoothing = smoothingUnder(state.matrix, shown);
+    _placed = {state.matrix, shown, _texture->shareOfStorage(),
+               vertexColor(_color, state.alpha, state.style->blendMode)};
 }
 
 void Image::draw(Painter& painter) {

@@ -23,6 +23,8 @@ protected:
     void draw(Painter& painter) override;
 
 private:
+    Smoothing smoothingUnder(const Matrix& matrix, const Rectangle& shown) const;
+
     unsigned _color = 0xFFFFFF;
     PlacedPicture _placed{};
 

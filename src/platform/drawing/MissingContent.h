@@ -4,8 +4,8 @@
 #include <string_view>
 #include <vector>
 
-// Every look-up of a picture, frame family, font or sound that found nothing, once each. The player sees a blank or hears
-// silence; a test or a scripted run that ends with one in this list fails.
+// Every look-up of a picture, frame family, font or sound that found nothing, once each. The player sees a blank or
+// hears silence; a test or a scripted run that ends with one in this list fails.
 class MissingContent {
 public:
     static void note(std::string_view kind, std::string_view name);

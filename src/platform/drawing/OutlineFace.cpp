@@ -92,7 +92,8 @@ OutlineFace::Drawn joined(const OutlineFace::Drawn& a, const OutlineFace::Drawn&
 
 }  // namespace
 
-OutlineFace::OutlineFace(std::shared_ptr<const MappedFile> file, double heavier) : _file(std::move(file)), _heavier(heavier) {
+OutlineFace::OutlineFace(std::shared_ptr<const MappedFile> file, double heavier)
+    : _file(std::move(file)), _heavier(heavier) {
     if (FT_Init_FreeType(&_library)) return;
     FT_Stroker_New(_library, &_stroker);
     const std::string_view bytes = _file ? _file->bytes() : std::string_view();

@@ -6,7 +6,8 @@
 
 #include "platform/drawing/Bitmap.h"
 
-// A picture as the GPU takes it, packed for the way from a server: unpacking takes a tenth of the time that a PNG takes.
+// A picture as the GPU takes it, packed for the way from a server: unpacking takes a tenth of the time that a PNG
+// takes.
 namespace PackedTexture {
 
 std::string pack(const Bitmap& picture);

@@ -16,8 +16,8 @@ struct FrameStatistics {
     std::size_t textureBytes = 0;  // of all pictures on the GPU
 };
 
-// Collects the quads of a frame and hands them to the GPU in few calls: a run of quads ends where another picture, blend
-// mode, filter or clip begins. Adding light needs no state of its own.
+// Collects the quads of a frame and hands them to the GPU in few calls: a run of quads ends where another picture,
+// blend mode, filter or clip begins. Adding light needs no state of its own.
 class Painter {
 public:
     static constexpr std::size_t SLOTS = 8;  // pictures that can be bound together

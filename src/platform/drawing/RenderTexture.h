@@ -17,12 +17,12 @@ public:
 
     const TexturePtr& texture() const { return _texture; }
 
-    // At a place and with an opacity instead of the object's own. Its children stand in it as ever. The scale is that of
-    // the whole drawing.
+    // At a place and with an opacity instead of the object's own. Its children stand in it as ever. The scale is that
+    // of the whole drawing.
     void draw(DisplayObject& object, Point place = {}, double alpha = 1, double scale = 1);
     void clear();
-    // Becomes a copy of a picture of its size with each point taken from beside it; see `DistortedSprite`. The corner is
-    // the place of the first pixel on the map.
+    // Becomes a copy of a picture of its size with each point taken from beside it; see `DistortedSprite`. The corner
+    // is the place of the first pixel on the map.
     void distort(const Texture& picture, const Texture& map, Point corner, Point strength, double scale);
 
     // Draws all of it again after the GPU has lost it; without this it is empty then.

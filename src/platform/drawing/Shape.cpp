@@ -9,7 +9,8 @@ namespace {
 constexpr double SOFT_EDGE = 0.5;  // how far an edge fades to either side, so that slanting ones look smooth
 
 std::shared_ptr<const TextureStorage> white() {
-    static const auto storage = std::make_shared<TextureStorage>(Bitmap(1, 1, ~Bitmap::Pixel{}), [] { return Bitmap(1, 1, ~Bitmap::Pixel{}); });
+    static const auto storage =
+        std::make_shared<TextureStorage>(Bitmap(1, 1, ~Bitmap::Pixel{}), [] { return Bitmap(1, 1, ~Bitmap::Pixel{}); });
     return storage;
 }
 
@@ -95,10 +96,11 @@ void Shape::outline(const std::vector<Point>& points, bool isClosed) {
     for (std::size_t i = 0; i < edges; ++i) {
         const std::size_t next = (i + 1) % points.size();
         for (std::size_t band = 0; band < 3; ++band) {
-            addQuad(_line,
-                    {moved(points[i], ways[i], distances[band]), moved(points[next], ways[next], distances[band]),
-                     moved(points[i], ways[i], distances[band + 1]), moved(points[next], ways[next], distances[band + 1])},
-                    {alphas[band], alphas[band], alphas[band + 1], alphas[band + 1]});
+            addQuad(
+                _line,
+                {moved(points[i], ways[i], distances[band]), moved(points[next], ways[next], distances[band]),
+                 moved(points[i], ways[i], distances[band + 1]), moved(points[next], ways[next], distances[band + 1])},
+                {alphas[band], alphas[band], alphas[band + 1], alphas[band + 1]});
         }
     }
 }
@@ -107,7 +109,8 @@ void Shape::include(const std::vector<Point>& points) {
     const double margin = _line.alpha > 0 ? _thickness / 2 : 0;
     const auto [left, right] = std::ranges::minmax(points, {}, &Point::x);
     const auto [top, bottom] = std::ranges::minmax(points, {}, &Point::y);
-    _box = _box.unionWith({left.x - margin, top.y - margin, right.x - left.x + 2 * margin, bottom.y - top.y + 2 * margin});
+    _box =
+        _box.unionWith({left.x - margin, top.y - margin, right.x - left.x + 2 * margin, bottom.y - top.y + 2 * margin});
 }
 
 void Shape::drawPolyline(const std::vector<Point>& points) {
@@ -137,7 +140,8 @@ void Shape::drawRoundRectangle(const Rectangle& box, double cornerWidth) {
     for (std::size_t corner = 0; corner < 4; ++corner) {
         for (int step = 0; step <= STEPS; ++step) {
             const double angle = (static_cast<double>(corner) - 1 + double(step) / STEPS) * std::numbers::pi / 2;
-            points.push_back({centres[corner].x + std::cos(angle) * radius, centres[corner].y + std::sin(angle) * radius});
+            points.push_back(
+                {centres[corner].x + std::cos(angle) * radius, centres[corner].y + std::sin(angle) * radius});
         }
     }
     drawPolygon(points);

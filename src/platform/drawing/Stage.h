@@ -7,8 +7,8 @@
 #include "platform/drawing/Painter.h"
 #include "platform/drawing/Sprite.h"
 
-// What the window shows: the game's display tree, and above it the system's own layer with dialogs, inputs and the title
-// art. 640 units wide, and as high as the window is at that width; a larger window only magnifies the picture.
+// What the window shows: the game's display tree, and above it the system's own layer with dialogs, inputs and the
+// title art. 640 units wide, and as high as the window is at that width; a larger window only magnifies the picture.
 class Stage {
 public:
     static constexpr double WIDTH = 640;

@@ -30,7 +30,13 @@ double share(VAlign align) {
 
 TextField::TextField(double width, double height, std::string_view text, std::string_view font, double size,
                      unsigned color)
-    : _width(width), _height(height), _text(text), _regular(Font::named(font)), _font(_regular), _size(size), _color(color) {
+    : _width(width),
+      _height(height),
+      _text(text),
+      _regular(Font::named(font)),
+      _font(_regular),
+      _size(size),
+      _color(color) {
     layOut();
 }
 
@@ -94,6 +100,16 @@ void TextField::setAutoSize(bool width, bool height) {
     layOut();
 }
 
+// What begins with this glyph goes on in a line of its own.
+TextField::Line TextField::cutOff(Line& line, std::size_t firstGlyph) {
+    const double start = firstGlyph < line.glyphs.size() ? line.glyphs[firstGlyph].x : line.width;
+    Line next{{line.glyphs.begin() + static_cast<std::ptrdiff_t>(firstGlyph), line.glyphs.end()}, line.width - start};
+    for (Placed& glyph : next.glyphs) glyph.x -= start;
+    line.glyphs.resize(firstGlyph);
+    line.width = start;
+    return next;
+}
+
 std::vector<TextField::Line> TextField::breakLines(double size) const {
     const bool wraps = _font->wraps() && !_hasAutoWidth;
     std::vector<Line> lines(1);
@@ -114,16 +130,7 @@ std::vector<TextField::Line> TextField::breakLines(double size) const {
         const Font::Glyph glyph = _font->glyph(character, size);
         constexpr double ROUNDING = 0.01;
         if (wraps && !line->glyphs.empty() && line->width + kerning + glyph.advance > _width + ROUNDING) {
-            const std::size_t first = wordStart > 0 ? wordStart : line->glyphs.size();
-            Line next;
-            const double start = first < line->glyphs.size() ? line->glyphs[first].x : line->width;
-            for (std::size_t i = first; i < line->glyphs.size(); ++i) {
-                next.glyphs.push_back({line->glyphs[i].glyph, line->glyphs[i].x - start});
-            }
-            next.width = line->width - start;
-            line->glyphs.resize(first);
-            line->width = start;
-            lines.push_back(std::move(next));
+            lines.push_back(cutOff(*line, wordStart > 0 ? wordStart : line->glyphs.size()));
             line = &lines.back();
             wordStart = 0;
         }
@@ -158,7 +165,8 @@ void TextField::addGlyphs(const std::vector<Line>& lines, double lineHeight, Poi
             if (!glyph.texture) continue;
             const Rectangle& place = glyph.place;
             _mesh.add(*glyph.texture,
-                      {_font->crisp(left + x) + place.x, _font->crisp(top) + place.y, place.width, place.height}, color, alpha);
+                      {_font->crisp(left + x) + place.x, _font->crisp(top) + place.y, place.width, place.height}, color,
+                      alpha);
         }
         top += lineHeight;
     }

@@ -49,6 +49,7 @@ private:
         double width = 0;
     };
     std::vector<Line> breakLines(double size) const;
+    static Line cutOff(Line& line, std::size_t firstGlyph);
     void layOut();
     void addGlyphs(const std::vector<Line>& lines, double lineHeight, Point way, unsigned color, double alpha);
 

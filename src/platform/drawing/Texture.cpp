@@ -66,8 +66,8 @@ TexturePtr Texture::region(const TexturePtr& source, Rectangle part) {
     const Rectangle whole{0, 0, source->width(), source->height()};
     part = part.intersection(whole);
     const Rectangle visible = source->visiblePart(), shown = part.intersection(visible);
-    const Rectangle region{source->_region.x + shown.x - visible.x, source->_region.y + shown.y - visible.y, shown.width,
-                           shown.height};
+    const Rectangle region{source->_region.x + shown.x - visible.x, source->_region.y + shown.y - visible.y,
+                           shown.width, shown.height};
     return std::make_shared<Texture>(source->_storage, region, Point{shown.x - part.x, shown.y - part.y}, part.width,
                                      part.height);
 }

@@ -11,8 +11,8 @@ class Owner;
 class Texture;
 using TexturePtr = std::shared_ptr<const Texture>;
 
-// A picture to draw, or a region of one. Whoever shows it shares it; the memory goes with the last user. A trimmed region
-// counts with its untrimmed size, and only the trimmed part is drawn, in its place.
+// A picture to draw, or a region of one. Whoever shows it shares it; the memory goes with the last user. A trimmed
+// region counts with its untrimmed size, and only the trimmed part is drawn, in its place.
 class Texture {
 public:
     // The region lies in pixels of the storage, the trimmed part at an offset inside the whole size.
@@ -27,8 +27,8 @@ public:
     static TexturePtr fromBitmap(const Bitmap& picture, TextureStorage::Restore restore = {});
     static TexturePtr fromPixels(const Pixels& pixels, TextureStorage::Restore restore);
     static TexturePtr fromStorage(std::shared_ptr<const TextureStorage> storage);
-    // For large pictures while the game runs: read beside it, and given to the GPU in strips, one in each frame. Null when
-    // there is nothing to read.
+    // For large pictures while the game runs: read beside it, and given to the GPU in strips, one in each frame. Null
+    // when there is nothing to read.
     static void load(Owner& owner, TextureStorage::Restore read, std::function<void(TexturePtr)> loaded);
     static TexturePtr color(int width, int height, std::uint32_t argb);
     static TexturePtr empty(double width, double height);  // shows nothing and has a size

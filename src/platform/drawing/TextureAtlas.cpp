@@ -22,7 +22,8 @@ TextureAtlas::TextureAtlas(const TexturePtr& picture, std::string_view xml, doub
     const std::optional<Xml> root = Xml::parse(xml);
     if (!root || !picture) return;
     for (const Xml& element : root->children) {
-        if (element.name == "SubTexture") _regions.push_back({element.attribute("name"), makeRegion(picture, element, scale)});
+        if (element.name == "SubTexture")
+            _regions.push_back({element.attribute("name"), makeRegion(picture, element, scale)});
     }
     std::ranges::stable_sort(_regions, {}, &Region::name);
 }
@@ -30,8 +31,8 @@ TextureAtlas::TextureAtlas(const TexturePtr& picture, std::string_view xml, doub
 void TextureAtlas::addRegion(std::string_view name, const Rectangle& region) {
     if (!_picture) return;
     const Rectangle inside = region.intersection({0, 0, _picture->width(), _picture->height()});
-    const auto texture = std::make_shared<Texture>(_picture->storage(), inside, Point{inside.x - region.x, inside.y - region.y},
-                                                   region.width, region.height);
+    const auto texture = std::make_shared<Texture>(
+        _picture->storage(), inside, Point{inside.x - region.x, inside.y - region.y}, region.width, region.height);
     const auto place = first(name);
     if (place != _regions.end() && place->name == name) {
         _regions[static_cast<std::size_t>(place - _regions.begin())].texture = texture;
@@ -41,7 +42,8 @@ void TextureAtlas::addRegion(std::string_view name, const Rectangle& region) {
 }
 
 std::vector<TextureAtlas::Region>::const_iterator TextureAtlas::first(std::string_view name) const {
-    return std::ranges::lower_bound(_regions, name, {}, [](const Region& region) { return std::string_view(region.name); });
+    return std::ranges::lower_bound(_regions, name, {},
+                                    [](const Region& region) { return std::string_view(region.name); });
 }
 
 TexturePtr TextureAtlas::texture(std::string_view name) const {

@@ -15,8 +15,8 @@ public:
     TextureStorage(const Bitmap& picture, Restore restore = {});
     TextureStorage(const Pixels& pixels, Restore restore);
     explicit TextureStorage(int width, int height);  // transparent
-    // Asked for its picture when it is first drawn, or in one of the frames before: many pictures are made at the start,
-    // and few of them are seen at once.
+    // Asked for its picture when it is first drawn, or in one of the frames before: many pictures are made at the
+    // start, and few of them are seen at once.
     TextureStorage(int width, int height, Restore picture);
     ~TextureStorage();
     TextureStorage(const TextureStorage&) = delete;

@@ -3,8 +3,8 @@
 #include <cmath>
 #include <numbers>
 
-// Sine and cosine of an angle within −π to π. Thousands of objects turn in every frame, and the library's functions take
-// three times as long; these are off by less than 1e-11.
+// Sine and cosine of an angle within −π to π. Thousands of objects turn in every frame, and the library's functions
+// take three times as long; these are off by less than 1e-11.
 struct Turn {
     double sin;
     double cos;

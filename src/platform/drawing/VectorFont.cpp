@@ -25,7 +25,8 @@ struct VectorFont::Page {
     int x = 1, y = 1, rowHeight = 0;
 };
 
-VectorFont::VectorFont(std::shared_ptr<const MappedFile> file, bool isBold) : _face(std::move(file), isBold ? 0.02 : 0) {}
+VectorFont::VectorFont(std::shared_ptr<const MappedFile> file, bool isBold)
+    : _face(std::move(file), isBold ? 0.02 : 0) {}
 
 VectorFont::~VectorFont() = default;
 
@@ -79,7 +80,8 @@ Font::Glyph VectorFont::make(char32_t character, int pixels) {
     const auto& [picture, left, top, advance] = *drawn;
     if (picture.pixels().empty()) return {nullptr, {}, advance};
     const double above = _face.ascender() * pixels - top;
-    return {store(picture), {double(left), std::round(above), double(picture.width()), double(picture.height())}, advance};
+    return {
+        store(picture), {double(left), std::round(above), double(picture.width()), double(picture.height())}, advance};
 }
 
 TexturePtr VectorFont::store(const Bitmap& picture) {

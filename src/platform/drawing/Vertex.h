@@ -38,7 +38,8 @@ struct PlacedPicture {
 
     void writeTo(Quad& quad) const {
         const auto& [left, top, right, bottom] = from;
-        const float x = cornerAndRight[0], y = cornerAndRight[1], rightX = cornerAndRight[2], rightY = cornerAndRight[3];
+        const float x = cornerAndRight[0], y = cornerAndRight[1], rightX = cornerAndRight[2],
+                    rightY = cornerAndRight[3];
         const float downX = down[0], downY = down[1];
         quad[0] = {x, y, left, top, color};
         quad[1] = {x + rightX, y + rightY, right, top, color};

@@ -3,7 +3,6 @@
 #include <gtest/gtest.h>
 
 #include "platform/data/Files.h"
-#include "platform/flow/RunLoop.h"
 
 namespace {
 
@@ -36,18 +35,6 @@ TEST(Bitmap, RefusesWhatIsCutShortTooLargeOrSomethingElse) {
     EXPECT_FALSE(Bitmap::decode(Bitmap(10'000, 1).toPng()));
     EXPECT_FALSE(Bitmap::decode("<svg xmlns='http://www.w3.org/2000/svg' width='9' height='9'/>"));
     EXPECT_FALSE(Bitmap::decode("<html>404</html>"));
-}
-
-TEST(Bitmap, AnswersOnceOnALaterTurn) {
-    Owner owner;
-    std::string log;
-    const auto note = [&](const std::optional<Bitmap>& picture) { log += picture ? "picture " : "failure "; };
-    Bitmap::decodeLater(owner, Bitmap(1, 1).toPng(), note);
-    Bitmap::decodeLater(owner, "damaged", note);
-    Bitmap::decodeLater(*make<Owner>(), Bitmap(1, 1).toPng(), note);
-    EXPECT_EQ(log, "");
-    RunLoop::instance().advanceFrames(3);
-    EXPECT_EQ(log, "picture failure ");
 }
 
 TEST(Bitmap, IsDrawnOntoAnother) {
