@@ -2,7 +2,9 @@
 
 #include <cmath>
 
+#include "data/MapPoints.h"
 #include "data/MapType.h"
+#include "data/Param.h"
 #include "map/MapArea.h"
 #include "map/MapCheckPointButton.h"
 #include "map/MapFriendIcon.h"
@@ -13,6 +15,11 @@ void MapScrollContent::build(const MapGeometry::Area& area) {
     _ground.setTouchable(false);
     addChildAt(_ground, 0);
     buildLand(area.ground);
+    if (!Param::extraStageMode && !MapPoints::isNormalAreaOpened(area.ground.areaId)) {
+        _closedLand = make<ClosedLand>(area, _groundImages);
+        _ground.addChildAt(_closedLand->edges(), 0);
+        _ground.addChild(_closedLand->clouds());
+    }
     buildLines(area.cells);
     _blendEffectLayer.setTouchable(false);
     _blendEffectLayer.setBlendMode("CUSTOM_ADD");
@@ -94,6 +101,7 @@ void MapScrollContent::updateFriendProgress(const Friends& friends) {
 
 void MapScrollContent::destroy() {
     destroyButtons();
+    _closedLand.reset();
     _groundImages.clear();
     _ground.removeFromParent();
     _blendEffectLayer.removeFromParent();

@@ -5,6 +5,7 @@
 #include <optional>
 #include <vector>
 
+#include "map/ClosedLand.h"
 #include "map/LevelSheet.h"
 #include "map/MapCellButton.h"
 #include "platform/drawing/Image.h"
@@ -44,6 +45,7 @@ private:
     MapArea& _manager;
     Sprite _ground, _blendEffectLayer;
     std::vector<Owned<Image>> _groundImages;
+    Owned<ClosedLand> _closedLand;  // until it is opened
     std::optional<LevelSheet> _levels;
     std::map<int, Owned<MapCellButton>> _cellButtonsByMapId;
     double _originalWidth = 0, _originalHeight = 0;
