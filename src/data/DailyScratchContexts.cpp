@@ -26,6 +26,7 @@ Json DailyScratchPlayItemContext::toObject() const {
 DailyScratchPlayContext& DailyScratchPlayContext::fromObject(const Json& object) {
     itemType = fields::text(object, {"item_type"});
     items.clear();
+    hasItems = object["items"].isArray();
     for (const Json& item : object["items"].elements()) items.push_back(DailyScratchPlayItemContext().fromObject(item));
     rare = fields::number(object, {"rare"});
     itemSetId = fields::number(object, {"item_set_id"});
@@ -36,7 +37,7 @@ DailyScratchPlayContext& DailyScratchPlayContext::fromObject(const Json& object)
 
 Json DailyScratchPlayContext::toObject() const {
     return Json::object({{"item_type", itemType},
-                         {"items", objectsOf(items)},
+                         {"items", hasItems || !items.empty() ? objectsOf(items) : Json()},
                          {"rare", rare},
                          {"item_set_id", itemSetId},
                          {"item_set_name", itemSetName},

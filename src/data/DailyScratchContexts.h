@@ -30,6 +30,7 @@ struct DailyScratchPlayContext : IContext {
 
     std::string itemType;
     std::vector<DailyScratchPlayItemContext> items;
+    bool hasItems = false;  // an answer may leave the list out, which is not the same as an empty one
     int rare = 0;
     int itemSetId = 0;  // picks its icon
     std::string itemSetName;

@@ -101,7 +101,7 @@ void expectReadsBack(const Json& object) {
 
 TEST(Records, ReadBackWhatTheyGive) {
     User().insert({{"memid", escapeText("player:5")}});
-    const auto read = [](const char* text) { return Json::parse(text).value(); };
+    const auto read = [](const std::string& text) { return Json::parse(text).value(); };
     expectReadsBack<StatusContext>(
         read(R"({"cleared_stage":40,"opened_stage":41,"head_map_id":45,"last_play_level":7,"unread_count":2,
         "latest_stage_failed":1,"try_item":3,"use_google_auto_login":1,"session_expire":1700000000000,
@@ -116,6 +116,11 @@ TEST(Records, ReadBackWhatTheyGive) {
     expectReadsBack<ReviewContext>(read(R"({"text":"t","attention":"a","force_flag":true})"));
     expectReadsBack<SkinContext>(read(R"({"skin_id":"weekly"})"));
     expectReadsBack<DailyScratchCheckContext>(read(R"({"already_play":true,"list_url":"u"})"));
+    const std::string prize =
+        R"({"item_type":"normal","rare":1,"item_set_id":2,"item_set_name":"s","item_set_desc":"d")";
+    for (const char* items : {"null", "[]", R"([{"item_id":1,"item_name":"n","gift_count":3}])"}) {
+        expectReadsBack<DailyScratchPlayContext>(read(prize + R"(,"items":)" + items + "}"));
+    }
     expectReadsBack<WeeklyNationalRangeContext>(read(R"({"min_score":1,"max_score":5,"count":9})"));
     expectReadsBack<WeeklyStageRegisterdContext>(read(R"({"best_score":true,"overtake_memid":["ijin_1","5"],
         "this_week_ranking":[{"rank":1,"memid":"5","nickname":"あ","fbid":"f","twid":"t","icon_url":"i","score":8,
