@@ -11,13 +11,14 @@
 class Auther;
 
 // One exchange with the game server. It sees to a valid session, to maintenance and to a game that is too old; all else
-// ends in one outcome, "complete" or an `APIErrorEvent`, never inside the call that asked. It can be used again afterwards.
+// ends in one outcome, "complete" or an `APIErrorEvent`, never inside the call that asked. It can be used again
+// afterwards.
 class APIConnecter : public EventDispatcher {
 public:
     static inline const EventType COMPLETE{"complete"};
 
-    // Only what waits in the queue needs to know these: no outcome will come, or the answer was good although the end of a
-    // maintenance keeps it from going on.
+    // Only what waits in the queue needs to know these: no outcome will come, or the answer was good although the end
+    // of a maintenance keeps it from going on.
     static inline const EventType STOPPED{"stopped"};
     static inline const EventType ACCEPTED{"accepted"};
 

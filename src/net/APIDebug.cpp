@@ -9,7 +9,8 @@ bool APIDebug::isTestRun() {
 }
 
 Json APIDebug::getClearExtraStageDummyData() {
-    return Json::object({{"item_id", std::to_string(ItemID::LIFE_COIN)}, {"item_name", "ライフコイン"}, {"gift_count", 3}});
+    return Json::object(
+        {{"item_id", std::to_string(ItemID::LIFE_COIN)}, {"item_name", "ライフコイン"}, {"gift_count", 3}});
 }
 
 Json APIDebug::getSpecialStageRegisterdData() {

@@ -2,8 +2,8 @@
 
 #include "net/APIConnecter.h"
 
-// The handshake that gets a session: a credential of the server, which the platform confirms for the player, is exchanged
-// for it. It reports "complete", or an `APIErrorEvent`.
+// The handshake that gets a session: a credential of the server, which the platform confirms for the player, is
+// exchanged for it. It reports "complete", or an `APIErrorEvent`.
 class Auther : public EventDispatcher {
 public:
     static inline const EventType COMPLETE{"complete"};

@@ -74,11 +74,13 @@ void showUpdate() {
 void showDatabaseError() {
     static bool isShown = false;
     if (std::exchange(isShown, true)) return;
-    NativeErrorDialog::show(maintenance(), StringBuilder::databaseErrorTitle(), StringBuilder::databaseFullMessage(), {}, true);
+    NativeErrorDialog::show(maintenance(), StringBuilder::databaseErrorTitle(), StringBuilder::databaseFullMessage(),
+                            {}, true);
 }
 
 void showFailure(Owner& owner, std::function<void()> tryAgain) {
-    NativeErrorDialog::showServerError(owner, [tryAgain = std::move(tryAgain)](const NativeDialogEvent&) { tryAgain(); });
+    NativeErrorDialog::showServerError(owner,
+                                       [tryAgain = std::move(tryAgain)](const NativeDialogEvent&) { tryAgain(); });
 }
 
 }  // namespace serverDialogs

@@ -20,6 +20,7 @@ protected:
     }
 };
 
+// One question: what it listens to ends with the first answer.
 struct Listeners {
     int told = 0, failed = 0;
 
@@ -48,19 +49,19 @@ void SelfStatus::getServerTime() {
 void serverTime::ask(Owner& owner, std::function<void(std::int64_t)> told, std::function<void()> failed) {
     SelfStatus& self = SelfStatus::getInstance();
     const auto listeners = std::make_shared<Listeners>();
-    listeners->told = self.addEventListener(GameAPIEvent::COMPLETE, owner, [listeners, told = std::move(told)](const Event& event) {
+    const auto hear = [listeners, told = std::move(told)](const Event& event) {
         const auto answer = dynamic_cast<const GameAPIEvent&>(event).context();
         const auto* const said = dynamic_cast<const ServerTimeContext*>(answer.get());
         if (!said) return;
         listeners->remove();
         told(static_cast<std::int64_t>(said->time));
-    });
-    if (failed) {
-        listeners->failed = self.addEventListener(GameAPIErrorEvent::ERROR, owner, [listeners, failed = std::move(failed)](const Event&) {
-            listeners->remove();
-            failed();
-        });
-    }
+    };
+    const auto giveUp = [listeners, failed](const Event&) {
+        listeners->remove();
+        failed();
+    };
+    listeners->told = self.addEventListener(GameAPIEvent::COMPLETE, owner, hear);
+    if (failed) listeners->failed = self.addEventListener(GameAPIErrorEvent::ERROR, owner, giveUp);
     self.getServerTime();
 }
 

@@ -7,8 +7,8 @@
 
 namespace serverTime {
 
-// `told` hears the next answer, perhaps that to somebody else's question, in milliseconds since the epoch. `failed` hears
-// of the next failure in its place; without it one waits on.
+// `told` hears the next answer, perhaps that to somebody else's question, in milliseconds since the epoch. `failed`
+// hears of the next failure in its place; without it one waits on.
 void ask(Owner& owner, std::function<void(std::int64_t)> told, std::function<void()> failed = {});
 
 void setClock(Owner& owner, std::function<void()> then);  // also comes when nobody says the time

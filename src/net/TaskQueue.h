@@ -4,8 +4,8 @@
 
 #include "net/BaseTask.h"
 
-// Sends again what the server has not heard of: the newest first, one after another. It reports "complete" and "executed"
-// when all had their turn.
+// Sends again what the server has not heard of: the newest first, one after another. It reports "complete" and
+// "executed" when all had their turn.
 class TaskQueue : public EventDispatcher {
 public:
     static TaskQueue& getInstance();

@@ -32,8 +32,13 @@ void UseItemTask::execute(bool fromOffLine) {
 }
 
 void UseItemTask::_accepted(const Json& data) {
-    const int id = data["item_id"].toInt();
-    Item().update({{"item_id", id}}, {{"total_count", data["remain_count"].toInt()}, {"synced", 1}});
+    const bool hasCount = data.contains("item_id") && data.contains("remain_count");
+    const int id = (hasCount ? data : _body)["item_id"].toInt();
+    if (hasCount) {
+        Item().update({{"item_id", id}}, {{"total_count", data["remain_count"].toInt()}, {"synced", 1}});
+    } else if (!_isFromQueue) {
+        countDown();
+    }
     dispatchEvent(GameAPIEvent(GameAPIEvent::COMPLETE, std::make_shared<ItemContext>(Item::getCtx(id))));
 }
 
@@ -41,19 +46,22 @@ void UseItemTask::_refused(const APIErrorEvent& event) {
     dispatchEvent(GameAPIErrorEvent(event.errorCode(), {}, event.message()));
 }
 
+// Where the server doesn't say how many are left.
+void UseItemTask::countDown() const {
+    const ItemContext held = Item::getCtx(_body["item_id"].toInt());
+    const int left = static_cast<int>(held.totalCount) - _body["use_count"].toInt();
+    Item::setTotalCount(held.id, held.itemType == ItemType::NORMAL ? left : 0);
+    Item().update({{"item_id", held.id}}, {{"synced", 0}});
+}
+
 void UseItemTask::_unreachable() {
-    const int id = _body["item_id"].toInt();
     if (!_isFromQueue) {
-        const ItemContext held = Item::getCtx(id);
         ARModel::Transaction transaction;
-        const int left =
-            held.itemType == ItemType::NORMAL ? static_cast<int>(held.totalCount) - _body["use_count"].toInt() : 0;
-        Item::setTotalCount(id, left);
-        Item().update({{"item_id", id}}, {{"synced", 0}});
+        countDown();
         _note("UseItemTask", TYPE, _body);
         transaction.release();
     }
-    auto used = std::make_shared<ItemContext>(Item::getCtx(id));
+    auto used = std::make_shared<ItemContext>(Item::getCtx(_body["item_id"].toInt()));
     used->useCount = static_cast<unsigned>(_body["use_count"].toInt());
     dispatchEvent(GameAPIEvent(GameAPIEvent::COMPLETE, used, {}, true));
 }

@@ -19,6 +19,8 @@ protected:
     void _unreachable() override;
 
 private:
+    void countDown() const;
+
     Json _body;
     bool _isFromQueue = false;
 };

@@ -28,7 +28,8 @@ TEST_F(APIDebugTest, ATestRunOnTheDesktopHasItsOwnSessionAndPrizes) {
     EXPECT_TRUE(ask(week, [&] { week.setWeeklyNickname(1, "死ね"); })->isCompleted());
     EXPECT_EQ(server.server.asked("/map/clearextrastage") + server.server.asked("/weekly/setname"), 0);
 
-    server.server.misbehave({.kind = Fault::Kind::DATA, .path = "/game/registgame", .text = R"({"specialstage_stars": 1})"});
+    server.server.misbehave(
+        {.kind = Fault::Kind::DATA, .path = "/game/registgame", .text = R"({"specialstage_stars": 1})"});
     SpecialStageAPI& events = SpecialStageAPI::getInstance();
     const auto told = contextOf<SpecialStageRegisterdContext>(
         ask(events, [&] { events.registGame(std::make_shared<LevelResultContext>()); }));

@@ -184,6 +184,12 @@ TEST_F(TaskQueueTest, CountsAnItemUseOnce) {
     EXPECT_EQ(use(1), "503");
     EXPECT_EQ(Item::getCtx(ItemID::LIFE_COIN).totalCount, 4U);
     EXPECT_EQ(TaskQueue::getTaskNum(), 0);
+
+    for (const char* answer : {"{}", R"({"item_id":10005})"}) {
+        server.server.misbehave({.kind = Fault::Kind::DATA, .path = "/item/useitem", .times = 1, .text = answer});
+        EXPECT_EQ(use(1), "");
+    }
+    EXPECT_EQ(Item::getCtx(ItemID::LIFE_COIN).totalCount, 2U) << "an answer that doesn't tell how many are left";
 }
 
 }  // namespace

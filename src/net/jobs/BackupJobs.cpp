@@ -64,7 +64,8 @@ Json bodyOf(const Json& told) {
     if (const int latest = latestOpenCheckPoint(); latest > numberOr(told["latest_unlock_id"], NONE)) {
         body.set("latest_unlock_id", latest);
     }
-    if (const std::int64_t score = SelfStatus::getInstance().fetch().totalScore; score > numberOr(told["total_score"], NONE)) {
+    if (const std::int64_t score = SelfStatus::getInstance().fetch().totalScore;
+        score > numberOr(told["total_score"], NONE)) {
         body.set("total_score", score);
     }
     return body;

@@ -2,8 +2,8 @@
 
 #include "net/BaseAPIJob.h"
 
-// Takes over what the server knows better, and gives what it knows worse: the levels, and as the event's data the body of a
-// backup, which is null when there is nothing to tell.
+// Takes over what the server knows better, and gives what it knows worse: the levels, and as the event's data the body
+// of a backup, which is null when there is nothing to tell.
 class CheckAllLevelLocalAndServerAPIJob : public BaseAPIJob {
 public:
     CheckAllLevelLocalAndServerAPIJob();

@@ -94,7 +94,8 @@ void ItemHaveItemListAPIJob::_fetchedHandler(const Json& data) {
 }
 
 GameAPIEvent ItemHaveItemListAPIJob::_localAnswer() {
-    return GameAPIEvent(GameAPIEvent::COMPLETE, nullptr, recordsFrom<ItemContext>(Item().findWhere("total_count > 0", {})), true);
+    return GameAPIEvent(GameAPIEvent::COMPLETE, nullptr,
+                        recordsFrom<ItemContext>(Item().findWhere("total_count > 0", {})), true);
 }
 
 ItemGrantAPIJob::ItemGrantAPIJob(int itemId, int checkPointId)

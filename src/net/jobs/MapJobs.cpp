@@ -34,7 +34,8 @@ GameAPIEvent LevelGetHighScoreAPIJob::_localAnswer() {
 }
 
 LevelTryUnlockCheckPointAPIJob::LevelTryUnlockCheckPointAPIJob(const CheckPointContext& checkPoint, bool isPaid)
-    : BaseAPIJob(Send::SEND, APIURLEnum::MESSAGE_FETCH_UNLOCK_PROGRESS, Json::object({{"unlock_id", checkPoint.checkPointID}})),
+    : BaseAPIJob(Send::SEND, APIURLEnum::MESSAGE_FETCH_UNLOCK_PROGRESS,
+                 Json::object({{"unlock_id", checkPoint.checkPointID}})),
       _checkPoint(checkPoint),
       _isPaid(isPaid) {}
 

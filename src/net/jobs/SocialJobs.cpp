@@ -50,7 +50,8 @@ void keepFriends(const Json& friends) {
         for (const UserContext& known : User::friends()) {
             User().update({{"memid", known.memid}}, {{"fbid", nullptr}, {"twid", nullptr}, {"icon_url", nullptr}});
         }
-        for (const Json& entry : friends.elements()) User::keepFriend(escapeText(entry["memid"].toText()), rowOf(entry));
+        for (const Json& entry : friends.elements())
+            User::keepFriend(escapeText(entry["memid"].toText()), rowOf(entry));
         Update().update({{"memid", memid}}, {{"latest_friend_synced", now()}});
         transaction.release();
     } catch (const SQLite::Exception&) {
@@ -141,8 +142,8 @@ UserSetFacebokAPIJob::UserSetFacebokAPIJob(const std::string& token, bool force,
 }
 
 void UserSetFacebokAPIJob::_fetchedHandler(const Json& data) {
-    _complete(linked({{"nickname", data["nickname"]}, {"fbid", data["fbid"]}}, {{"twid", nullptr}, {"icon_url", nullptr}},
-                     data["fbid"], data));
+    _complete(linked({{"nickname", data["nickname"]}, {"fbid", data["fbid"]}},
+                     {{"twid", nullptr}, {"icon_url", nullptr}}, data["fbid"], data));
 }
 
 UserUpdateTwitterAPIJob::UserUpdateTwitterAPIJob(const std::string& nickname, const std::string& iconURL,

@@ -5,8 +5,8 @@
 
 #include "net/BaseAPIJob.h"
 
-// How far the friends have come. For half an hour after an answer they are read here, inside the call. When the answer lacks
-// them, the error comes first, and then what is known.
+// How far the friends have come. For half an hour after an answer they are read here, inside the call. When the answer
+// lacks them, the error comes first, and then what is known.
 class UserFetchFriendProgressAPIJob : public BaseAPIJob {
 public:
     UserFetchFriendProgressAPIJob();
