@@ -24,6 +24,7 @@ namespace {
 
 constexpr int FAILURES_BEFORE_A_BACKUP = 5;
 constexpr int NEVER_COMPARED = -1;
+constexpr int AFTER_THE_BACKUP = 1;  // seconds
 constexpr int BUSY_FROM = 18, BUSY_PARTS = 3;  // in the evening a third of the players come at a time
 
 // These flows belong to nobody.
@@ -41,32 +42,34 @@ bool isThisPlayersHour() {
     return number % BUSY_PARTS == (now.day + now.hour) % BUSY_PARTS;
 }
 
-void sendBackup(const std::shared_ptr<CallAPI>& check, const std::function<void(ApiUtil::Backup)>& tell) {
-    const Json body = std::any_cast<Json>(check->completeEvent()->data);
+void sendBackup(const GameAPIEvent& comparison, const std::function<void(ApiUtil::Backup)>& tell) {
+    const Json body = std::any_cast<Json>(comparison.data);
     if (body.isNull()) {
         PlayerProgress().clearRegisterScoreFailed();
         tell(ApiUtil::Backup::NEEDLESS);
         return;
     }
-    LevelAPI& api = LevelAPI::getInstance();
-    const auto backup = std::make_shared<CallAPI>(
-        api, [&api, levels = check->completeEvent()->collection(), body] { api.backupToServer(levels, body); });
-    CommandUtil::serial(true, everybody(),
-                        {backup, [backup, tell] {
-                             if (backup->isCompleted()) PlayerProgress().clearRegisterScoreFailed();
-                             tell(backup->isCompleted() ? ApiUtil::Backup::SUCCESS : ApiUtil::Backup::FAILED);
-                         }});
+    const auto send = [levels = comparison.collection(), body](LevelAPI& api) { api.backupToServer(levels, body); };
+    CallAPI::start(everybody(), LevelAPI::getInstance(), send, [tell](const CallAPI& backup) {
+        if (backup.isCompleted()) PlayerProgress().clearRegisterScoreFailed();
+        tell(backup.isCompleted() ? ApiUtil::Backup::SUCCESS : ApiUtil::Backup::FAILED);
+    });
 }
 
-void askAgain(const std::string& message, std::function<void()> retry, std::function<void()> cancel) {
-    AlertDialogs::instance().show(everybody(),
-                                  {.title = StringBuilder::syncroTitle(),
-                                   .message = message,
-                                   .cancelLabel = "キャンセル",
-                                   .otherLabels = {"リトライ"}},
-                                  [retry = std::move(retry), cancel = std::move(cancel)](const AlertAnswer& answer) {
-                                      answer.button == "1" ? retry() : cancel();
-                                  });
+// Who waits for no result waits under the loading overlay.
+void giveUp(const std::function<void(bool)>& onResult) {
+    onResult ? onResult(false) : Loading::instance().hide();
+}
+
+void askAgain(const std::string& message, std::function<void()> retry, const std::function<void(bool)>& onResult) {
+    const AlertDialog question{.title = StringBuilder::syncroTitle(),
+                               .message = message,
+                               .cancelLabel = "キャンセル",
+                               .otherLabels = {"リトライ"}};
+    const auto answered = [retry = std::move(retry), onResult](const AlertAnswer& answer) {
+        answer.button == "1" ? retry() : giveUp(onResult);
+    };
+    AlertDialogs::instance().show(everybody(), question, answered);
 }
 
 void neverClose() {
@@ -76,27 +79,15 @@ void neverClose() {
         [](const AlertAnswer&) { neverClose(); });
 }
 
-// Who waits for no result waits under the loading overlay.
-void giveUp(const std::function<void(bool)>& onResult) {
-    onResult ? onResult(false) : Loading::instance().hide();
-}
-
 void recover(const std::function<void(bool)>& onResult) {
     PlayerProgress().clearRegisterScoreFailed();
     LevelAPI& api = LevelAPI::getInstance();
     const auto recovery = std::make_shared<CallAPI>(api, [&api] { api.forceUpdateFromServer(); });
-    CommandUtil::serial(true, everybody(), {1, recovery, [recovery, onResult] {
-                                                if (!recovery->isCompleted()) {
-                                                    askAgain(
-                                                        StringBuilder::syncroRecoveryFailed(),
-                                                        [onResult] { recover(onResult); },
-                                                        [onResult] { giveUp(onResult); });
-                                                } else if (onResult) {
-                                                    onResult(true);
-                                                } else {
-                                                    neverClose();
-                                                }
-                                            }});
+    const auto answered = [recovery, onResult] {
+        if (recovery->isCompleted()) return onResult ? onResult(true) : neverClose();
+        askAgain(StringBuilder::syncroRecoveryFailed(), [onResult] { recover(onResult); }, onResult);
+    };
+    CommandUtil::serial(true, everybody(), {AFTER_THE_BACKUP, recovery, answered});
 }
 
 }  // namespace
@@ -144,44 +135,34 @@ void ApiUtil::checkBackup(bool isForce, std::function<void(Backup)> onResult) {
     const auto tell = [onResult = std::move(onResult)](Backup outcome) {
         if (onResult) onResult(outcome);
     };
-    LevelAPI& api = LevelAPI::getInstance();
-    const auto check = std::make_shared<CallAPI>(api, [&api] { api.checkAllLevelLocalAndServer(); });
-    CommandUtil::serial(true, everybody(), {check, [check, failed, tell] {
-                                                if (!check->isCompleted()) {
-                                                    tell(Backup::FAILED);
-                                                    return;
-                                                }
-                                                if (failed == NEVER_COMPARED)
-                                                    PlayerProgress().clearRegisterScoreFailed();
-                                                sendBackup(check, tell);
-                                            }});
+    const auto compare = [](LevelAPI& api) { api.checkAllLevelLocalAndServer(); };
+    CallAPI::start(everybody(), LevelAPI::getInstance(), compare, [failed, tell](const CallAPI& comparison) {
+        if (!comparison.isCompleted()) return tell(Backup::FAILED);
+        if (failed == NEVER_COMPARED) PlayerProgress().clearRegisterScoreFailed();
+        sendBackup(*comparison.completeEvent(), tell);
+    });
 }
 
 void ApiUtil::startSyncro(std::function<void(bool succeeded)> onResult) {
     LifeTimer::getInstance().correctStartTime();
     checkBackup(true, [onResult = std::move(onResult)](Backup outcome) {
-        if (outcome != Backup::FAILED) {
-            recover(onResult);
-            return;
-        }
-        askAgain(
-            StringBuilder::syncroBackupFailed(), [onResult] { startSyncro(onResult); },
-            [onResult] { giveUp(onResult); });
+        if (outcome != Backup::FAILED) return recover(onResult);
+        askAgain(StringBuilder::syncroBackupFailed(), [onResult] { startSyncro(onResult); }, onResult);
     });
 }
 
 CommandPtr ApiUtil::saveSetting(const SettingContext& setting, std::function<void(bool)> onResult, bool execute) {
     SettingAPI& api = SettingAPI::getInstance();
     const auto call = std::make_shared<CallAPI>(api, [&api, setting] { api.saveSetting(setting); });
-    return CommandUtil::serial(execute, everybody(), {call, [call, onResult = std::move(onResult)] {
-                                                          if (onResult) onResult(call->isCompleted());
-                                                      }});
+    const auto saved = [call, onResult = std::move(onResult)] {
+        if (onResult) onResult(call->isCompleted());
+    };
+    return CommandUtil::serial(execute, everybody(), {call, saved});
 }
 
 void ApiUtil::updateMessageBadge() {
-    UserAPI& api = UserAPI::getInstance();
-    const auto call = std::make_shared<CallAPI>(api, [&api] { api.getUserData(); });
-    CommandUtil::serial(true, api, {call, [call] {
-                                        if (call->isCompleted()) IRootView::instance().updateMessageCount();
-                                    }});
+    const auto ask = [](UserAPI& api) { api.getUserData(); };
+    CallAPI::start(everybody(), UserAPI::getInstance(), ask, [](const CallAPI& call) {
+        if (call.isCompleted()) IRootView::instance().updateMessageCount();
+    });
 }

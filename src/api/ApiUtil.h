@@ -9,8 +9,8 @@
 
 class WindowManager;
 
-// Operations of several APIs joined with what the player sees of them. Those that open windows are defined in windows/; each
-// gives a command for the caller's list, or with `execute` starts it at once.
+// Operations of several APIs joined with what the player sees of them. Those that open windows are defined in windows/;
+// each gives a command for the caller's list, or with `execute` starts it at once.
 class ApiUtil {
 public:
     ApiUtil() = delete;
@@ -28,15 +28,15 @@ public:
     enum class Backup { SUCCESS, NEEDLESS, FAILED };
     static void checkBackup(bool isForce = false, std::function<void(Backup)> onResult = {});
 
-    // Saves the progress on the server, and reads it anew from there. Without a function for the result the player has to
-    // start the game again afterwards.
+    // Saves the progress on the server, and reads it anew from there. Without a function for the result the player has
+    // to start the game again afterwards.
     static void startSyncro(std::function<void(bool succeeded)> onResult = {});
 
     static CommandPtr saveSetting(const SettingContext& setting, std::function<void(bool)> onResult = {},
                                   bool execute = true);
 
-    // Opens a checkpoint when friends, stars or an item allow it, and otherwise shows the player the ways. The result is
-    // whether it is open now.
+    // Opens a checkpoint when friends, stars or an item allow it, and otherwise shows the player the ways. The result
+    // is whether it is open now.
     static void checkAndOpenUnlockWindow(int checkPointId, WindowManager& windows, const OnResult& onResult,
                                          const std::string& openedBy = {});
 
@@ -49,7 +49,8 @@ public:
     // The list of all areas, behind a splash when harder stages have opened meanwhile.
     static void openMapWindow(WindowManager& windows);
 
-    // The pages that the server names. Unforced each opens once a day, when there is something on it, and fails silently.
+    // The pages that the server names. Unforced each opens once a day, when there is something on it, and fails
+    // silently.
     static CommandPtr checkAndShowMejorUpdateHTML(WindowManager& windows, bool execute = true);
     static CommandPtr checkAndOpenNews(WindowManager& windows, bool isForced, bool execute = true);
     static CommandPtr checkAndOpenCampaignEvent(WindowManager& windows, bool isForced, bool execute = true);
@@ -64,6 +65,7 @@ public:
     static void updateMessageBadge();  // as the server counts
 
 private:
-    static void openCheckPoint(int checkPointId, WindowManager& windows, const std::string& openType, const OnResult& onResult);
+    static void openCheckPoint(int checkPointId, WindowManager& windows, const std::string& openType,
+                               const OnResult& onResult);
     static void showUnlockError(WindowManager& windows, const OnResult& onResult);
 };

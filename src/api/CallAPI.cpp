@@ -1,6 +1,11 @@
 #include "api/CallAPI.h"
 
 #include "api/BaseAPI.h"
+#include "devkit/CommandUtil.h"
+
+void CallAPI::startNow(Owner& owner, const std::shared_ptr<CallAPI>& call, std::function<void(const CallAPI&)> ended) {
+    CommandUtil::serial(true, owner, {call, [call, ended = std::move(ended)] { ended(*call); }});
+}
 
 void CallAPI::_implExecute() {
     _completeEvent.reset();

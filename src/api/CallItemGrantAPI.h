@@ -2,8 +2,8 @@
 
 #include "api/CallAPI.h"
 
-// Takes one purchase unit of an item. Until the answer is there everything lies under the loading overlay, and the back key
-// does nothing, so that no window misses what was granted. A failure is told to the player and changes nothing.
+// Takes one purchase unit of an item. Until the answer is there everything lies under the loading overlay, and the back
+// key does nothing, so that no window misses what was granted. A failure is told to the player and changes nothing.
 class CallItemGrantAPI : public CallAPI {
 public:
     struct Steps {

@@ -2,8 +2,8 @@
 
 #include "platform/flow/Command.h"
 
-// Old versions could store results of hard modes that the player had never opened. Clears those of all areas but the first,
-// and tells the server.
+// Old versions could store results of hard modes that the player had never opened. Clears those of all areas but the
+// first, and tells the server.
 class CheckWrongExtraStageDataCommand : public Command {
 public:
     static constexpr int MIN_WRONG_EXTRA_AREA_ID = 1;

@@ -36,12 +36,11 @@ public:
     void gameContinue(int levelID);
     void getHighScore(int levelID);
 
-    // Keeps a result: "complete" comes inside the call, with the best of the level. `accepted` is called when the server
-    // has it.
+    // Keeps a result: "complete" comes inside the call, with the best of the level. `accepted` is called when the
+    // server has it.
     void registerResult(std::shared_ptr<LevelResultContext> result, std::function<void()> accepted = {});
 
-    void checkUnlockStatus(const CheckPointContext& checkPoint,
-                           bool isPaid = false);  // gives an `UnlockProgressContext`
+    void checkUnlockStatus(const CheckPointContext& checkPoint, bool isPaid = false);  // an `UnlockProgressContext`
     void openCheckPoint(int checkPointID, std::string_view openType);
 
     // The server's copy of the progress.

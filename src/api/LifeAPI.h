@@ -15,8 +15,8 @@ public:
     int setLife(int count, bool synced = false);  // within what is allowed; gives what was kept
     int decrementLife();
 
-    // A life that a lost play takes unless the player goes on. One that was at stake when the game ended is taken at the
-    // next start, if that is soon.
+    // A life that a lost play takes unless the player goes on. One that was at stake when the game ended is taken at
+    // the next start, if that is soon.
     void setTempUsedLife(int count);
     void checkTempUsedLife();
 

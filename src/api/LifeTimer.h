@@ -4,8 +4,8 @@
 
 #include "platform/flow/EventDispatcher.h"
 
-// The clock that gives lives back, one after each interval. Its start lies in the database, so time also passes while the
-// game is closed.
+// The clock that gives lives back, one after each interval. Its start lies in the database, so time also passes while
+// the game is closed.
 class LifeTimer : public EventDispatcher {
 public:
     static LifeTimer& getInstance();

@@ -48,7 +48,8 @@ std::string ScratchAPI::onetimeItemName() const {
 }
 
 void ScratchAPI::setOnetimeItem(int id, std::string_view name, bool ignoreUpdateIcon) {
-    User().update({{"memid", SelfStatus::getInstance().memid()}}, {{"onetime_item_id", id}, {"onetime_item_name", name}});
+    User().update({{"memid", SelfStatus::getInstance().memid()}},
+                  {{"onetime_item_id", id}, {"onetime_item_name", name}});
     if (!ignoreUpdateIcon) updateOnetimeItemIcon();
 }
 

@@ -4,8 +4,8 @@
 
 #include "api/BaseAPI.h"
 
-// The skins that the player has won, and the one that a special stage brings for its own plays, which goes before the chosen
-// one.
+// The skins that the player has won, and the one that a special stage brings for its own plays, which goes before the
+// chosen one.
 class SkinAPI : public BaseAPI {
 public:
     static SkinAPI& getInstance();

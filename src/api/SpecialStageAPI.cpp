@@ -139,9 +139,8 @@ int SpecialStageAPI::getCourseHeadLevelID(int startLevelID, const Course& course
     return static_cast<int>(levels.front()->level);
 }
 
-std::shared_ptr<SpecialStageLevelContext> SpecialStageAPI::getSpecialStageLevelContext(const std::string& eventID,
-                                                                                       int courseID,
-                                                                                       int levelID) const {
+SpecialStageAPI::LevelPtr SpecialStageAPI::getSpecialStageLevelContext(const std::string& eventID, int courseID,
+                                                                       int levelID) const {
     const auto event = getSpecialStageInfoContext(eventID);
     auto level = std::make_shared<SpecialStageLevelContext>();
     level->eventID = eventID;

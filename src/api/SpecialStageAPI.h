@@ -17,13 +17,14 @@
 class SpecialStageAPI : public BaseAPI, public HeldSpecialStage {
 public:
     using Course = SpecialStageDisplayCourseContext;
+    using LevelPtr = std::shared_ptr<SpecialStageLevelContext>;
     using ProgressPtr = std::shared_ptr<SpecialStageDisplayProgressContext>;
 
     static SpecialStageAPI& getInstance();
 
-    void getDisplay(
-        const std::string& eventID);  // "complete" with the `SpecialStageDisplayContext` that is held from now on
-    void fetchAndSaveJson(const std::string& fileName);            // the stages that it names
+    // "complete" with the `SpecialStageDisplayContext` that is held from now on, and names a file with stages.
+    void getDisplay(const std::string& eventID);
+    void fetchAndSaveJson(const std::string& fileName);
     void registGame(std::shared_ptr<LevelResultContext> context);  // "complete" with a `SpecialStageRegisterdContext`
 
     // By the server's clock; while that is not known no event is on.
@@ -47,8 +48,7 @@ public:
     int getNextLevelID(int courseID, int levelID) const;
     bool getIsLastLevelOfCourse(int courseID, int levelID) const;
     int getCourseHeadLevelID(int startLevelID, const Course& course) const;  // the last level that can be started
-    std::shared_ptr<SpecialStageLevelContext> getSpecialStageLevelContext(const std::string& eventID, int courseID,
-                                                                          int levelID) const;
+    LevelPtr getSpecialStageLevelContext(const std::string& eventID, int courseID, int levelID) const;
 
     bool getIsCourseClear(const Course& course) const;
     bool getIsCourseComplete(const Course& course) const;  // with three stars on each level

@@ -16,7 +16,8 @@ public:
     int getSpecialStageStars() const;
     int getOnesideStageModeTotalStars(bool isExtraStageMode) const;
 
-    // Of the next play. A skin that a special stage has brought is forgotten for other stages, unless nothing may change.
+    // Of the next play. A skin that a special stage has brought is forgotten for other stages, unless nothing may
+    // change.
     std::string getSkinID(std::string_view stageType = {}, bool noChange = false);
     void setSkinID(std::string skinID, bool synced = false);
 

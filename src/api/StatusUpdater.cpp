@@ -32,22 +32,23 @@ StatusUpdater& StatusUpdater::instance() {
 }
 
 CommandPtr StatusUpdater::update(bool execute) {
-    return CommandUtil::serial(execute, *this, {[this](FunctionCommand& self) { updateState(*self.parent()); },
-                                                [this](FunctionCommand& self) { updateFriends(*self.parent()); }});
+    const auto state = [this](FunctionCommand& self) { updateState(*self.parent()); };
+    const auto friends = [this](FunctionCommand& self) { updateFriends(*self.parent()); };
+    return CommandUtil::serial(execute, *this, {state, friends});
 }
 
 void StatusUpdater::updateState(CommandList& list) {
     UpdateAPI& api = UpdateAPI::getInstance();
     const auto call = std::make_shared<CallAPI>(api, [&api] { api.update(); });
-    list.insert({call, [this, call](FunctionCommand& self) {
-                     if (call->isCompleted()) applyState(*self.parent(), call->completeEvent()->context());
-                 }});
+    const auto answered = [this, call](FunctionCommand& self) {
+        if (call->isCompleted()) applyState(*self.parent(), call->context<UpdateContxt>().get());
+    };
+    list.insert({call, answered});
 }
 
-void StatusUpdater::applyState(CommandList& list, const GameAPIEvent::Context& answer) {
+void StatusUpdater::applyState(CommandList& list, const UpdateContxt* state) {
     IRootView& root = IRootView::instance();
     root.changeLoadingMessage(StringBuilder::getLoadingInfoText(15));
-    const auto* state = dynamic_cast<const UpdateContxt*>(answer.get());
     if (!state) return;
     if (state->hasUpdate) {
         list.insert({std::make_shared<Forever>()});
@@ -66,10 +67,11 @@ void StatusUpdater::fetchStages(CommandList& list, const std::string& file, cons
         IRootView::instance().changeLoadingMessage(text + " (" + std::to_string(percent) + "%)");
     };
     const auto call = std::make_shared<CallAPI>(api, [=, &api] { api.fetchAndSaveJson(file, lastFile, showProgress); });
-    list.insert({call, [call](FunctionCommand& self) {
-                     if (!call->isCompleted()) return;
-                     self.parent()->insert({std::make_shared<DataImportCommand>(), [] { takeHardModes(); }});
-                 }});
+    const auto fetched = [call](FunctionCommand& self) {
+        if (!call->isCompleted()) return;
+        self.parent()->insert({std::make_shared<DataImportCommand>(), [] { takeHardModes(); }});
+    };
+    list.insert({call, fetched});
 }
 
 void StatusUpdater::updateFriends(CommandList& list) {
@@ -77,10 +79,10 @@ void StatusUpdater::updateFriends(CommandList& list) {
     if (setting.fbConnect || setting.twConnect) {
         UserAPI& api = UserAPI::getInstance();
         const auto call = std::make_shared<CallAPI>(api, [&api] { api.getFirendProgress(); });
-        list.insert({call, [this, call] {
-                         if (call->isCompleted()) takeFriends(*call->completeEvent());
-                     }});
-        return;
+        const auto answered = [this, call] {
+            if (call->isCompleted()) takeFriends(*call->completeEvent());
+        };
+        return list.insert({call, answered});
     }
     // The map hears once that nobody is there any more.
     const bool hadFriends = _friendContexts && !_friendContexts->empty();

@@ -3,11 +3,12 @@
 #include <optional>
 
 #include "data/GameAPIEvent.h"
+#include "data/UpdateContxt.h"
 #include "platform/flow/Command.h"
 #include "platform/flow/CommandList.h"
 
-// Asks the server what is new: whether this version still serves, whether there are other stages, and how far the player's
-// friends have come. Whoever needs that runs its command among his own steps.
+// Asks the server what is new: whether this version still serves, whether there are other stages, and how far the
+// player's friends have come. Whoever needs that runs its command among his own steps.
 class StatusUpdater : public Owner {
 public:
     using Friends = std::optional<GameAPIEvent::Collection>;
@@ -23,7 +24,7 @@ public:
 private:
     StatusUpdater() = default;
     void updateState(CommandList& list);
-    void applyState(CommandList& list, const GameAPIEvent::Context& answer);
+    void applyState(CommandList& list, const UpdateContxt* state);  // null when it was not due
     void fetchStages(CommandList& list, const std::string& file, const std::string& lastFile);
     void updateFriends(CommandList& list);
     void takeFriends(const GameAPIEvent& answer);

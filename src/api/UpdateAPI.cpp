@@ -95,6 +95,7 @@ void UpdateAPI::checkFreeItemPeriod(std::function<void(bool inPeriod)> resultHan
     if (serverClock::isKnown() || !waitForSync) {
         resultHandler(isInFreeItemPeriod());
     } else {
-        serverTime::setClock(*this, [this, resultHandler = std::move(resultHandler)] { resultHandler(isInFreeItemPeriod()); });
+        serverTime::setClock(*this,
+                             [this, resultHandler = std::move(resultHandler)] { resultHandler(isInFreeItemPeriod()); });
     }
 }

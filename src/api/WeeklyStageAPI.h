@@ -12,10 +12,11 @@ class WeeklyStageAPI : public BaseAPI, public HeldWeek {
 public:
     static WeeklyStageAPI& getInstance();
 
-    void getDisplay(int totalStars);  // "complete" with the `WeeklyStageContext` that is held from now on
-    void fetchAndSaveJson(const std::string& fileName);  // the stages that it names
-    void registGame(std::shared_ptr<WeeklyStageResultContext> context,
-                    int totalStars);  // "complete" with a `WeeklyStageRegisterdContext`
+    // "complete" with the `WeeklyStageContext` that is held from now on, and names a file with stages.
+    void getDisplay(int totalStars);
+    void fetchAndSaveJson(const std::string& fileName);
+    // "complete" with a `WeeklyStageRegisterdContext`.
+    void registGame(std::shared_ptr<WeeklyStageResultContext> context, int totalStars);
     void setWeeklyNickname(int iconID, const std::string& nickname);
     void getWeeklyThisWeekNationalRank();  // both fill the held week
     void getWeeklyLastWeekNationalRank();

@@ -4,7 +4,9 @@
 
 #include "api/BaseAPI.h"
 #include "api/CallAPI.h"
+#include "api/LevelAPI.h"
 #include "data/tables/ARDatabase.h"
+#include "platform/flow/Clock.h"
 #include "platform/flow/RunLoop.h"
 #include "player/NewPlayer.h"
 #include "player/TestServer.h"
@@ -28,6 +30,19 @@ struct Client : testing::Test, Owner {
         const auto context = event ? std::dynamic_pointer_cast<Context>(event->context()) : nullptr;
         EXPECT_TRUE(context) << call->errorCode();
         return context ? *context : Context();
+    }
+
+    // A level that was won; the server has heard of it.
+    static void play(int level, int stars, int score) {
+        const auto result = std::make_shared<LevelResultContext>();
+        result->levelID = level;
+        result->getStar = stars;
+        result->score = score;
+        result->status = LevelResultType::CLEAR;
+        result->startTime = Clock::instance().sinceEpoch() + level;
+        result->endTime = result->startTime + 1;
+        LevelAPI::getInstance().registerResult(result);
+        RunLoop::instance().advanceMilliseconds(5000);
     }
 
     TestServer server;

@@ -21,7 +21,9 @@ struct StatusUpdaterTest : Client {
         setting.twConnect = isLinked;
         SettingAPI::getInstance().saveToLocal(setting);
     }
-    static std::size_t friends() { return StatusUpdater::instance().friendContexts().value_or(GameAPIEvent::Collection()).size(); }
+    static std::size_t friends() {
+        return StatusUpdater::instance().friendContexts().value_or(GameAPIEvent::Collection()).size();
+    }
 
     const std::string version = AppConfig::VERSION;
 };
