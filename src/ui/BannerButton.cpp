@@ -38,7 +38,8 @@ void BannerButton::changeBaseImageTexture(const TexturePtr& texture) {
 void BannerButton::startTextTween(double delay) {
     if (_ticker) _ticker->stop();
     const double start = _caption.x() == 0 ? 0 : _base.width(), end = -(_caption.textWidth() + LEFT);
-    _ticker = tween::delay(delay, tween::to(_caption, {tween::x(end, start)}, std::abs(end - start) * SECONDS_PER_PIXEL));
+    _ticker =
+        tween::delay(delay, tween::to(_caption, {tween::x(end, start)}, std::abs(end - start) * SECONDS_PER_PIXEL));
     _ticker->onComplete(*this, [this] { startTextTween(); });
     _ticker->play();
     pauseTextTween(_isTickerPaused);

@@ -43,22 +43,21 @@ CommandPtr BaseSprite::getHide(bool useTransition, std::any arguments) {
 }
 
 CommandPtr BaseSprite::build(Step& step, Step* opposite, std::function<CommandPtr()> hook) {
-    step.command = CommandUtil::serial(false, *this, {[this, &step, opposite, hook = std::move(hook)](FunctionCommand& self) {
+    const auto end = [this, &step] {
+        step.command = nullptr;
+        step.isRunning = false;
+        dispatchEventWith(step.event);
+    };
+    const auto begin = [this, &step, opposite, hook = std::move(hook), end](FunctionCommand& self) {
         if (opposite) {
             CommandUtil::interrupt(std::exchange(opposite->command, nullptr));
             opposite->isRunning = opposite->isDone = false;
         }
-        if (std::exchange(step.isDone, true)) {
-            dispatchEventWith(step.event);
-            return;
-        }
+        if (std::exchange(step.isDone, true)) return dispatchEventWith(step.event);
         step.isRunning = true;
-        self.parent()->insert({hook(), [this, &step] {
-                                   step.command = nullptr;
-                                   step.isRunning = false;
-                                   dispatchEventWith(step.event);
-                               }});
-    }});
+        self.parent()->insert({hook(), end});
+    };
+    step.command = CommandUtil::serial(false, *this, {begin});
     return step.command;
 }
 
@@ -73,5 +72,6 @@ void BaseSprite::pivotTo(double x, double y) {
 }
 
 void BaseSprite::pivotToCenter(double width, double height) {
-    pivotTo(std::trunc((width < 0 ? this->width() : width) / 2), std::trunc((height < 0 ? this->height() : height) / 2));
+    pivotTo(std::trunc((width < 0 ? this->width() : width) / 2),
+            std::trunc((height < 0 ? this->height() : height) / 2));
 }

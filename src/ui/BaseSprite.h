@@ -25,8 +25,12 @@ public:
     CommandPtr getShow(bool useTransition = true, std::any arguments = {});
     CommandPtr getHide(bool useTransition = true, std::any arguments = {});
     void ready(std::any arguments = {}) { getReady(std::move(arguments))->execute(); }
-    void show(bool useTransition = true, std::any arguments = {}) { getShow(useTransition, std::move(arguments))->execute(); }
-    void hide(bool useTransition = true, std::any arguments = {}) { getHide(useTransition, std::move(arguments))->execute(); }
+    void show(bool useTransition = true, std::any arguments = {}) {
+        getShow(useTransition, std::move(arguments))->execute();
+    }
+    void hide(bool useTransition = true, std::any arguments = {}) {
+        getHide(useTransition, std::move(arguments))->execute();
+    }
 
     bool isInitialized() const { return _isInitialized; }
     bool isDisposed() const { return _isDisposed; }

@@ -161,22 +161,25 @@ CommandPtr BaseWindow::_implShow(bool useTransition, const std::any&) {
         setVisible(true);
         if (_windowType == WindowType::MENU_GAME) {
             root.showHeader(useTransition);
-            if (_windowId.find("specialStage") == std::string::npos) root.showRanking(_implRequireLevelId(), useTransition);
+            if (_windowId.find("specialStage") == std::string::npos)
+                root.showRanking(_implRequireLevelId(), useTransition);
             root.hideFooter(useTransition);
         }
         flyAllIn(useTransition);
     };
     CommandPtr drop;
     if (_frame.hasBase) {
-        const TweenPtr motion = _base ? tween::to(*_base, {tween::y(localCenterY())}, MOVE, easing::backOut) : tween::wait(MOVE);
+        const TweenPtr motion =
+            _base ? tween::to(*_base, {tween::y(localCenterY())}, MOVE, easing::backOut) : tween::wait(MOVE);
         drop = std::make_shared<PlayTweenCommand>(motion, useTransition);
     }
-    return CommandUtil::serial(false, *this, {open, drop, [this, useTransition] {
-                                                  showNavigation(true);
-                                                  setTouchable(true);
-                                                  _onReady(useTransition);
-                                                  IRootView::instance().setNativeTouchable(true);
-                                              }});
+    const auto beReady = [this, useTransition] {
+        showNavigation(true);
+        setTouchable(true);
+        _onReady(useTransition);
+        IRootView::instance().setNativeTouchable(true);
+    };
+    return CommandUtil::serial(false, *this, {open, drop, beReady});
 }
 
 CommandPtr BaseWindow::_implHide(bool useTransition, const std::any&) {
@@ -191,10 +194,11 @@ CommandPtr BaseWindow::_implHide(bool useTransition, const std::any&) {
     };
     const double above = -(_centre.y + localCenterY());
     const TweenPtr rise = _base ? tween::to(*_base, {tween::y(above)}, MOVE, easing::quartOut) : tween::wait(MOVE);
-    return CommandUtil::serial(false, *this, {leave, std::make_shared<PlayTweenCommand>(rise, useTransition), [this] {
-                                                  setVisible(false);
-                                                  IRootView::instance().setNativeTouchable(true);
-                                              }});
+    const auto beGone = [this] {
+        setVisible(false);
+        IRootView::instance().setNativeTouchable(true);
+    };
+    return CommandUtil::serial(false, *this, {leave, std::make_shared<PlayTweenCommand>(rise, useTransition), beGone});
 }
 
 void BaseWindow::showNavigation(bool isShown) {
@@ -226,7 +230,8 @@ void BaseWindow::_onFront(bool useTransition) {
 
 void BaseWindow::moveWindow(double scale, double alpha, bool useTransition) {
     if (_frontMotion) _frontMotion->stop();
-    _frontMotion = tween::to(*this, {tween::scale(scale), tween::alpha(alpha)}, seconds(STACK_MOVE, useTransition), easing::quartOut);
+    _frontMotion = tween::to(*this, {tween::scale(scale), tween::alpha(alpha)}, seconds(STACK_MOVE, useTransition),
+                             easing::quartOut);
     if (alpha == 0) _frontMotion->onComplete(*this, [this] { setVisible(false); });
     _frontMotion->play();
 }
@@ -247,7 +252,8 @@ TweenPtr BaseWindow::flyIn(Part& part, double delay, bool useTransition) const {
 
 TweenPtr BaseWindow::flyOut(Part& part, bool useTransition) const {
     const double above = part.y - (_centre.y + localCenterY() + 100);
-    return tween::to(*part.entity, {tween::y(above), tween::rotation(randomTurn())}, seconds(MOVE, useTransition), easing::quartOut);
+    return tween::to(*part.entity, {tween::y(above), tween::rotation(randomTurn())}, seconds(MOVE, useTransition),
+                     easing::quartOut);
 }
 
 void BaseWindow::flyAllIn(bool useTransition) {
@@ -307,25 +313,28 @@ EmbedFontText& BaseWindow::addDeviceTextField(std::string_view text, double x, d
     return addEntity(make<EmbedFontText>(text, width, height, true, fontSize, color), x, y);
 }
 
-EmbedFontMultiLineText& BaseWindow::addMulthLineDeviceTextField(const std::vector<std::string>& texts, double x, double y,
-                                                                double width, double lineHeight, double fontSize,
-                                                                unsigned color, HAlign hAlign, bool pivotToCenter) {
-    return addEntity(make<EmbedFontMultiLineText>(texts, width, lineHeight, fontSize, color, hAlign, pivotToCenter), x, y);
+EmbedFontMultiLineText& BaseWindow::addMulthLineDeviceTextField(const std::vector<std::string>& texts, double x,
+                                                                double y, double width, double lineHeight,
+                                                                double fontSize, unsigned color, HAlign hAlign,
+                                                                bool pivotToCenter) {
+    return addEntity(make<EmbedFontMultiLineText>(texts, width, lineHeight, fontSize, color, hAlign, pivotToCenter), x,
+                     y);
 }
 
 Image& BaseWindow::addStaticImage(std::string_view textureName, double x, double y) {
     return addEntity(TextureManager::instance().createImage(textureName, true), x, y);
 }
 
-Image& BaseWindow::addStaticImageWithResize(std::string_view textureName, double x, double y, double width, double height) {
+Image& BaseWindow::addStaticImageWithResize(std::string_view textureName, double x, double y, double width,
+                                            double height) {
     auto image = TextureManager::instance().createImage(textureName, true);
     image->setWidth(width);
     image->setHeight(height);
     return addEntity(std::move(image), x, y);
 }
 
-BitmapText& BaseWindow::addBitmapText(std::string_view fontName, std::string_view text, double x, double y, double width,
-                                      double height) {
+BitmapText& BaseWindow::addBitmapText(std::string_view fontName, std::string_view text, double x, double y,
+                                      double width, double height) {
     return addEntity(make<BitmapText>(fontName, text, width, height, true), x, y);
 }
 
@@ -350,8 +359,9 @@ ImageBalloonButton& BaseWindow::addImageBalloonButton(std::string_view textureNa
     return addButton(std::move(button), place.x, place.y, std::move(onTap), tapSoundId);
 }
 
-LabelBalloonButton& BaseWindow::addLabelBalloonButton(std::string_view baseTextureName, std::string_view labelTextureName,
-                                                      double x, double y, Handler onTap, std::string_view tapSoundId) {
+LabelBalloonButton& BaseWindow::addLabelBalloonButton(std::string_view baseTextureName,
+                                                      std::string_view labelTextureName, double x, double y,
+                                                      Handler onTap, std::string_view tapSoundId) {
     return addButton(make<LabelBalloonButton>(baseTextureName, labelTextureName), x, y, std::move(onTap), tapSoundId);
 }
 
@@ -362,16 +372,18 @@ BitmapTextBalloonButton& BaseWindow::addBitmapTextBalloonButton(std::string_view
                      tapSoundId);
 }
 
-EmbedFontTextBalloonButton& BaseWindow::addEmbedTextBalloonButton(std::string_view baseTextureName, std::string_view text,
-                                                                  double x, double y, Handler onTap,
-                                                                  std::string_view tapSoundId) {
-    auto& button = addButton(make<EmbedFontTextBalloonButton>(baseTextureName, text), x, y, std::move(onTap), tapSoundId);
+EmbedFontTextBalloonButton& BaseWindow::addEmbedTextBalloonButton(std::string_view baseTextureName,
+                                                                  std::string_view text, double x, double y,
+                                                                  Handler onTap, std::string_view tapSoundId) {
+    auto& button =
+        addButton(make<EmbedFontTextBalloonButton>(baseTextureName, text), x, y, std::move(onTap), tapSoundId);
     button.setTextColor(0xFFFFFF);
     return button;
 }
 
 template <class Event, class Control>
-Control& BaseWindow::addControl(Owned<Control> control, double x, double y, std::function<void(const Event&)> onConfirm) {
+Control& BaseWindow::addControl(Owned<Control> control, double x, double y,
+                                std::function<void(const Event&)> onConfirm) {
     control->setTouchable(true);
     control->addEventListener(Event::CONFIRM, *this, [this, onConfirm = std::move(onConfirm)](const ::Event& event) {
         if (!_isClosing && onConfirm) onConfirm(dynamic_cast<const Event&>(event));
@@ -383,6 +395,7 @@ CheckBox& BaseWindow::addCheckBox(double x, double y, bool isOn, std::function<v
     return addControl(make<CheckBox>(isOn), x, y, std::move(onConfirm));
 }
 
-SlideSwitch& BaseWindow::addSlideSwitch(double x, double y, bool isOn, std::function<void(const SlideSwitchEvent&)> onConfirm) {
+SlideSwitch& BaseWindow::addSlideSwitch(double x, double y, bool isOn,
+                                        std::function<void(const SlideSwitchEvent&)> onConfirm) {
     return addControl(make<SlideSwitch>(isOn), x, y, std::move(onConfirm));
 }

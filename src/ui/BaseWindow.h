@@ -20,13 +20,14 @@
 
 class WindowManager;
 
-// Base of every window. A subclass loads its atlas and adds its parts in `_onInit`, one line a control, in coordinates of
-// its own box; the base drops them into place, lets them fly away again, and goes behind newer windows and comes back.
+// Base of every window. A subclass loads its atlas and adds its parts in `_onInit`, one line a control, in coordinates
+// of its own box; the base drops them into place, lets them fly away again, and goes behind newer windows and comes
+// back.
 //
 //     void HowtoWindow::_onInit() {
 //         addStaticImage("window_howto_label_title", localCenterX(), titleY());
-//         addLabelBalloonButton(WindowButtonType::MEDIUM, "window_common_button_label_ok", localCenterX(), buttonBottomY(),
-//                               [this] { requireClosing(true); });
+//         addLabelBalloonButton(WindowButtonType::MEDIUM, "window_common_button_label_ok", localCenterX(),
+//                               buttonBottomY(), [this] { requireClosing(true); });
 //     }
 class BaseWindow : public BaseSprite {
 public:
@@ -36,7 +37,8 @@ public:
     struct Frame {
         bool hasCloseButton = true, hasBase = true, hasBackButton = false;
     };
-    BaseWindow(WindowManager& manager, std::string_view windowId, std::string_view windowType) : BaseWindow(manager, windowId, windowType, {}) {}
+    BaseWindow(WindowManager& manager, std::string_view windowId, std::string_view windowType)
+        : BaseWindow(manager, windowId, windowType, {}) {}
     BaseWindow(WindowManager& manager, std::string_view windowId, std::string_view windowType, Frame frame);
 
     WindowManager& manager() const { return _manager; }
@@ -85,10 +87,10 @@ public:
 
     EmbedFontText& addDeviceTextField(std::string_view text, double x, double y, double width = 0, double height = 0,
                                       double fontSize = 26, unsigned color = TextColor::NORMAL);
-    EmbedFontMultiLineText& addMulthLineDeviceTextField(const std::vector<std::string>& texts, double x, double y, double width,
-                                                        double lineHeight = 1.2, double fontSize = 26,
-                                                        unsigned color = TextColor::NORMAL, HAlign hAlign = HAlign::CENTER,
-                                                        bool pivotToCenter = true);
+    EmbedFontMultiLineText& addMulthLineDeviceTextField(const std::vector<std::string>& texts, double x, double y,
+                                                        double width, double lineHeight = 1.2, double fontSize = 26,
+                                                        unsigned color = TextColor::NORMAL,
+                                                        HAlign hAlign = HAlign::CENTER, bool pivotToCenter = true);
     Image& addStaticImage(std::string_view textureName, double x, double y);
     Image& addStaticImageWithResize(std::string_view textureName, double x, double y, double width, double height);
     BitmapText& addBitmapText(std::string_view fontName, std::string_view text, double x, double y, double width = 0,
@@ -101,17 +103,21 @@ public:
     // A new button can be touched; `setTouchable(false)` on what is returned locks it.
     ImageBalloonButton& addImageBalloonButton(std::string_view textureName, double x, double y, Handler onTap,
                                               std::string_view tapSoundId = SUBMIT_SOUND);
-    LabelBalloonButton& addLabelBalloonButton(std::string_view baseTextureName, std::string_view labelTextureName, double x,
-                                              double y, Handler onTap, std::string_view tapSoundId = SUBMIT_SOUND);
-    BitmapTextBalloonButton& addBitmapTextBalloonButton(std::string_view baseTextureName, std::string_view text, double x,
-                                                        double y, Handler onTap, std::string_view tapSoundId = SUBMIT_SOUND);
-    EmbedFontTextBalloonButton& addEmbedTextBalloonButton(std::string_view baseTextureName, std::string_view text, double x,
-                                                          double y, Handler onTap, std::string_view tapSoundId = SUBMIT_SOUND);
+    LabelBalloonButton& addLabelBalloonButton(std::string_view baseTextureName, std::string_view labelTextureName,
+                                              double x, double y, Handler onTap,
+                                              std::string_view tapSoundId = SUBMIT_SOUND);
+    BitmapTextBalloonButton& addBitmapTextBalloonButton(std::string_view baseTextureName, std::string_view text,
+                                                        double x, double y, Handler onTap,
+                                                        std::string_view tapSoundId = SUBMIT_SOUND);
+    EmbedFontTextBalloonButton& addEmbedTextBalloonButton(std::string_view baseTextureName, std::string_view text,
+                                                          double x, double y, Handler onTap,
+                                                          std::string_view tapSoundId = SUBMIT_SOUND);
 
 protected:
-    // What a subclass fills in, in the order of a window's life. `_onLeave(false)` runs once before the first `_onReady`.
+    // What a subclass fills in, in the order of a window's life. `_onLeave(false)` runs once before the first
+    // `_onReady`.
     virtual void _onInit() {}
-    virtual CommandPtr _onLoad() { return nullptr; }             // runs once the window is shown; it may be closing by then
+    virtual CommandPtr _onLoad() { return nullptr; }  // runs once the window is shown; it may be closing by then
     virtual void _onReady([[maybe_unused]] bool useTransition) {}  // shown and touchable
     virtual void _showedParts() {}                                // the last part has landed
     virtual void _onBack(bool useTransition);

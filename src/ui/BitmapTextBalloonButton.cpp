@@ -2,7 +2,8 @@
 
 #include "media/DisplayObjectUtil.h"
 
-BitmapTextBalloonButton::BitmapTextBalloonButton(std::string_view baseTextureName, std::string_view fontName, std::string_view text)
+BitmapTextBalloonButton::BitmapTextBalloonButton(std::string_view baseTextureName, std::string_view fontName,
+                                                 std::string_view text)
     : PlateButton(baseTextureName), _caption(fontName, "", 0, 0, true) {
     _caption.setTouchable(false);
     addChild(_caption);
@@ -11,6 +12,7 @@ BitmapTextBalloonButton::BitmapTextBalloonButton(std::string_view baseTextureNam
 
 void BitmapTextBalloonButton::setText(std::string_view text) {
     _caption.setText(text);
-    _caption.moveTo(DisplayObjectUtil::pixelFit(0, _caption.pivotX()), DisplayObjectUtil::pixelFit(0, _caption.pivotY()));
+    _caption.moveTo(DisplayObjectUtil::pixelFit(0, _caption.pivotX()),
+                    DisplayObjectUtil::pixelFit(0, _caption.pivotY()));
     setContentSize(_caption.width(), _caption.height());
 }

@@ -3,7 +3,7 @@
 #include <cmath>
 #include <type_traits>
 
-#include "media/sound/SoundManager.h"
+#include "ui/ControlSound.h"
 
 namespace {
 
@@ -11,10 +11,6 @@ constexpr double SLOP = 20;  // on the stage
 
 template <class Base>
 constexpr bool IS_IMAGE = std::is_same_v<Base, Image>;
-
-void playSound(const std::string& id) {
-    if (!id.empty()) SoundManager::instance().playOneshot(id);
-}
 
 }  // namespace
 
@@ -51,7 +47,7 @@ void Button<Base>::onTouch(const TouchEvent& event) {
     if (touch.phase == TouchPhase::BEGAN && !_touched) {
         _touched = true;
         _touchBegan = touch.stage;
-        playSound(touchSoundId);
+        playControlSound(touchSoundId);
         _implTouchEffect(true);
         _implTouch();
         this->dispatchEvent(ButtonEvent(ButtonEvent::TOUCH, touch));
@@ -72,7 +68,7 @@ void Button<Base>::onTouch(const TouchEvent& event) {
 template <class Base>
 void Button<Base>::letGo(const std::string& soundId) {
     _touched = false;
-    playSound(soundId);
+    playControlSound(soundId);
     _implTouchEffect(false);
 }
 

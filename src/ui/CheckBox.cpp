@@ -7,7 +7,8 @@ constexpr double MARGIN = 20;  // that can be touched around the picture
 }  // namespace
 
 CheckBox::CheckBox(bool isSelected, std::string_view offTextureName, std::string_view onTextureName)
-    : _off(TextureManager::instance().getTexture(offTextureName)), _on(TextureManager::instance().getTexture(onTextureName)) {
+    : _off(TextureManager::instance().getTexture(offTextureName)),
+      _on(TextureManager::instance().getTexture(onTextureName)) {
     setSelected(isSelected, false);
     initialize();
     setHitArea(Rectangle{-MARGIN, -MARGIN, textureWidth() + 2 * MARGIN, textureHeight() + 2 * MARGIN});

@@ -6,7 +6,8 @@
 class ConfirmWindow : public BaseWindow {
 public:
     ConfirmWindow(WindowManager& manager, std::string_view windowId, std::string_view titleTextureName,
-                  std::string_view description, std::string_view submitLabelTextureName = "window_common_button_label_yes",
+                  std::string_view description,
+                  std::string_view submitLabelTextureName = "window_common_button_label_yes",
                   std::string_view cancelLabelTextureName = "window_common_button_label_no");
 
 protected:

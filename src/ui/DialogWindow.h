@@ -6,7 +6,8 @@
 class DialogWindow : public BaseWindow {
 public:
     DialogWindow(WindowManager& manager, std::string_view windowId, std::string_view titleTextureName,
-                 std::string_view description, std::string_view submitLabelTextureName = "window_common_button_label_ok");
+                 std::string_view description,
+                 std::string_view submitLabelTextureName = "window_common_button_label_ok");
 
 protected:
     void _onInit() override;

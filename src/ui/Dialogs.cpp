@@ -39,7 +39,8 @@ DialogWindow::DialogWindow(WindowManager& manager, std::string_view windowId, st
 void DialogWindow::_onInit() {
     addStaticImage(_title, localCenterX(), titleY());
     spread(addDeviceTextField(_description, localCenterX(), TEXT_Y, windowWidth() - TEXT_MARGIN));
-    addLabelBalloonButton(WindowButtonType::MEDIUM, _submitLabel, localCenterX(), buttonBottomY(), [this] { _implSubmit(); });
+    addLabelBalloonButton(WindowButtonType::MEDIUM, _submitLabel, localCenterX(), buttonBottomY(),
+                          [this] { _implSubmit(); });
 }
 
 void WindowManager::showErrorDialog(std::string_view description, OnResult onResult) {

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-// Spreads a sum over texts of four digits each, the highest first; those that it does not reach are hidden. Units follow
-// the digits, the lowest first.
+// Spreads a sum over texts of four digits each, the highest first; those that it does not reach are hidden. Units
+// follow the digits, the lowest first.
 template <class Text>
 void showInGroups(const std::vector<Text*>& groups, long long sum, std::span<const char* const> units = {}) {
     std::string digits = std::to_string(sum);

@@ -10,7 +10,8 @@ EmbedFontTextBalloonButton::EmbedFontTextBalloonButton(std::string_view baseText
 
 void EmbedFontTextBalloonButton::setText(std::string_view text) {
     _caption.setText(text);
-    _caption.moveTo(DisplayObjectUtil::pixelFit(0, _caption.pivotX()), DisplayObjectUtil::pixelFit(0, _caption.pivotY()));
+    _caption.moveTo(DisplayObjectUtil::pixelFit(0, _caption.pivotX()),
+                    DisplayObjectUtil::pixelFit(0, _caption.pivotY()));
     setContentSize(_caption.width(), _caption.height());
 }
 

@@ -40,5 +40,6 @@ void FramesGateway::openPurchaseItemWindow(OnResult onClose, int itemId) {
 void FramesGateway::openContinueWindow(OnResult onClose, std::string_view gameType, int score,
                                        int numSquare) {
     if (!pausePlay()) return;
-    _windowManager->showGameContinueWindow(gameType, score, numSquare, closing(Resume::WHEN_SUBMITTED, std::move(onClose)));
+    _windowManager->showGameContinueWindow(gameType, score, numSquare,
+                                           closing(Resume::WHEN_SUBMITTED, std::move(onClose)));
 }

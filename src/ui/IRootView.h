@@ -29,8 +29,8 @@ public:
     virtual void showFooter(bool /*useTransition*/ = true) {}
     virtual void hideFooter(bool /*useTransition*/ = true) {}
     virtual void showRanking(int /*levelId*/, bool /*useTransition*/ = true) {}
-    virtual void showSpecialStageRanking(int /*levelId*/, int /*eventStartStageID*/, std::shared_ptr<IContext> /*progress*/,
-                                         bool /*useTransition*/ = true) {}
+    virtual void showSpecialStageRanking(int /*levelId*/, int /*eventStartStageID*/,
+                                         std::shared_ptr<IContext> /*progress*/, bool /*useTransition*/ = true) {}
     virtual void hideRanking(bool /*useTransition*/ = true) {}
 
     virtual void updateMessageCount() {}  // in the menu of the map, to what is stored
@@ -43,7 +43,8 @@ public:
     virtual std::string_view newSceneId() const { return ""; }
     virtual bool isRankingShowing() const { return false; }
 
-    // The map, while it is the scene: the area that is shown, or −1, and the way to another as if its button were tapped.
+    // The map, while it is the scene: the area that is shown, or −1, and the way to another as if its button were
+    // tapped.
     virtual int getCurrentAreaID() const { return -1; }
     virtual void gotoSpecifiedArea(int /*areaId*/, bool /*isExtraStageMode*/) {}
     virtual void openSpecialStageWindow() {}  // the events that are on

@@ -21,8 +21,8 @@ struct PlayEnd {
     std::shared_ptr<IContext> result = nullptr;
 };
 
-// Who switches between the scenes. The scene that is left and the one that is entered get the same arguments: a PlaySetup
-// on the way to a play, a PlayEnd on the way to the map.
+// Who switches between the scenes. The scene that is left and the one that is entered get the same arguments: a
+// PlaySetup on the way to a play, a PlayEnd on the way to the map.
 class ISceneManager : public Owner {
 public:
     virtual WindowManager& windowManager() = 0;

@@ -8,7 +8,8 @@ constexpr double PITCH = 91, SHOP_PITCH = 80;
 
 }  // namespace
 
-ItemList::ItemList(BaseWindow& window, std::vector<ItemContext> items, double centreX, double top, bool isShop, OnTap onTap)
+ItemList::ItemList(BaseWindow& window, std::vector<ItemContext> items, double centreX, double top, bool isShop,
+                   OnTap onTap)
     : _window(window), _items(std::move(items)) {
     if (isShop) std::erase_if(_items, [](const ItemContext& item) { return item.totalCount == 0; });
     for (int i = 0; i < count(); ++i) {
@@ -20,7 +21,8 @@ ItemList::ItemList(BaseWindow& window, std::vector<ItemContext> items, double ce
         });
         const double x = centreX + (i - (count() - 1) / 2.0) * (isShop ? SHOP_PITCH : PITCH);
         const double y = top + tile->pivotY();
-        window.addEntity(std::move(tile), x, y, {.useTransition = !window.isShown()});  // a row that is built anew doesn't fly
+        const bool isBuiltAnew = window.isShown();
+        window.addEntity(std::move(tile), x, y, {.useTransition = !isBuiltAnew});
     }
 }
 

@@ -7,14 +7,15 @@
 
 class BaseWindow;
 
-// A row of items in a window: those that can be taken into a play, or those that the player holds. It only reports a tap;
-// the window decides what becomes of it.
+// A row of items in a window: those that can be taken into a play, or those that the player holds. It only reports a
+// tap; the window decides what becomes of it.
 class ItemList : public Owner {
 public:
     using OnTap = std::function<void(int index, bool isSelected)>;
 
     // Tiles of a start window have check marks and can be tapped; those of the shop show what is held.
-    ItemList(BaseWindow& window, std::vector<ItemContext> items, double centreX, double top, bool isShop, OnTap onTap = {});
+    ItemList(BaseWindow& window, std::vector<ItemContext> items, double centreX, double top, bool isShop,
+             OnTap onTap = {});
 
     void selectArticle(int index, bool useSelect = true);
     void unselectArticle(int index);

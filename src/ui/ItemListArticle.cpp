@@ -48,7 +48,8 @@ ItemListArticle::ItemListArticle(const ItemContext& item, bool isShop) {
         _balloon = TextureManager::instance().createImage("window_game_start_item_balloon", true);
         _balloon->setPivotY(_balloon->height());
         _balloon->moveTo(0, 2);
-        _balloonText = make<EmbedFontMultiLineText>(StringBuilder::gameItemDescription(&item, 1, item.freeUse), 200, 0.91, 18);
+        _balloonText =
+            make<EmbedFontMultiLineText>(StringBuilder::gameItemDescription(&item, 1, item.freeUse), 200, 0.91, 18);
         _balloonText->moveTo(0, 2 - 50);
         _balloonText->setTouchable(false);
         addChild(*_balloon);
@@ -66,7 +67,8 @@ Image& ItemListArticle::addImage(std::string_view texture, double x, double y, d
     Image& reference = *image;
     reference.setTouchable(true);
     reference.setScale(scale);
-    reference.moveTo(DisplayObjectUtil::pixelFit(x, reference.pivotX() * scale), DisplayObjectUtil::pixelFit(y, reference.pivotY() * scale));
+    reference.moveTo(DisplayObjectUtil::pixelFit(x, reference.pivotX() * scale),
+                     DisplayObjectUtil::pixelFit(y, reference.pivotY() * scale));
     keep(std::move(image));
     return reference;
 }
@@ -91,9 +93,11 @@ void ItemListArticle::addCount(const ItemContext& item, bool isShop) {
 
 void ItemListArticle::swing(Image& icon) {
     constexpr double REST = 0.404, TURN = 0.3, ANGLE = 0.2;
-    const auto turn = [&icon](double angle) { return tween::to(icon, {tween::rotation(angle)}, TURN, easing::sineOut); };
-    tween::repeat(0, tween::serial({tween::wait(REST), turn(ANGLE), tween::wait(REST), turn(0), tween::wait(REST), turn(-ANGLE),
-                                    tween::wait(REST), turn(0)}))
+    const auto turn = [&icon](double angle) {
+        return tween::to(icon, {tween::rotation(angle)}, TURN, easing::sineOut);
+    };
+    tween::repeat(0, tween::serial({tween::wait(REST), turn(ANGLE), tween::wait(REST), turn(0), tween::wait(REST),
+                                    turn(-ANGLE), tween::wait(REST), turn(0)}))
         ->play();
 }
 

@@ -6,7 +6,8 @@
 #include "ui/EmbedFontMultiLineText.h"
 #include "ui/LightSpriteBalloonButton.h"
 
-// One item in a row: its picture and how many there are. Chosen, it is green and checked, and a balloon tells what it does.
+// One item in a row: its picture and how many there are. Chosen, it is green and checked, and a balloon tells what it
+// does.
 class ItemListArticle : public LightSpriteBalloonButton {
 public:
     ItemListArticle(const ItemContext& item, bool isShop);

@@ -12,7 +12,8 @@ public:
     void setLabelTexture(const TexturePtr& texture);
     void setLabelToLeft(double leftPosition = 0);  // from the left edge of the plate
 
-    // A small picture on top, placed from the upper left corner of the plate; it may blink for as long as the button lives.
+    // A small picture on top, placed from the upper left corner of the plate; it may blink for as long as the button
+    // lives.
     void addIcon(const TexturePtr& texture, double x = 0, double y = 0, bool animation = false);
 
 private:

@@ -3,9 +3,9 @@
 #include "platform/drawing/Image.h"
 #include "platform/drawing/Sprite.h"
 
-// The life of the small views that are made in numbers: rows of lists, badges, stars, buttons. `Base` is what a view shows
-// itself as: `Sprite` or `Image`. Everything happens within the call, and a repeated request does nothing. A new view is
-// untouchable. Constructors don't reach overridden hooks, so `initialize` is a call of its own.
+// The life of the small views that are made in numbers: rows of lists, badges, stars, buttons. `Base` is what a view
+// shows itself as: `Sprite` or `Image`. Everything happens within the call, and a repeated request does nothing. A new
+// view is untouchable. Constructors don't reach overridden hooks, so `initialize` is a call of its own.
 template <class Base>
 class LightView : public Base {
 public:

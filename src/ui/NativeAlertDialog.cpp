@@ -55,7 +55,8 @@ void NativeAlertDialog::showYesNoDialogCustomMessage(Owner& owner, std::string y
          });
 }
 
-void NativeAlertDialog::showNeverCloseDialog(std::string title, std::string message, std::string label, Function onResult) {
+void NativeAlertDialog::showNeverCloseDialog(std::string title, std::string message, std::string label,
+                                             Function onResult) {
     show(application(), {.title = title, .message = message, .cancelLabel = label},
          [=](const NativeDialogEvent&) {
              if (onResult) onResult();

@@ -6,8 +6,8 @@
 #include "platform/window/AlertDialogs.h"
 #include "ui/NativeDialogEvent.h"
 
-// The system's own dialogs, for what has to be said before anything of the game is loaded or when it can't go on. The game
-// runs on beneath them.
+// The system's own dialogs, for what has to be said before anything of the game is loaded or when it can't go on. The
+// game runs on beneath them.
 class NativeAlertDialog {
 public:
     using Handler = std::function<void(const NativeDialogEvent&)>;
@@ -19,8 +19,9 @@ public:
     static void show(Owner& owner, AlertDialog dialog, Handler handler = {});
     static void showYesNoDialog(Owner& owner, std::string title, std::string message, Function yesHandler,
                                 Function noHandler = {});  // no is also a dismissal
-    static void showYesNoDialogCustomMessage(Owner& owner, std::string yesString, std::string noString, std::string title,
-                                             std::string message, Function yesHandler, Function noHandler = {});
+    static void showYesNoDialogCustomMessage(Owner& owner, std::string yesString, std::string noString,
+                                             std::string title, std::string message, Function yesHandler,
+                                             Function noHandler = {});
 
     // Opens again whenever it is closed: the game must not go on.
     static void showNeverCloseDialog(std::string title, std::string message, std::string label = "OK",

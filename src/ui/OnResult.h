@@ -17,10 +17,20 @@ public:
         if constexpr (std::is_invocable_v<Function&, bool, const std::any&>) {
             _function = std::move(function);
         } else if constexpr (std::is_invocable_v<Function&, bool>) {
-            _function = [function = std::move(function)](bool isSubmitted, const std::any&) mutable { function(isSubmitted); };
+            _function = [function = std::move(function)](bool isSubmitted, const std::any&) mutable {
+                function(isSubmitted);
+            };
         } else {
             _function = [function = std::move(function)](bool, const std::any&) mutable { function(); };
         }
+    }
+
+    // For who only goes on when the player has agreed.
+    template <class Function>
+    static OnResult ifSubmitted(Owner& owner, Function function) {
+        return {owner, [function = std::move(function)](bool isSubmitted) mutable {
+                    if (isSubmitted) function();
+                }};
     }
 
     explicit operator bool() const { return _function && _owner; }

@@ -95,7 +95,9 @@ void PageView::fill(const std::vector<HtmlLine>& lines) {
     double y = MARGIN;
     for (const HtmlLine& line : lines) {
         if (_content->childCount() > static_cast<int>(MOST_LINES)) break;
-        y = line.kind == HtmlLine::Kind::PICTURE ? addPicture(line, y) : line.cells.empty() ? addLine(line, y) : addRow(line, y);
+        y = line.kind == HtmlLine::Kind::PICTURE ? addPicture(line, y)
+            : line.cells.empty()                 ? addLine(line, y)
+                                                 : addRow(line, y);
     }
     _scroller = make<QztTouchScroll>(*_content, _ground, Rectangle{0, 0, 0, y + MARGIN}, Rectangle{0, 0, 0, _height});
     _scroller->isMultiTouchEnabled = false;
@@ -157,6 +159,7 @@ void PageView::onTouch(const TouchEvent& event) {
     if (touch->phase != TouchPhase::ENDED) return;
     if (std::hypot(touch->stage.x - _touchBegan.x, touch->stage.y - _touchBegan.y) > TAP) return;
     const Point place = touch->locationIn(*this);
-    const auto found = std::ranges::find_if(_links, [&](const Link& link) { return link.button->boundsIn(*this).contains(place); });
+    const auto found =
+        std::ranges::find_if(_links, [&](const Link& link) { return link.button->boundsIn(*this).contains(place); });
     if (found != _links.end()) follow(std::string(found->address));
 }

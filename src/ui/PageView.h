@@ -13,7 +13,8 @@ public:
     // Whoever shows the page. It hears nothing once the view is gone.
     class Listener {
     public:
-        virtual bool _locationWillChange(const std::string& /*location*/) { return true; }  // by a link; false stays here
+        // By a link; false stays here.
+        virtual bool _locationWillChange(const std::string& /*location*/) { return true; }
         virtual void _locationWasChanged(const std::string& /*location*/) {}
         virtual void _loadComplete(const std::string& /*location*/) {}
         virtual void errorHandler(const std::string& /*location*/) {}

@@ -12,6 +12,7 @@ namespace {
 
 constexpr int PARTICLES = 70;
 constexpr double GRAVITY = 0.9, GROWTH = 0.1;  // for each frame
+constexpr double SPIN = 0.5;                   // seconds
 
 }  // namespace
 
@@ -32,18 +33,22 @@ TweenPtr RateStarEffect::spinIn(DisplayObject& star) {
         star.setScale(0);
         star.setRotation(-MathUtil::PI);
     };
-    return tween::serial({tween::call(star, begin), tween::parallel({tween::to(star, {tween::rotation(0)}, 0.5),
-                                                                     tween::serial({tween::to(star, {tween::scale(1.3)}, 0.25, easing::quartOut),
-                                                                                    tween::to(star, {tween::scale(1)}, 0.25, easing::quartIn)})})});
+    const TweenPtr turn = tween::to(star, {tween::rotation(0)}, SPIN);
+    const TweenPtr pop = tween::serial({tween::to(star, {tween::scale(1.3)}, SPIN / 2, easing::quartOut),
+                                        tween::to(star, {tween::scale(1)}, SPIN / 2, easing::quartIn)});
+    return tween::serial({tween::call(star, begin), tween::parallel({turn, pop})});
 }
 
 RateStarEffect::RateStarEffect() {
     setTouchable(false);
     for (int i = 0; i < PARTICLES; ++i) {
         const double direction = MathUtil::range(0, MathUtil::PI2), speed = MathUtil::range(10, 20);
-        Particle& particle = _particles.emplace_back(
-            Particle{TextureManager::instance().createImage("map_level_star"), speed * std::cos(direction), speed * std::sin(direction),
-                     MathUtil::range(0.05, 0.2), MathUtil::range(1, 1.5)});
+        Particle& particle = _particles.emplace_back();
+        particle.image = TextureManager::instance().createImage("map_level_star");
+        particle.vx = speed * std::cos(direction);
+        particle.vy = speed * std::sin(direction);
+        particle.spin = MathUtil::range(0.05, 0.2);
+        particle.targetScale = MathUtil::range(1, 1.5);
         particle.image->setRotation(MathUtil::range(0, MathUtil::PI2));
         particle.image->setScale(0);
         addChild(*particle.image);

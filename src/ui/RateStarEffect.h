@@ -17,7 +17,7 @@ public:
 private:
     struct Particle {
         Owned<Image> image;
-        double vx, vy, spin, targetScale;
+        double vx = 0, vy = 0, spin = 0, targetScale = 1;
     };
     void onFrame();
 

@@ -30,7 +30,8 @@ ScrollList::ScrollList(Sprite& container, View view, double contentHeight, Artic
         article->initialize();
         article->hide(false);
     }
-    _scroller = make<QztTouchScroll>(_content, _area, Rectangle{0, 0, 0, contentHeight}, Rectangle{0, 0, 0, view.height});
+    _scroller =
+        make<QztTouchScroll>(_content, _area, Rectangle{0, 0, 0, contentHeight}, Rectangle{0, 0, 0, view.height});
     _scroller->isMultiTouchEnabled = false;
 }
 

@@ -9,7 +9,8 @@
 
 // Rows that are scrolled by touch and seen only within a part of their container. It begins hidden:
 //
-//     _list = make<ScrollList>(*this, ScrollList::View{.top = 182, .width = windowWidth(), .height = 654}, height, std::move(rows));
+//     const ScrollList::View view{.top = 182, .width = windowWidth(), .height = 654};
+//     _list = make<ScrollList>(*this, view, height, std::move(rows));
 //     _list->show();
 //
 // The container has to outlive it.

@@ -7,8 +7,8 @@
 
 class WindowManager;
 
-// What the player is asked when the server can't be reached in the middle of something: to try it again, or, when he says no
-// to a second question, to give it up. Nothing limits how often.
+// What the player is asked when the server can't be reached in the middle of something: to try it again, or, when he
+// says no to a second question, to give it up. Nothing limits how often.
 namespace SendAgainQuestion {
 
 inline constexpr std::string_view GIVE_UP = "本当に通信しないでいいですか？";

@@ -4,17 +4,13 @@
 #include <cmath>
 
 #include "media/TextureManager.h"
-#include "media/sound/SoundManager.h"
+#include "ui/ControlSound.h"
 
 namespace {
 
 constexpr double WAY = 70;  // of the knob, and what is empty on both sides of it in its picture
 constexpr double SLIDE = 0.3;
 constexpr double SLOP = 2;  // squared, on the stage
-
-void playSound(const std::string& id) {
-    if (!id.empty()) SoundManager::instance().playOneshot(id);
-}
 
 }  // namespace
 
@@ -74,7 +70,7 @@ void SlideSwitch::began(const Touch& touch) {
     _isDragged = false;
     _touchBegan = touch.stage;
     _handleBegan = handlePosition();
-    playSound(touchSoundId);
+    playControlSound(touchSoundId);
     tell(SlideSwitchEvent::TOUCH, _isOn);
 }
 
@@ -88,7 +84,7 @@ void SlideSwitch::ended() {
     _isTouched = false;
     const bool isBack = std::exchange(_isDragged, false) && (handlePosition() >= WAY / 2) == _isOn;
     if (!isBack) return tell(SlideSwitchEvent::CONFIRM, !_isOn);
-    playSound(cancelSoundId);
+    playControlSound(cancelSoundId);
     slideTo(_isOn, true);
     tell(SlideSwitchEvent::CANCEL, _isOn);
 }
@@ -101,7 +97,7 @@ void SlideSwitch::letGo() {
 
 void SlideSwitch::changeTo(bool isOn, const std::string& soundId) {
     if (std::exchange(_isOn, isOn) == isOn) return;
-    playSound(soundId);
+    playControlSound(soundId);
     slideTo(isOn, true);
     tell(SlideSwitchEvent::CHANGE, isOn);
 }

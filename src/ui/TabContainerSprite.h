@@ -6,7 +6,8 @@
 #include "ui/TabButton.h"
 #include "ui/TabContent.h"
 
-// A row of tabs over a ground, with a page for each. The tab of the open page lies over the ground, the others behind it.
+// A row of tabs over a ground, with a page for each. The tab of the open page lies over the ground, the others behind
+// it.
 class TabContainerSprite : public Sprite {
 public:
     // Its origin is the middle of the ground's upper edge.

@@ -40,7 +40,8 @@ UserSelector::UserSelector(BaseWindow& window, std::vector<IPersonContext> perso
     _pages.addEventListener(SequentialPageEvent::CHANGE, *this, &UserSelector::onPage);
 }
 
-ImageBalloonButton& UserSelector::addArrow(std::string_view textureName, double x, double y, double delay, int direction) {
+ImageBalloonButton& UserSelector::addArrow(std::string_view textureName, double x, double y, double delay,
+                                           int direction) {
     auto arrow = make<ImageBalloonButton>();
     arrow->simpleSetup(textureName, 0, 0, nullptr, false, BaseWindow::SUBMIT_SOUND);
     arrow->addEventListener(ButtonEvent::TAP, *this, [this, direction](const Event&) {
@@ -73,7 +74,8 @@ void UserSelector::hide(bool useTransition) {
 }
 
 int UserSelector::selectedCount() const {
-    return static_cast<int>(std::ranges::count_if(_articles, &UserSelectorArticle::isSelected, &Owned<UserSelectorArticle>::operator*));
+    return static_cast<int>(
+        std::ranges::count_if(_articles, &UserSelectorArticle::isSelected, &Owned<UserSelectorArticle>::operator*));
 }
 
 std::vector<IPersonContext> UserSelector::getSelectedPersonContexts() const {
@@ -113,5 +115,5 @@ void UserSelector::onPage(const SequentialPageEvent& event) {
 
     _prevButton->setTouchable(!event.isFirstPage);
     _nextButton->setTouchable(!event.isLastPage);
-    _pageLabel->setText(pageText(event.newPageIndex, event.pageCount));
+    if (event.newPageIndex >= 0) _pageLabel->setText(pageText(event.newPageIndex, event.pageCount));
 }

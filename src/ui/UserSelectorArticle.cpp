@@ -22,13 +22,16 @@ double seconds(bool useTransition) {
 UserSelectorArticle::UserSelectorArticle(const IPersonContext& person, Point place)
     : _base(TextureManager::instance().createImage("window_common_userlist_article_base")),
       _checkbox(TextureManager::instance().createImage("window_common_checkbox_off", true)),
-      _userIcon(ImageUtil::createImageLoaderWithContext(person, ICON, ICON, true, ICON_PLACE.x, ICON_PLACE.y, ICON / 2, ICON / 2)),
-      _userName(unescapeText(person.nickname), NAME_WIDTH, 0, false, NAME_SIZE, 0xFFFFFF), _place(place) {
+      _userIcon(ImageUtil::createImageLoaderWithContext(person, ICON, ICON, true, ICON_PLACE.x, ICON_PLACE.y, ICON / 2,
+                                                        ICON / 2)),
+      _userName(unescapeText(person.nickname), NAME_WIDTH, 0, false, NAME_SIZE, 0xFFFFFF),
+      _place(place) {
     _base->setTouchable(true);
     _checkbox->moveTo(CHECKBOX_PLACE.x, CHECKBOX_PLACE.y);
     _userName.setHAlign(HAlign::LEFT);
     _userName.moveTo(NAME_PLACE.x, NAME_PLACE.y - _userName.height() / 2);
-    for (DisplayObject* part : std::initializer_list<DisplayObject*>{_base.get(), _userIcon.get(), &_userName, _checkbox.get()}) {
+    for (DisplayObject* part :
+         std::initializer_list<DisplayObject*>{_base.get(), _userIcon.get(), &_userName, _checkbox.get()}) {
         addChild(*part);
     }
     setPivotX(_base->width() / 2);

@@ -16,7 +16,8 @@ namespace {
 
 constexpr double MARGIN = 30, TOP = 130, BOTTOM = 60;
 constexpr std::string_view PRIVATE = "data:";  // before links that are meant for the game
-constexpr std::string_view FACEBOOK_POST = "data:facebook://post?", TWEET = "data:twitter://post?message=", BROWSER = "data:browser:";
+constexpr std::string_view FACEBOOK_POST = "data:facebook://post?", TWEET = "data:twitter://post?message=",
+                           BROWSER = "data:browser:";
 
 std::string behind(const std::string& text, std::string_view start) {
     return text.starts_with(start) ? text.substr(start.size()) : text;
@@ -118,9 +119,10 @@ void WebViewWindow::postToWall(const std::string& location) {
 }
 
 void WebViewWindow::checkHash(const std::string& location) {
-    const std::size_t mark = location.find('#');
-    if (mark == std::string::npos || !holds(location.substr(mark + 1, location.find('#', mark + 1) - mark - 1), "show_facebook")) return;
-    PageLinks::offerFacebook(manager());
+    const std::size_t start = location.find('#');
+    if (start == std::string::npos) return;
+    const std::string mark = location.substr(start + 1, location.find('#', start + 1) - start - 1);
+    if (holds(mark, "show_facebook")) PageLinks::offerFacebook(manager());
 }
 
 void WebViewWindow::report(const std::string& location) const {

@@ -24,8 +24,8 @@ constexpr std::string_view UNLOCK = "unlock", UNLOCK_REQUEST = "unlock_request",
                            UNLOCK_REQUEST_SENT = "unlock_request_sent", UNLOCK_STAR = "unlock_star",
                            UNLOCK_SUCCESS = "unlock_success";
 
-constexpr std::string_view WEEKRY_OPEN = "weekly_open", WEEKRY_INTRO = "weekly_intro", WEEKRY_RANKING = "weekly_ranking",
-                           WEEKRY_LAST_RANKING = "weekly_last_ranking",
+constexpr std::string_view WEEKRY_OPEN = "weekly_open", WEEKRY_INTRO = "weekly_intro",
+                           WEEKRY_RANKING = "weekly_ranking", WEEKRY_LAST_RANKING = "weekly_last_ranking",
                            WEEKRY_LAST_RANKING_RESULT = "weekly_last_ranking_result", WEEKRY_MANUAL = "weekly_manual",
                            WEEKRY_GAME_START = "weekly_game_start", WEEKRY_GAME_CLEAR = "weekly_game_clear",
                            WEEKRY_GAME_FAILED = "weekly_game_failed", WEEKRY_BEST_SCORE = "weekly_best_score",
@@ -35,7 +35,8 @@ constexpr std::string_view WEEKRY_OPEN = "weekly_open", WEEKRY_INTRO = "weekly_i
 
 constexpr std::string_view SPECIAL_STAGE = "specialStage", SPECIAL_STAGE_OPENING_SPLASH = "specialStageOpeningSplash",
                            SPECIAL_STAGE_ABOUT = "specialStageAbout", SPECIAL_STAGE_COURSE = "specialStageCourse",
-                           SPECIAL_STAGE_SELECT = "specialstageSelect", SPECIAL_STAGE_GAME_START = "specialStageGameStart",
+                           SPECIAL_STAGE_SELECT = "specialstageSelect",
+                           SPECIAL_STAGE_GAME_START = "specialStageGameStart",
                            SPECIAL_STAGE_GAME_CLEARED = "specialStageGameCleared",
                            SPECIAL_STAGE_GAME_FAILED = "specialStageGameFailed",
                            OPEN_SKIN_SPECIAL_STAGE = "specialStageOpenSkin";

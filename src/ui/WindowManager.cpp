@@ -79,7 +79,8 @@ CommandPtr WindowManager::buildPush(Owned<BaseWindow> window, OnResult onResult,
     }});
 }
 
-// From here on the window belongs to the stack. It may refuse to be shown and ask to close while it is still being built.
+// From here on the window belongs to the stack. It may refuse to be shown and ask to close while it is still being
+// built.
 void WindowManager::enter(const Held& held, const OnResult& onResult, Options options) {
     const Ref<BaseWindow> window = **held;
     _currentWindowId = window->windowId();
@@ -151,8 +152,11 @@ void WindowManager::_exchangeWindow(Owned<BaseWindow> window, OnResult onResult,
         }
         const auto top = std::make_shared<Owned<BaseWindow>>(std::move(old.back()));
         old.pop_back();
-        for (; !old.empty(); old.pop_back()) leave(std::make_shared<Owned<BaseWindow>>(std::move(old.back())), false, {});
-        self.parent()->insert({(*top)->getHide(options.useTransition), [this, top] { leave(top, false, {}); }, comes, push});
+        for (; !old.empty(); old.pop_back()) {
+            leave(std::make_shared<Owned<BaseWindow>>(std::move(old.back())), false, {});
+        }
+        self.parent()->insert(
+            {(*top)->getHide(options.useTransition), [this, top] { leave(top, false, {}); }, comes, push});
     }})->execute();
 }
 

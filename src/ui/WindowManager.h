@@ -33,9 +33,8 @@ struct SpecialStageSelectOptions {
     OnResult onAnimationEnd = {};
 };
 
-// The one stack of windows above the scenes, and the one place that opens them. Each operation `show…Window` is defined in
-// the folder of its window. An operation for a window that is in front already
-// answers its opener with "closed".
+// The one stack of windows above the scenes, and the one place that opens them. Each operation `show…Window` is defined
+// in the folder of its window. An operation for a window that is in front already answers its opener with "closed".
 class WindowManager : public EventDispatcher {
 public:
     static inline const EventType OPEN{"open"};    // the first window opens
@@ -79,8 +78,8 @@ public:
     void showGeneralShareWindow(const ShareTexts& texts = {}, OnResult onResult = {});
 
     // Checkpoints. The unlock window hands back "P" (a std::string) once a coin has opened the checkpoint.
-    void showUnlockWindow(std::shared_ptr<CheckPointContext> checkPoint, std::shared_ptr<UnlockProgressContext> progress,
-                          OnResult onResult = {});
+    void showUnlockWindow(std::shared_ptr<CheckPointContext> checkPoint,
+                          std::shared_ptr<UnlockProgressContext> progress, OnResult onResult = {});
     void showUnlockRequestWindow(std::shared_ptr<CheckPointContext> checkPoint,
                                  std::shared_ptr<UnlockProgressContext> progress, OnResult onResult = {});
     void showUnlockRequestSentWindow(OnResult onResult = {});
@@ -107,7 +106,8 @@ public:
     void showDailyScratchMainWindow(std::shared_ptr<DailyScratchPlayContext> playResult, OnResult onResult = {},
                                     Stopwatch* stopwatch = nullptr);
 
-    // Lives, friends, messages, accounts and pages. The reconnect window hands back an int: 1 Facebook, 2 Twitter, 0 none.
+    // Lives, friends, messages, accounts and pages. The reconnect window hands back an int: 1 Facebook, 2 Twitter, 0
+    // none.
     void showLifeWindow(bool exchange = true, std::string_view windowType = WindowType::MENU, OnResult onResult = {});
     void showLifeCoinWindow(OnResult onResult = {});
     void showLifeRequestWindow(OnResult onResult = {});
@@ -148,7 +148,8 @@ public:
                                    OnResult onResult = {});
     void showWeeklyGameFailedrWindow(OnResult onResult = {});
     void showWeeklyBestScoreWindow(std::shared_ptr<WeeklyStageResultContext> result, OnResult onResult = {});
-    void showWeeklyFriendOvertakeWindow(std::shared_ptr<WeeklyStageRegisterdContext> registered, OnResult onResult = {});
+    void showWeeklyFriendOvertakeWindow(std::shared_ptr<WeeklyStageRegisterdContext> registered,
+                                        OnResult onResult = {});
     void showWeeklySettingForFirstPlayWindow(OnResult onResult = {});
     void showWeeklyPresentWindow(OnResult onResult = {});
     void showWeeklyOffWindow(OnResult onResult = {});
@@ -158,8 +159,8 @@ public:
     void showSpecialStageAboutWindow(std::string_view eventID, OnResult onResult = {});
     void showSpecialStageOpeningSplashWindow(OnResult onResult = {});
     void showSpecialStageCourseWindow(std::string_view eventID, OnResult onResult = {});
-    void showSpecialStageSelectWindow(std::string_view eventID, int courseID, const SpecialStageSelectOptions& options = {},
-                                      OnResult onResult = {});
+    void showSpecialStageSelectWindow(std::string_view eventID, int courseID,
+                                      const SpecialStageSelectOptions& options = {}, OnResult onResult = {});
     void showSpecialStageSelectWindowNavigationButtons();
     void showSpecialStageGameStartWindow(std::string_view eventID, int courseID, int levelID, OnResult onResult = {});
     void showSpecialStageGameClearedWindow(std::shared_ptr<LevelResultContext> result, OnResult onResult = {});
@@ -183,7 +184,9 @@ public:
     void exchange(OnResult onResult, Arguments&&... arguments) {
         _exchangeWindow(make<Window>(*this, std::forward<Arguments>(arguments)...), std::move(onResult));
     }
-    void _pushWindow(Owned<BaseWindow> window, OnResult onResult) { _pushWindow(std::move(window), std::move(onResult), {}); }
+    void _pushWindow(Owned<BaseWindow> window, OnResult onResult) {
+        _pushWindow(std::move(window), std::move(onResult), {});
+    }
     void _pushWindow(Owned<BaseWindow> window, OnResult onResult, Options options);
     void _exchangeWindow(Owned<BaseWindow> window, OnResult onResult) {
         _exchangeWindow(std::move(window), std::move(onResult), {});

@@ -19,7 +19,8 @@ protected:
 
 TEST_F(NativeDialogTest, EachHearsItsOwnEnd) {
     const auto note = [this](const NativeDialogEvent& event) {
-        heard += std::to_string(event.dialogId) + (event.isCanceled ? "x" : ":") + std::to_string(event.selectedIndex) + " ";
+        heard +=
+            std::to_string(event.dialogId) + (event.isCanceled ? "x" : ":") + std::to_string(event.selectedIndex) + " ";
     };
     NativeAlertDialog::show(owner, {.title = "one", .otherLabels = {"a", "b"}}, note);
     NativeAlertDialog::show(owner, {.title = "two", .cancelLabel = "OK"}, note);

@@ -22,7 +22,8 @@ protected:
             rows.push_back(row.get());
             articles.push_back(std::move(row));
         }
-        list = make<ScrollList>(window, ScrollList::View{.top = 50, .width = 400, .height = 300}, ROW * 10, std::move(articles));
+        list = make<ScrollList>(window, ScrollList::View{.top = 50, .width = 400, .height = 300}, ROW * 10,
+                                std::move(articles));
     }
     static void wait(double seconds) { RunLoop::instance().advanceFrames(static_cast<int>(seconds * 60)); }
     void scroll(double distance) {

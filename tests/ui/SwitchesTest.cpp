@@ -21,8 +21,10 @@ protected:
         control.moveTo(300, 300);
         control.setTouchable(true);
         root.addChild(control);
-        const std::pair<EventType, const char*> events[]{
-            {Event::TOUCH, "Touch "}, {Event::CONFIRM, "Confirm "}, {Event::CHANGE, "Change "}, {Event::CANCEL, "Cancel "}};
+        const std::pair<EventType, const char*> events[]{{Event::TOUCH, "Touch "},
+                                                         {Event::CONFIRM, "Confirm "},
+                                                         {Event::CHANGE, "Change "},
+                                                         {Event::CANCEL, "Cancel "}};
         for (const auto& [type, name] : events) {
             control.addEventListener(type, root, [this, name](const ::Event&) { heard += name; });
         }
