@@ -60,13 +60,15 @@ protected:
         addChoice("not", 584, [this] { refuse(); });
         addChoice("later", 708, [this] { requireClosing(false); });
         const bool hasNote = !_review->attention.empty();
-        addStaticImage(hasNote ? "window_review_balloon_present2" : "window_review_balloon_present", x + 170, hasNote ? 380 : 394);
+        addStaticImage(hasNote ? "window_review_balloon_present2" : "window_review_balloon_present", x + 170,
+                       hasNote ? 380 : 394);
         if (hasNote) addDeviceTextField(_review->attention, x, windowHeight() - 50, 600, 0, 22);
     }
 
 private:
     void addChoice(std::string_view name, double y, Handler onTap) {
-        addLabelBalloonButton(WindowButtonType::LARGE, "window_review_button_label_" + std::string(name), localCenterX(), y, std::move(onTap));
+        addLabelBalloonButton(WindowButtonType::LARGE, "window_review_button_label_" + std::string(name),
+                              localCenterX(), y, std::move(onTap));
     }
 
     void refuse() {
@@ -76,26 +78,26 @@ private:
     }
 
     void rate() {
-        Loading::instance().show();
-        const auto call = std::make_shared<CallAPI>(UserAPI::getInstance(), [] { UserAPI::getInstance().getReviewPresent(); });
         // The back key may close this window before the answer comes; the player is told all the same.
-        CommandUtil::serial(true, manager(), {call, [call, &windows = manager(), window = Ref<ApplicationRaterWindow>(*this)] {
-            const auto thank = [&windows, window](const std::string& message) {
-                Loading::instance().hide();
-                windows.showMessageReceivedWindow(message, {windows, [window] {
-                                                                if (window) window->requireClosing(true);
-                                                            }});
-            };
-            if (call->isCompleted()) {
-                const auto gift = std::dynamic_pointer_cast<ItemContext>(call->completeEvent()->context());
+        const auto close = [window = Ref(*this)] {
+            if (window) window->requireClosing(true);
+        };
+        const auto thank = [&windows = manager(), close](const std::string& message) {
+            Loading::instance().hide();
+            windows.showMessageReceivedWindow(message, {windows, close});
+        };
+        const auto rated = [thank](const CallAPI& call) {
+            if (const auto gift = call.context<ItemContext>()) {
                 const std::string message = StringBuilder::reviewPresent(gift->name, gift->buyCount);
                 Absence::during(NativeAlertDialog::storePage(), [thank, message] { thank(message); });
-            } else if (call->errorEvent()->message() == "errors.member.alreadyreview") {
+            } else if (call.errorEvent() && call.errorEvent()->message() == "errors.member.alreadyreview") {
                 thank(StringBuilder::alreadyReview());
             } else {
                 Loading::instance().hide();
             }
-        }});
+        };
+        Loading::instance().show();
+        CallAPI::start(manager(), UserAPI::getInstance(), [](UserAPI& api) { api.getReviewPresent(); }, rated);
     }
 
     std::shared_ptr<ReviewContext> _review;

@@ -5,7 +5,6 @@
 #include "api/SettingAPI.h"
 #include "api/UserAPI.h"
 #include "data/ItemContext.h"
-#include "devkit/CommandUtil.h"
 #include "media/texts/Friends.h"
 #include "media/texts/Linking.h"
 #include "platform/flow/RunLoop.h"
@@ -69,12 +68,12 @@ private:
     }
 
     void connect(const std::string& token, bool isForced) {
-        UserAPI& api = UserAPI::getInstance();
-        const auto call = std::make_shared<CallAPI>(
-            api, [&api, token, isForced, route = static_cast<int>(_route)] { api.setFacebookID(token, isForced, route); });
-        CommandUtil::serial(true, *this, {call, [this, call, token] {
-                                              call->isCompleted() ? connected(*call, !token.empty()) : refused(call->errorCode(), token);
-                                          }});
+        const auto link = [token, isForced, route = static_cast<int>(_route)](UserAPI& api) {
+            api.setFacebookID(token, isForced, route);
+        };
+        CallAPI::start(*this, UserAPI::getInstance(), link, [this, token](const CallAPI& call) {
+            call.isCompleted() ? connected(call, !token.empty()) : refused(call.errorCode(), token);
+        });
     }
 
     void connected(const CallAPI& call, bool isLinked) {
@@ -87,7 +86,7 @@ private:
             if (Sharing::instance().isFacebookSupported()) Sharing::instance().logout();
             return end(false);
         }
-        const auto gift = std::dynamic_pointer_cast<ItemContext>(call.completeEvent()->context());
+        const auto gift = call.context<ItemContext>();
         FacebookManager::dispatcher().dispatchEventWith(FacebookManager::CONNECT);
         if (!gift || gift->buyCount == 0) return end(true);
         _dialogs.tell(StringBuilder::facebookPresentTitle(), StringBuilder::facebookPresent(gift->buyCount),
@@ -98,7 +97,8 @@ private:
         const bool hasTwitter = errorCode == GameError::TWID_HAS_ALREADY;
         if (!hasTwitter && errorCode != GameError::FBID_HAS_ALREADY) return failLater();
         _dialogs.ask(StringBuilder::errorFacebookAlreadyTitle(),
-                     hasTwitter ? StringBuilder::errorFacebookAlreadyTwitterMessage() : StringBuilder::errorFacebookAlreadyMessage(),
+                     hasTwitter ? StringBuilder::errorFacebookAlreadyTwitterMessage()
+                                : StringBuilder::errorFacebookAlreadyMessage(),
                      [this, token](bool isYes) {
                          _dialogs.showLoading();
                          isYes ? connect(token, true) : endLater(AFTER_FAILURE_MS);
@@ -115,7 +115,8 @@ private:
         RunLoop::instance().setTimer(*this, AFTER_FAILURE_MS, [this] { fail(); });
     }
     void fail() {
-        _dialogs.fail(StringBuilder::errorFacebookLoginFailedTitle(), StringBuilder::errorFacebookLoginFailed(), [this] { end(false); });
+        _dialogs.fail(StringBuilder::errorFacebookLoginFailedTitle(), StringBuilder::errorFacebookLoginFailed(),
+                      [this] { end(false); });
     }
     void end(bool isLinked) {
         stopListening();

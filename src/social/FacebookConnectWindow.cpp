@@ -28,9 +28,7 @@ protected:
         _prevButton = &addArrow("window_common_userlist_prev_button", -ARROW_X, [this] { _pages.gotoPrevPage(); });
         _nextButton = &addArrow("window_common_userlist_next_button", ARROW_X, [this] { _pages.gotoNextPage(); });
         addImageBalloonButton("window_facebookconnect_button", localCenterX(), BUTTON_Y, [this] {
-            FacebookApiUtil::login(&manager(), _route, {*this, [this](bool isLinked) {
-                                                            if (isLinked) requireClosing(true);
-                                                        }});
+            FacebookApiUtil::login(&manager(), _route, OnResult::ifSubmitted(*this, [this] { requireClosing(true); }));
         });
         addStaticImage("window_facebookconnect_label_warning", localCenterX(), WARNING_Y);
         _pages.addEventListener(SequentialPageEvent::CHANGE, *this, &FacebookConnectWindow::onPage);
@@ -48,7 +46,8 @@ private:
     void addPictures() {
         Sprite& place = addEntity(make<Sprite>(), localCenterX(), PAGE_Y);
         for (std::size_t i = 0; i < PAGES; ++i) {
-            _pictures[i] = TextureManager::instance().createImage("window_facebook_page0" + std::to_string(i + 1), true);
+            _pictures[i] =
+                TextureManager::instance().createImage("window_facebook_page0" + std::to_string(i + 1), true);
             _pictures[i]->setVisible(false);
             place.addChild(*_pictures[i]);
         }
@@ -61,8 +60,9 @@ private:
         const double side = event.isForward ? windowWidth() : -windowWidth();
         if (event.oldPageIndex >= 0) {
             Image& old = *_pictures[static_cast<std::size_t>(event.oldPageIndex)];
-            flip(event.oldPageIndex, tween::serial({tween::to(old, {tween::x(-side), tween::rotation(randomTurn())}, FLIP, easing::quartOut),
-                                                    tween::call(old, [&old] { old.setVisible(false); })}));
+            const TweenPtr leave =
+                tween::to(old, {tween::x(-side), tween::rotation(randomTurn())}, FLIP, easing::quartOut);
+            flip(event.oldPageIndex, tween::serial({leave, tween::call(old, [&old] { old.setVisible(false); })}));
         }
         Image& page = *_pictures[static_cast<std::size_t>(event.newPageIndex)];
         page.setX(side);

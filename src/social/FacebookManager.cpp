@@ -23,7 +23,9 @@ public:
         sharing.login();
     }
 
-    static void start(WindowManager* windows, Sharing::Post post) { current() = make<PostAfterLogin>(windows, std::move(post)); }
+    static void start(WindowManager* windows, Sharing::Post post) {
+        current() = make<PostAfterLogin>(windows, std::move(post));
+    }
 
 private:
     static Owned<PostAfterLogin>& current() {
@@ -62,10 +64,12 @@ void FacebookManager::initFacebook() {
     _hasInitFacebook = true;
 }
 
-void FacebookManager::postToWall(WindowManager* windowManager, std::string name, std::string caption, std::string message,
-                                 std::string description, std::string linkUrl, std::string imageUrl) {
+void FacebookManager::postToWall(WindowManager* windowManager, std::string name, std::string caption,
+                                 std::string message, std::string description, std::string linkUrl,
+                                 std::string imageUrl) {
     initFacebook();
-    Sharing::Post post{std::move(name), std::move(caption), std::move(message), std::move(description), std::move(linkUrl), std::move(imageUrl)};
+    Sharing::Post post{std::move(name),        std::move(caption), std::move(message),
+                       std::move(description), std::move(linkUrl), std::move(imageUrl)};
     if (Sharing::instance().isLoggedIn()) {
         Sharing::instance().openFeedDialog(std::move(post));
     } else if (Sharing::instance().isFacebookSupported()) {

@@ -3,7 +3,6 @@
 #include "api/CallAPI.h"
 #include "api/UserAPI.h"
 #include "data/TrackerUtil.h"
-#include "devkit/CommandUtil.h"
 #include "media/StringBuilder.h"
 #include "social/FacebookManager.h"
 #include "ui/IRootView.h"
@@ -38,16 +37,13 @@ private:
         end();
         const auto* const ids = std::any_cast<std::vector<std::string>>(&event.data);
         if (!ids || ids->empty()) return;
-        UserAPI& api = UserAPI::getInstance();
         const auto persons = FacebookRequestUtil::getSelectedPersonContexts(*ids);
-        const auto call = std::make_shared<CallAPI>(api, [&api, persons] { api.sendInvite(persons); });
-        CommandUtil::serial(true, *this, {call, [this, call, count = static_cast<int>(persons.size())] {
-                                              if (call->isCompleted()) thank(*call, count);
-                                          }});
+        CallAPI::start(*this, UserAPI::getInstance(), [persons](UserAPI& api) { api.sendInvite(persons); },
+                       [this, count = static_cast<int>(persons.size())](const CallAPI& call) { thank(call, count); });
     }
 
     void thank(const CallAPI& call, int count) {
-        const auto gift = std::dynamic_pointer_cast<ItemContext>(call.completeEvent()->context());
+        const auto gift = call.context<ItemContext>();
         WindowManager* const windows = IRootView::instance().frontWindows();
         if (!gift || !windows) return;
         windows->showMessageReceivedWindow(StringBuilder::lifeInviteSent(count, gift->name, gift->buyCount),
@@ -63,13 +59,16 @@ Invitation& invitation() {
     return invitation;
 }
 
-std::string joinedIds(const GameAPIEvent::Collection& persons) {
-    std::string ids;
-    for (const auto& record : persons) {
-        const auto* const person = dynamic_cast<const IPersonContext*>(record.get());
-        if (person) ids += (ids.empty() ? "" : ",") + person->fbID;
+void inviteAllBut(const CallAPI& excluded) {
+    Loading::instance().hide();
+    if (excluded.isCompleted()) {
+        const std::string ids = FacebookRequestUtil::joinedIds(excluded.collection<IPersonContext>());
+        return FacebookRequestUtil::invite({StringBuilder::inviteMessage(), StringBuilder::applicationName(), "", ids});
     }
-    return ids;
+    WindowManager* const windows = IRootView::instance().frontWindows();
+    if (windows && excluded.errorCode() != GameError::SNS_CONFLICT) {
+        windows->showErrorDialog(StringBuilder::errorGetFriendListFailed());
+    }
 }
 
 }  // namespace
@@ -77,23 +76,21 @@ std::string joinedIds(const GameAPIEvent::Collection& persons) {
 void FacebookRequestUtil::showFacebookRequestDialogByExtension() {
     FacebookManager::initFacebook();
     Loading::instance().show();
-    UserAPI& api = UserAPI::getInstance();
-    const auto call = std::make_shared<CallAPI>(api, [&api] { api.getInveiteExList(); });
-    CommandUtil::serial(true, invitation(), {call, [call] {
-        Loading::instance().hide();
-        if (call->isCompleted()) {
-            return invite({StringBuilder::inviteMessage(), StringBuilder::applicationName(), "", joinedIds(call->completeEvent()->collection())});
-        }
-        WindowManager* const windows = IRootView::instance().frontWindows();
-        if (windows && call->errorCode() != GameError::SNS_CONFLICT) windows->showErrorDialog(StringBuilder::errorGetFriendListFailed());
-    }});
+    CallAPI::start(invitation(), UserAPI::getInstance(), [](UserAPI& api) { api.getInveiteExList(); }, inviteAllBut);
+}
+
+std::string FacebookRequestUtil::joinedIds(const std::vector<IPersonContext>& persons) {
+    std::string ids;
+    for (const IPersonContext& person : persons) ids += (ids.empty() ? "" : ",") + person.fbID;
+    return ids;
 }
 
 void FacebookRequestUtil::invite(Sharing::Request request, OnResult onInvited) {
     invitation().open(std::move(request), std::move(onInvited));
 }
 
-std::vector<IPersonContext> FacebookRequestUtil::getSelectedPersonContexts(const std::vector<std::string>& facebookIds) {
+std::vector<IPersonContext> FacebookRequestUtil::getSelectedPersonContexts(
+    const std::vector<std::string>& facebookIds) {
     std::vector<IPersonContext> persons;
     for (const std::string& id : facebookIds) persons.push_back({.fbID = id});
     return persons;

@@ -6,43 +6,42 @@
 
 CommandPtr FriendPickerWindow::_onLoad() {
     const auto call = std::make_shared<CallAPI>(_friendsAPI(), [this] { _fetchFriends(); });
-    return CommandUtil::serial(false, *this, {call, [this, call] {
-                                                  if (!isClosing()) showFriends(*call);
-                                              }});
+    const auto answered = [this, call] {
+        if (!isClosing()) showFriends(*call);
+    };
+    return CommandUtil::serial(false, *this, {call, answered});
 }
 
 // A conflict of accounts is told by whoever watches over them.
 void FriendPickerWindow::showFriends(const CallAPI& call) {
     if (!call.isCompleted()) {
         requireClosing(false);
-        if (call.errorCode() != GameError::SNS_CONFLICT) manager().showErrorDialog(StringBuilder::errorGetFriendListFailed());
-        return;
+        if (call.errorCode() == GameError::SNS_CONFLICT) return;
+        return manager().showErrorDialog(StringBuilder::errorGetFriendListFailed());
     }
-    std::vector<IPersonContext> persons;
-    for (const auto& record : call.completeEvent()->collection()) {
-        if (const auto* person = dynamic_cast<const IPersonContext*>(record.get())) persons.push_back(*person);
-    }
+    std::vector<IPersonContext> persons = call.collection<IPersonContext>();
     if (persons.empty()) {
         addDeviceTextField(_noFriends(), localCenterX(), localCenterY() + 20, 410);
         return;
     }
     _friends = make<UserSelector>(*this, std::move(persons), _look);
-    _friends->addEventListener(UserSelector::SUBMIT, *this, [this](const Event&) { _submit(_friends->getSelectedPersonContexts()); });
+    _friends->addEventListener(UserSelector::SUBMIT, *this,
+                               [this](const Event&) { _submit(_friends->getSelectedPersonContexts()); });
     _friends->show();
 }
 
 void FriendPickerWindow::_submit(const std::vector<IPersonContext>& chosen) {
-    const auto call = std::make_shared<CallAPI>(MessageAPI::getInstance(), [this, chosen] { _send(chosen); });
-    Loading::instance().show();
     // The back key may close this window before the answer comes.
-    CommandUtil::serial(true, manager(), {call, [&windows = manager(), window = Ref<FriendPickerWindow>(*this), call, asked = chosen.size()] {
-                                              Loading::instance().hide();
-                                              if (wasSent(*call, asked)) {
-                                                  if (window) window->_sent();
-                                              } else if (call->errorCode() != GameError::SNS_CONFLICT) {
-                                                  windows.showErrorDialog(StringBuilder::serverErrorMessage());
-                                              }
-                                          }});
+    const auto answered = [&windows = manager(), window = Ref(*this), asked = chosen.size()](const CallAPI& call) {
+        Loading::instance().hide();
+        if (wasSent(call, asked)) {
+            if (window) window->_sent();
+        } else if (call.errorCode() != GameError::SNS_CONFLICT) {
+            windows.showErrorDialog(StringBuilder::serverErrorMessage());
+        }
+    };
+    Loading::instance().show();
+    CallAPI::start(manager(), MessageAPI::getInstance(), [this, chosen](MessageAPI&) { _send(chosen); }, answered);
 }
 
 // It counts as sent once anybody was reached: asked again, he would be asked twice.

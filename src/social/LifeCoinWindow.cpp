@@ -27,8 +27,9 @@ protected:
         addDeviceTextField(StringBuilder::lifeCoinDescription(lifeCoins()), localCenterX(), 350, 400);
         _useButton = &addLabelBalloonButton(WindowButtonType::MEDIUM, "window_life_coin_button_label_use",
                                             localCenterX() - buttonMarginX(), buttonBottomY() - 60, [this] { use(1); });
-        _fillupButton = &addLabelBalloonButton(WindowButtonType::MEDIUM, "window_life_coin_button_label_fillup",
-                                               localCenterX() + buttonMarginX(), buttonBottomY() - 60, [this] { use(_missing); });
+        _fillupButton =
+            &addLabelBalloonButton(WindowButtonType::MEDIUM, "window_life_coin_button_label_fillup",
+                                   localCenterX() + buttonMarginX(), buttonBottomY() - 60, [this] { use(_missing); });
         Sprite& place = addEntity(make<Sprite>(), localCenterX() + buttonMarginX(), buttonBottomY() + 6);
         place.addChild(_comment);
         LifeSignal::getInstance().addEventListener(LifeEvent::CHANGE, *this, &LifeCoinWindow::_updateButtons);
@@ -51,16 +52,16 @@ private:
         _fillupButton->setTouchable(false);
         ItemContext coins = lifeCoins();
         coins.useCount = static_cast<unsigned>(count);
-        const auto call = std::make_shared<CallAPI>(ItemAPI::getInstance(), [coins] { ItemAPI::getInstance().useItem(coins); });
         // Coins that are gone have become lives, even if the player has closed this window before the answer comes.
-        CommandUtil::serial(true, manager(), {call, [&windows = manager(), window = Ref<LifeCoinWindow>(*this), call, count] {
-                                                  if (!call->isCompleted()) return windows.showErrorDialog(StringBuilder::errorUseLifeCoinFailed());
-                                                  LifeAPI& lives = LifeAPI::getInstance();
-                                                  lives.setLife(lives.getLife() + count);
-                                                  if (window) window->requireClosing(true);
-                                                  TrackerUtil::sendUseLifeCoinItem();
-                                                  VoiceUtil::addLifeCoinVoice();
-                                              }});
+        const auto used = [&windows = manager(), window = Ref(*this), count](const CallAPI& call) {
+            if (!call.isCompleted()) return windows.showErrorDialog(StringBuilder::errorUseLifeCoinFailed());
+            LifeAPI& lives = LifeAPI::getInstance();
+            lives.setLife(lives.getLife() + count);
+            if (window) window->requireClosing(true);
+            TrackerUtil::sendUseLifeCoinItem();
+            VoiceUtil::addLifeCoinVoice();
+        };
+        CallAPI::start(manager(), ItemAPI::getInstance(), [coins](ItemAPI& api) { api.useItem(coins); }, used);
     }
 
     int _missing = 0;

@@ -11,20 +11,27 @@ LifeGaugeManager::LifeGaugeManager(Icons icons, TextField& timeField, std::strin
     timeField.setVisible(false);
 }
 
+template <class Change>
+void LifeGaugeManager::changeListeners(Change change) {
+    LifeSignal& signal = LifeSignal::getInstance();
+    change(signal, LifeEvent::CHANGE, &LifeGaugeManager::lifeChanged);
+    change(signal, LifeEvent::FULL_COUNT, &LifeGaugeManager::lifeFilled);
+    change(signal, LifeEvent::UPDATE_MAX, &LifeGaugeManager::relayLife);
+    LifeTimer& timer = LifeTimer::getInstance();
+    change(timer, LifeTimerEvent::UPDATE, &LifeGaugeManager::timerUpdated);
+    for (const EventType type : {LifeTimerEvent::START, LifeTimerEvent::COMPLETE, LifeTimerEvent::EXIT}) {
+        change(timer, type, &LifeGaugeManager::relayTimer);
+    }
+}
+
 void LifeGaugeManager::show(bool useTransition) {
     if (std::exchange(_isShown, true)) return;
     if (_timeField) _timeField->setVisible(true);
     for (const auto& icon : _icons) icon->show(useTransition);
 
-    LifeSignal& signal = LifeSignal::getInstance();
-    signal.addEventListener(LifeEvent::CHANGE, *this, &LifeGaugeManager::lifeChanged);
-    signal.addEventListener(LifeEvent::FULL_COUNT, *this, &LifeGaugeManager::lifeFilled);
-    signal.addEventListener(LifeEvent::UPDATE_MAX, *this, &LifeGaugeManager::relayLife);
-    LifeTimer& timer = LifeTimer::getInstance();
-    timer.addEventListener(LifeTimerEvent::UPDATE, *this, &LifeGaugeManager::timerUpdated);
-    for (const EventType type : {LifeTimerEvent::START, LifeTimerEvent::COMPLETE, LifeTimerEvent::EXIT}) {
-        timer.addEventListener(type, *this, &LifeGaugeManager::relayTimer);
-    }
+    changeListeners([this](EventDispatcher& source, EventType type, auto method) {
+        source.addEventListener(type, *this, method);
+    });
 
     const int lives = LifeAPI::getInstance().getLife();
     light(lives, useTransition);
@@ -37,19 +44,14 @@ void LifeGaugeManager::hide(bool useTransition) {
     if (_timeField) _timeField->setVisible(false);
     for (const auto& icon : _icons) icon->hide(useTransition);
 
-    LifeSignal& signal = LifeSignal::getInstance();
-    signal.removeEventListener(LifeEvent::CHANGE, *this, &LifeGaugeManager::lifeChanged);
-    signal.removeEventListener(LifeEvent::FULL_COUNT, *this, &LifeGaugeManager::lifeFilled);
-    signal.removeEventListener(LifeEvent::UPDATE_MAX, *this, &LifeGaugeManager::relayLife);
-    LifeTimer& timer = LifeTimer::getInstance();
-    timer.removeEventListener(LifeTimerEvent::UPDATE, *this, &LifeGaugeManager::timerUpdated);
-    for (const EventType type : {LifeTimerEvent::START, LifeTimerEvent::COMPLETE, LifeTimerEvent::EXIT}) {
-        timer.removeEventListener(type, *this, &LifeGaugeManager::relayTimer);
-    }
+    changeListeners([this](EventDispatcher& source, EventType type, auto method) {
+        source.removeEventListener(type, *this, method);
+    });
 }
 
 void LifeGaugeManager::setIcon(Icons icons) {
-    const int before = static_cast<int>(std::exchange(_icons, std::move(icons)).size()), now = static_cast<int>(_icons.size());
+    const int before = static_cast<int>(_icons.size()), now = static_cast<int>(icons.size());
+    _icons = std::move(icons);
     for (const auto& icon : _icons) icon->show();
     LifeTimer& timer = LifeTimer::getInstance();
     timer.maxLife = now;

@@ -8,8 +8,8 @@
 #include "platform/drawing/TextField.h"
 #include "social/LifeIcon.h"
 
-// Keeps a row of hearts and the clock of the next one in step with the player's lives while it is shown. It passes on what
-// `LifeSignal` and `LifeTimer` tell, and says itself whether there is anything to wait for.
+// Keeps a row of hearts and the clock of the next one in step with the player's lives while it is shown. It passes on
+// what `LifeSignal` and `LifeTimer` tell, and says itself whether there is anything to wait for.
 class LifeGaugeManager : public EventDispatcher {
 public:
     static inline const EventType OPEN{"open"};    // lives are missing: the clock matters
@@ -25,6 +25,8 @@ public:
     void setIcon(Icons icons);  // after the maximum was raised; new hearts are full at once
 
 private:
+    template <class Change>
+    void changeListeners(Change change);  // adds or removes them all
     void relayLife(const LifeEvent& event);
     void relayTimer(const LifeTimerEvent& event);
     void lifeChanged(const LifeEvent& event);

@@ -33,7 +33,7 @@ protected:
 class LifeInviteSelectWindow : public FriendPickerWindow {
 public:
     explicit LifeInviteSelectWindow(WindowManager& manager)
-        : FriendPickerWindow(manager, WindowId::LIFE_INVITE_SELECT, {.submitLabelTextureName = "window_life_invite_select_button_enter"}) {}
+        : FriendPickerWindow(manager, WindowId::LIFE_INVITE_SELECT, {"window_life_invite_select_button_enter"}) {}
 
 protected:
     void _onInit() override {
@@ -46,9 +46,8 @@ protected:
     std::string _noFriends() const override { return StringBuilder::noLifeInvite(); }
     void _submit(const std::vector<IPersonContext>& friends) override {
         FacebookManager::initFacebook();
-        std::string ids;
-        for (const IPersonContext& person : friends) ids += (ids.empty() ? "" : ",") + person.fbID;
-        FacebookRequestUtil::invite({StringBuilder::inviteMessage(), StringBuilder::applicationName(), ids},
+        FacebookRequestUtil::invite({StringBuilder::inviteMessage(), StringBuilder::applicationName(),
+                                     FacebookRequestUtil::joinedIds(friends)},
                                     {*this, [this] { requireClosing(true); }});
     }
 };

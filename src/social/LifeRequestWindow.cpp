@@ -11,7 +11,7 @@ namespace {
 class LifeRequestWindow : public FriendPickerWindow {
 public:
     explicit LifeRequestWindow(WindowManager& manager)
-        : FriendPickerWindow(manager, WindowId::LIFE_REQUEST, {.submitLabelTextureName = "window_life_request_button_label_request"}) {}
+        : FriendPickerWindow(manager, WindowId::LIFE_REQUEST, {"window_life_request_button_label_request"}) {}
 
 protected:
     void _onInit() override {
@@ -36,5 +36,6 @@ void WindowManager::showLifeRequestWindow(OnResult onResult) {
 }
 
 void WindowManager::showLifeRequestSentWindow(OnResult onResult) {
-    push<DialogWindow>(std::move(onResult), WindowId::LIFE_REQUEST_SENT, "window_life_request_label_title", StringBuilder::lifeRequestSent());
+    push<DialogWindow>(std::move(onResult), WindowId::LIFE_REQUEST_SENT, "window_life_request_label_title",
+                       StringBuilder::lifeRequestSent());
 }

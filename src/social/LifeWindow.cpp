@@ -1,6 +1,7 @@
 #include "social/LifeWindow.h"
 
 #include <algorithm>
+#include <array>
 
 #include "api/CallItemGrantAPI.h"
 #include "api/ItemAPI.h"
@@ -29,11 +30,20 @@ constexpr double CLOCK_Y = 146, HEARTS_Y = 212, FILLUP_Y = 310, COIN_Y = 412, NO
 constexpr double FILLUP_LOWER = 88, COIN_LOWER = 140;  // where the friends and shares below are left out
 constexpr double SHARE_LABEL_Y = 492, SHARE_Y = 550, FRIEND_LABEL_Y = 628, FRIEND_Y = 686, SIDE = 125;
 
+const std::array TWEET_OUTCOMES{Sharing::TWEET_FINISHED, Sharing::TWEET_CANCELLED, Sharing::TWEET_FAILED};
+
+struct HeartRow {
+    int count;
+    double step, scale;
+};
+constexpr HeartRow USUAL{5, 96, 1}, RAISED{CoreConfig::INTERNAL_MAX_LIFE, 54, 0.8};
+
 }  // namespace
 
 void WindowManager::showLifeWindow(bool exchangesOthers, std::string_view windowType, OnResult onResult) {
     if (isOpen(WindowId::LIFE, onResult)) return;
-    exchangesOthers ? exchange<LifeWindow>(std::move(onResult), windowType) : push<LifeWindow>(std::move(onResult), windowType);
+    exchangesOthers ? exchange<LifeWindow>(std::move(onResult), windowType)
+                    : push<LifeWindow>(std::move(onResult), windowType);
 }
 
 void LifeWindow::_onInit() {
@@ -49,11 +59,10 @@ void LifeWindow::_onInit() {
     addClock();
     addHearts();
     _updateButtons();
-    checkShare([this](ShareCheck check) {
-        _checksAgain = check.isServersFault;
-        setShareable(check.isAvailable || check.isServersFault);
-        _updateButtons();
-    });
+    LifeAPI::getInstance().checkAvailableIncreaseLifeByShare(
+        [window = Ref(*this)](bool isAvailable, bool isServersFault) {
+            if (window) window->shareChecked({isAvailable, isServersFault});
+        });
 }
 
 // One of the two is seen. They lie in a part of the window, which makes all of its parts visible when they come in.
@@ -67,15 +76,15 @@ void LifeWindow::addClock() {
 
 void LifeWindow::addHearts() {
     const bool isRaised = ItemAPI::getInstance().getItem(ItemID::LIFE_TIME_CARD).totalCount != 0;
-    const int count = isRaised ? CoreConfig::INTERNAL_MAX_LIFE : 5;
-    const double step = isRaised ? 54 : 96;
-    Sprite& row = addEntity(make<Sprite>(), localCenterX(), HEARTS_Y);
+    const HeartRow row = isRaised ? RAISED : USUAL;
+    Sprite& place = addEntity(make<Sprite>(), localCenterX(), HEARTS_Y);
     LifeGaugeManager::Icons hearts;
-    for (int i = 0; i < count; ++i) {
-        LifeIcon& heart = *hearts.emplace_back(make<LifeIcon>("window_life_root_status_off", "window_life_root_status_on"));
-        heart.setScale(isRaised ? 0.8 : 1);
-        heart.setX((i - (count - 1) / 2.0) * step);
-        row.addChild(heart);
+    for (int i = 0; i < row.count; ++i) {
+        auto heart = make<LifeIcon>("window_life_root_status_off", "window_life_root_status_on");
+        heart->setScale(row.scale);
+        heart->setX((i - (row.count - 1) / 2.0) * row.step);
+        place.addChild(*heart);
+        hearts.push_back(std::move(heart));
     }
     _gauge = make<LifeGaugeManager>(std::move(hearts), *_clock, StringBuilder::remainingTimeForRecoverPrefix(),
                                     StringBuilder::remainingTimeForRecoverSuffix());
@@ -85,16 +94,13 @@ void LifeWindow::addHearts() {
 void LifeWindow::addButtons(bool isInReview) {
     const ItemContext fillup = ItemAPI::getInstance().getItem(ItemID::LIFE_FILLUP);
     const double fillupY = FILLUP_Y + (isInReview ? FILLUP_LOWER : 0), coinY = COIN_Y + (isInReview ? COIN_LOWER : 0);
-    _fillupButton = &addBitmapTextBalloonButton(
-        WindowButtonType::LARGE, _isFree ? StringBuilder::lifeFillupButtonFreeuse() : StringBuilder::lifeFillupButton(fillup),
-        localCenterX(), fillupY, [this] {
-            if (_isFree) return fillUp();
-            CallItemGrantAPI::start(*this, ItemID::LIFE_FILLUP, {.onEnd = [this](bool isGranted) {
-                                        if (isGranted) fillUp();
-                                    }});
-        });
-    _coinButton = &addLabelBalloonButton(WindowButtonType::LARGE, "window_life_root_button_label_coin", localCenterX(), coinY,
-                                         [this] { manager().showLifeCoinWindow(); });
+    const std::string offer =
+        _isFree ? StringBuilder::lifeFillupButtonFreeuse() : StringBuilder::lifeFillupButton(fillup);
+    _fillupButton = &addBitmapTextBalloonButton(WindowButtonType::LARGE, offer, localCenterX(), fillupY, [this] {
+        _isFree ? fillUp() : CallItemGrantAPI::start(*this, ItemID::LIFE_FILLUP, {.onGranted = [this] { fillUp(); }});
+    });
+    _coinButton = &addLabelBalloonButton(WindowButtonType::LARGE, "window_life_root_button_label_coin", localCenterX(),
+                                         coinY, [this] { manager().showLifeCoinWindow(); });
     _coinBadge = &addEntity(make<Badge>(), localCenterX() + 180, coinY - 36);
     _coinBadge->show();
 
@@ -111,7 +117,8 @@ void LifeWindow::addSocialButtons() {
     setShareable(false);
     addStaticImage("window_life_root_label_friend", localCenterX(), FRIEND_LABEL_Y);
     addImageBalloonButton("window_life_root_button_request", localCenterX() - SIDE, FRIEND_Y, [this] { askFriends(); });
-    addImageBalloonButton("window_life_root_button_invite", localCenterX() + SIDE, FRIEND_Y, [this] { inviteFriends(); });
+    addImageBalloonButton("window_life_root_button_invite", localCenterX() + SIDE, FRIEND_Y,
+                          [this] { inviteFriends(); });
 }
 
 void LifeWindow::_onFront(bool useTransition) {
@@ -144,11 +151,10 @@ void LifeWindow::fillUp() {
     TrackerUtil::sendFreeUseLifeCoinEvent();
 }
 
-void LifeWindow::checkShare(std::function<void(ShareCheck)> answered) {
-    LifeAPI::getInstance().checkAvailableIncreaseLifeByShare(
-        [window = Ref<LifeWindow>(*this), answered = std::move(answered)](bool isAvailable, bool isServersFault) {
-            if (window) answered({isAvailable, isServersFault});
-        });
+void LifeWindow::shareChecked(ShareCheck check) {
+    _checksAgain = check.isServersFault;
+    setShareable(check.isAvailable || check.isServersFault);
+    _updateButtons();
 }
 
 void LifeWindow::share(Network network) {
@@ -156,10 +162,11 @@ void LifeWindow::share(Network network) {
     if (!_checksAgain) return post(network, {});
     Loading::instance().show();
     // The back key may close this window before the answer comes.
-    LifeAPI::getInstance().checkAvailableIncreaseLifeByShare([window = Ref<LifeWindow>(*this), network](bool isAvailable, bool isServersFault) {
-        Loading::instance().hide();
-        if (window) window->post(network, {isAvailable, isServersFault});
-    });
+    LifeAPI::getInstance().checkAvailableIncreaseLifeByShare(
+        [window = Ref(*this), network](bool isAvailable, bool isServersFault) {
+            Loading::instance().hide();
+            if (window) window->post(network, {isAvailable, isServersFault});
+        });
 }
 
 void LifeWindow::post(Network network, ShareCheck check) {
@@ -177,22 +184,22 @@ void LifeWindow::post(Network network, ShareCheck check) {
 
 void LifeWindow::tweet() {
     const int level = std::min(StatusAPI::getInstance().getCleardLevel() + 1, CoreConfig::AREA_LEVEL_ID.back());
-    const StringBuilder::LifeShare text =
-        StringBuilder::shareTwitterForLife(level, static_cast<double>(SelfStatus::getInstance().getContext().totalScore));
+    const auto total = static_cast<double>(SelfStatus::getInstance().getContext().totalScore);
+    const StringBuilder::LifeShare text = StringBuilder::shareTwitterForLife(level, total);
     TrackerUtil::sendTweetEvent(text.variant, "LIFE");
     EventDispatcher* const sheet = SocialUtils::tweet(text.message);
     if (!sheet) return _waitComeBackToForegroundForLife();
 
-    // Its first outcome counts.
-    const auto listeners = std::make_shared<std::vector<int>>();
-    for (const EventType outcome : {Sharing::TWEET_FINISHED, Sharing::TWEET_CANCELLED, Sharing::TWEET_FAILED}) {
-        listeners->push_back(sheet->addEventListener(outcome, *this, [this, sheet, listeners](const Event& event) {
-            const EventType type = event.type();
-            for (const int listener : std::vector<int>(*listeners)) sheet->removeEventListener(listener);
-            if (type == Sharing::TWEET_FINISHED) giveSharedLives(*this);
-            if (type == Sharing::TWEET_CANCELLED) setShareable(true);
-        }));
+    for (const EventType outcome : TWEET_OUTCOMES) sheet->addEventListener(outcome, *this, &LifeWindow::tweeted);
+}
+
+void LifeWindow::tweeted(const Event& event) {
+    const EventType outcome = event.type();
+    for (const EventType one : TWEET_OUTCOMES) {
+        Sharing::instance().removeEventListener(one, *this, &LifeWindow::tweeted);  // the first outcome counts
     }
+    if (outcome == Sharing::TWEET_FINISHED) giveSharedLives(*this);
+    if (outcome == Sharing::TWEET_CANCELLED) setShareable(true);
 }
 
 // The player may come back after the window has gone, and gets the lives all the same.
@@ -200,10 +207,11 @@ void LifeWindow::_waitComeBackToForegroundForLife() {
     LifeAPI& lives = LifeAPI::getInstance();
     lives.setIncreaseLifeFlag(true);
     const auto listener = std::make_shared<int>();
-    *listener = RunLoop::instance().addEventListener(RunLoop::ACTIVATE, lives, [listener, window = Ref<LifeWindow>(*this)](const Event&) {
+    const auto comeBack = [listener, window = Ref(*this)](const Event&) {
         RunLoop::instance().removeEventListener(*listener);
         if (LifeAPI::getInstance().increaseLifeFlag()) giveSharedLives(window);
-    });
+    };
+    *listener = RunLoop::instance().addEventListener(RunLoop::ACTIVATE, lives, comeBack);
 }
 
 void LifeWindow::giveSharedLives(const Ref<LifeWindow>& window) {
@@ -221,14 +229,12 @@ void LifeWindow::_increaseLife(int gotLives) {
 void LifeWindow::askFriends() {
     const SettingContext setting = SettingAPI::getInstance().getSetting();
     if (setting.fbConnect || setting.twConnect) return manager().showLifeRequestWindow();
-    manager().showSNSConnectWindow(RouteId::LIFE_ONEDARI, {*this, [this](bool isLinked) {
-                                                               if (isLinked) manager().showLifeRequestWindow();
-                                                           }});
+    manager().showSNSConnectWindow(RouteId::LIFE_ONEDARI,
+                                   OnResult::ifSubmitted(*this, [this] { manager().showLifeRequestWindow(); }));
 }
 
 void LifeWindow::inviteFriends() {
     if (SettingAPI::getInstance().getSetting().fbConnect) return manager().showLifeInviteWindow();
-    linkFacebook(manager(), RouteId::LIFE_INVITE, StringBuilder::errorTryInvideWithTwitter(), {*this, [this](bool isLinked) {
-                                                                                                   if (isLinked) manager().showLifeInviteWindow();
-                                                                                               }});
+    linkFacebook(manager(), RouteId::LIFE_INVITE, StringBuilder::errorTryInvideWithTwitter(),
+                 OnResult::ifSubmitted(*this, [this] { manager().showLifeInviteWindow(); }));
 }

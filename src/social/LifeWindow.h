@@ -33,10 +33,11 @@ private:
     struct ShareCheck {
         bool isAvailable = true, isServersFault = false;
     };
-    void checkShare(std::function<void(ShareCheck)> answered);
+    void shareChecked(ShareCheck check);
     void share(Network network);
     void post(Network network, ShareCheck check);
     void tweet();
+    void tweeted(const Event& event);
     void _waitComeBackToForegroundForLife();
     static void giveSharedLives(const Ref<LifeWindow>& window);
     void _increaseLife(int gotLives);  // 0 when there was no room for any

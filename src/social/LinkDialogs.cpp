@@ -19,7 +19,8 @@ void LinkDialogs::hideLoading() const {
 void LinkDialogs::tell(const std::string& title, const std::string& message, Function then) {
     hideLoading();
     if (_windows) return _windows->showMessageReceivedWindow(message, {*this, std::move(then)});
-    NativeAlertDialog::show(*this, {.title = title, .message = message}, [then = std::move(then)](const NativeDialogEvent&) { then(); });
+    NativeAlertDialog::show(*this, {.title = title, .message = message},
+                            [then = std::move(then)](const NativeDialogEvent&) { then(); });
 }
 
 void LinkDialogs::fail(const std::string& title, const std::string& message, Function then) {
@@ -31,5 +32,6 @@ void LinkDialogs::fail(const std::string& title, const std::string& message, Fun
 void LinkDialogs::ask(const std::string& title, const std::string& message, std::function<void(bool isYes)> answered) {
     hideLoading();
     if (_windows) return _windows->showSNSConnectCancelConfirmWindow(message, {*this, std::move(answered)});
-    NativeAlertDialog::showYesNoDialog(*this, title, message, [answered] { answered(true); }, [answered] { answered(false); });
+    NativeAlertDialog::showYesNoDialog(
+        *this, title, message, [answered] { answered(true); }, [answered] { answered(false); });
 }

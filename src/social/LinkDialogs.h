@@ -7,7 +7,8 @@
 
 class WindowManager;
 
-// What is said and asked while an account is linked: in windows of the game, or, while it starts, in dialogs of the system.
+// What is said and asked while an account is linked: in windows of the game, or, while it starts, in dialogs of the
+// system.
 class LinkDialogs : public Owner {
 public:
     using Function = std::function<void()>;

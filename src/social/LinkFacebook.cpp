@@ -7,11 +7,12 @@
 void linkFacebook(WindowManager& windows, RouteId route, std::string_view question, OnResult onResult) {
     const auto login = [&windows, route, onResult] { FacebookApiUtil::login(&windows, route, onResult); };
     if (!SettingAPI::getInstance().getSetting().twConnect) return login();
-    windows.showSNSConnectCancelConfirmWindow(question, {windows, [&windows, login](bool isSubmitted) {
-        if (!isSubmitted) return;
-        // Its answer is always "not linked"; the stored setting tells whether it worked.
-        TwitterApiUtil::instance().logout(&windows, RouteId::SETTING, {windows, [login] {
-                                                                           if (!SettingAPI::getInstance().getSetting().twConnect) login();
-                                                                       }});
-    }});
+    // The answer to a logout is always "not linked"; the stored setting tells whether it worked.
+    const auto loginWithoutTwitter = [login] {
+        if (!SettingAPI::getInstance().getSetting().twConnect) login();
+    };
+    const auto unlinkTwitter = [&windows, loginWithoutTwitter] {
+        TwitterApiUtil::instance().logout(&windows, RouteId::SETTING, {windows, loginWithoutTwitter});
+    };
+    windows.showSNSConnectCancelConfirmWindow(question, OnResult::ifSubmitted(windows, unlinkTwitter));
 }

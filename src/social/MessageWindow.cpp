@@ -17,7 +17,7 @@
 namespace {
 
 constexpr std::string_view TITLE = "window_message_root_label_title";
-constexpr double ROW = 172, TOP = 182, HEIGHT = 654;
+constexpr double ROW = 172, TOP = 182, HEIGHT = 654, PICTURE = 82;
 constexpr int PAGE = 25;  // the server sends no more at once
 constexpr std::size_t TITLE_LENGTH = 36;
 
@@ -38,20 +38,31 @@ std::string shortened(const std::string& title) {
 class MessageWindowArticle : public ScrollListArticle {
 public:
     MessageWindowArticle(double top, const MessageContext& message, std::function<void()> onReceive)
-        : ScrollListArticle(top), messageId(message.messageID), _base(TextureManager::instance().createImage("window_message_root_article_base", true)),
-          _title(shortened(message.title), 290, 120, false, 22),
-          _button(WindowButtonType::SMALL, "window_message_root_article_button_label_receive") {
+        : ScrollListArticle(top), messageId(message.messageID), _title(shortened(message.title), 290, 120, false, 22) {
         addChild(*_base);
         _base->setY(ROW / 2);
-        const UserContext& sender = message.from;
-        if (!sender.fbID.empty() || (!sender.twID.empty() && !sender.iconURL.empty())) {
-            _picture = ImageUtil::createImageLoaderWithContext(sender, 82, 82, false, -222, ROW / 2, 41, 41, this);
-        }
+        addPicture(message.from);
+        addTitle();
+        addButton(std::move(onReceive));
+        setTouchable(true);
+    }
+
+    const int messageId;
+
+private:
+    void addPicture(const UserContext& sender) {
+        if (sender.fbID.empty() && (sender.twID.empty() || sender.iconURL.empty())) return;
+        _picture = ImageUtil::createImageLoaderWithContext(sender, PICTURE, PICTURE, false, -222, ROW / 2, PICTURE / 2,
+                                                           PICTURE / 2, this);
+    }
+    void addTitle() {
         _title.setHAlign(HAlign::LEFT);
         _title.setLineSpacing(1.2);
         _title.setVAlign(VAlign::CENTER);
         _title.moveTo(-164, ROW / 2 - 60);
         addChild(_title);
+    }
+    void addButton(std::function<void()> onReceive) {
         _button.moveTo(202, ROW / 2);
         _button.tapSoundId = BaseWindow::SUBMIT_SOUND;
         _button.setTouchable(true);
@@ -59,17 +70,61 @@ public:
             if (!std::exchange(_isTaken, true)) onReceive();
         });
         addChild(_button);
-        setTouchable(true);
     }
 
-    const int messageId;
-
-private:
-    Owned<Image> _base;
+    Owned<Image> _base = TextureManager::instance().createImage("window_message_root_article_base", true);
     Owned<ImageLoader> _picture;
     EmbedFontText _title;
-    LabelBalloonButton _button;
+    LabelBalloonButton _button{WindowButtonType::SMALL, "window_message_root_article_button_label_receive"};
     bool _isTaken = false;
+};
+
+// What follows on a message once the server has opened it: a window with its text, and an answer to its sender when the
+// player wants to send one. The inbox may be gone by then.
+class OpenedMessage {
+public:
+    using Read = std::function<void()>;
+    using Reply = std::function<void(MessageAPI&)>;
+    using ShowSent = void (WindowManager::*)(OnResult);
+
+    OpenedMessage(WindowManager& windows, const MessageContext& message, Read read)
+        : _windows(windows), _message(message), _read(std::move(read)) {}
+
+    void show(const CallAPI& answer) const {
+        const auto gift = answer.context<GiftContext>();
+        const auto unlock = answer.context<UnlockTokenContext>();
+        if (gift && gift->hasToken) {
+            const OnResult thenReply = whenRead([token = gift->token](MessageAPI& api) { api.returnGift(token); },
+                                                &WindowManager::showMessageReplySentWindow);
+            _message.type == MessageType::LIFE_REQUEST
+                ? _windows.showMessageReceivedRequestWindow(_message.body, thenReply)
+                : _windows.showMessageReceivedAndReplyWindow(_message.body, thenReply);
+        } else if (unlock && unlock->hasToken) {
+            const auto help = [token = unlock->token](MessageAPI& api) { api.returnUnlock(token); };
+            _windows.showMessageReceivedRequestWindow(
+                _message.body, whenRead(help, &WindowManager::showMessageReplyUnlockSentWindow));
+        } else {
+            _windows.showMessageReceivedWindow(_message.body, {_windows, _read});
+        }
+    }
+
+private:
+    OnResult whenRead(Reply reply, ShowSent showSent) const {
+        return {_windows, [&windows = _windows, read = _read, reply = std::move(reply), showSent](bool isAnswered) {
+                    read();
+                    if (isAnswered) send(windows, reply, showSent);
+                }};
+    }
+    static void send(WindowManager& windows, const Reply& reply, ShowSent showSent) {
+        CallAPI::start(windows, MessageAPI::getInstance(), reply, [&windows, showSent](const CallAPI& call) {
+            if (call.isCompleted()) return (windows.*showSent)({});
+            windows.showErrorDialog(StringBuilder::errorGiftFailed());
+        });
+    }
+
+    WindowManager& _windows;
+    const MessageContext& _message;
+    Read _read;
 };
 
 // What friends and the operator have sent.
@@ -85,11 +140,8 @@ protected:
     }
 
     void _onReady(bool) override {
-        MessageAPI& api = MessageAPI::getInstance();
-        const auto call = std::make_shared<CallAPI>(api, [&api] { api.getMessageList(); });
-        CommandUtil::serial(true, *this, {call, [this, call] {
-                                              if (!isClosing()) showMessages(*call);
-                                          }});
+        CallAPI::start(*this, MessageAPI::getInstance(), [](MessageAPI& api) { api.getMessageList(); },
+                       [this](const CallAPI& call) { showMessages(call); });
     }
 
     void _onLeave(bool useTransition) override {
@@ -101,68 +153,36 @@ private:
     void say(const std::string& text) { addDeviceTextField(text, localCenterX(), localCenterY() + 20, 400); }
 
     void showMessages(const CallAPI& call) {
+        if (isClosing()) return;
         if (!call.isCompleted()) {
             if (call.errorCode() != GameError::SNS_CONFLICT) say(StringBuilder::errorGetMessageListFailed());
             return;
         }
         ScrollList::Articles rows;
-        for (const auto& record : call.completeEvent()->collection()) {
-            const auto message = std::dynamic_pointer_cast<MessageContext>(record);
-            if (!message) continue;
-            rows.push_back(make<MessageWindowArticle>(static_cast<double>(rows.size()) * ROW, *message, [this, message] { receive(message); }));
+        for (const MessageContext& message : call.collection<MessageContext>()) {
+            const double top = static_cast<double>(rows.size()) * ROW;
+            rows.push_back(make<MessageWindowArticle>(top, message, [this, message] { receive(message); }));
         }
         const int count = static_cast<int>(rows.size());
         if (StatusAPI::getInstance().getUnReadMessageCount() < count || count < PAGE) setUnread(count);
         if (count == 0) return say(StringBuilder::noMessage());
-        _list = make<ScrollList>(*this, ScrollList::View{.top = TOP, .width = windowWidth(), .height = HEIGHT}, ROW * count, std::move(rows));
+        const ScrollList::View view{.top = TOP, .width = windowWidth(), .height = HEIGHT};
+        _list = make<ScrollList>(*this, view, ROW * count, std::move(rows));
         _list->show();
     }
 
     // What it carries counts as soon as the server has answered, whatever window is in front by then.
-    void receive(const std::shared_ptr<MessageContext>& message) {
-        MessageAPI& api = MessageAPI::getInstance();
-        WindowManager& windows = manager();
-        const auto call = std::make_shared<CallAPI>(api, [&api, id = message->messageID] { api.getItem(id); });
-        CommandUtil::serial(true, windows, {call, [&windows, message, call, window = Ref<MessageWindow>(*this)] {
-                                                open(windows, *message, *call, window);
-                                            }});
-    }
-
-    static void open(WindowManager& windows, const MessageContext& message, const CallAPI& call, const Ref<MessageWindow>& window) {
-        if (!call.isCompleted()) return windows.showErrorDialog(StringBuilder::errorGetItemFailed());
-        const auto gone = [window, id = message.messageID] {
+    void receive(const MessageContext& message) {
+        const auto read = [window = Ref(*this), id = message.messageID] {
             setUnread(StatusAPI::getInstance().getUnReadMessageCount() - 1);
             if (window) window->_removeArticle(id);
         };
-        const auto& answer = call.completeEvent()->context();
-        const auto gift = std::dynamic_pointer_cast<GiftContext>(answer);
-        const auto unlock = std::dynamic_pointer_cast<UnlockTokenContext>(answer);
-        if (gift && gift->hasToken) {
-            const OnResult onResult{windows, [&windows, gone, token = gift->token](bool isSubmitted) {
-                                        gone();
-                                        if (isSubmitted) answerWith(windows, [token] { MessageAPI::getInstance().returnGift(token); }, &WindowManager::showMessageReplySentWindow);
-                                    }};
-            if (message.type == MessageType::LIFE_REQUEST) {
-                windows.showMessageReceivedRequestWindow(message.body, onResult);
-            } else {
-                windows.showMessageReceivedAndReplyWindow(message.body, onResult);
-            }
-        } else if (unlock && unlock->hasToken) {
-            windows.showMessageReceivedRequestWindow(message.body, {windows, [&windows, gone, token = unlock->token](bool isSubmitted) {
-                                                                        gone();
-                                                                        if (isSubmitted) answerWith(windows, [token] { MessageAPI::getInstance().returnUnlock(token); }, &WindowManager::showMessageReplyUnlockSentWindow);
-                                                                    }});
-        } else {
-            windows.showMessageReceivedWindow(message.body, {windows, gone});
-        }
-    }
-
-    static void answerWith(WindowManager& windows, std::function<void()> request, void (WindowManager::*showSent)(OnResult)) {
-        const auto call = std::make_shared<CallAPI>(MessageAPI::getInstance(), std::move(request));
-        CommandUtil::serial(true, windows, {call, [&windows, call, showSent] {
-                                                if (call->isCompleted()) return (windows.*showSent)({});
-                                                windows.showErrorDialog(StringBuilder::errorGiftFailed());
-                                            }});
+        const auto opened = [&windows = manager(), message, read](const CallAPI& call) {
+            if (!call.isCompleted()) return windows.showErrorDialog(StringBuilder::errorGetItemFailed());
+            OpenedMessage(windows, message, read).show(call);
+        };
+        CallAPI::start(manager(), MessageAPI::getInstance(),
+                       [id = message.messageID](MessageAPI& api) { api.getItem(id); }, opened);
     }
 
     void _removeArticle(int messageId) {
@@ -200,9 +220,11 @@ void WindowManager::showMessageReplySentWindow(OnResult onResult) {
 }
 
 void WindowManager::showMessageReplyUnlockSentWindow(OnResult onResult) {
-    push<DialogWindow>(std::move(onResult), WindowId::MESSAGE_REPLY_UNLOCK_SENT, TITLE, StringBuilder::messageReplyUnlockSent());
+    push<DialogWindow>(std::move(onResult), WindowId::MESSAGE_REPLY_UNLOCK_SENT, TITLE,
+                       StringBuilder::messageReplyUnlockSent());
 }
 
 void WindowManager::showMessageReplyLifeSentWindow(OnResult onResult) {
-    push<DialogWindow>(std::move(onResult), WindowId::MESSAGE_REPLY_LIFE_SENT, TITLE, StringBuilder::messageReplyLifeSent());
+    push<DialogWindow>(std::move(onResult), WindowId::MESSAGE_REPLY_LIFE_SENT, TITLE,
+                       StringBuilder::messageReplyLifeSent());
 }

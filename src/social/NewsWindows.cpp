@@ -23,5 +23,6 @@ void WindowManager::showCampaignWindow(std::string_view url, OnResult onResult) 
 
 void WindowManager::showMajorVersionUpdateWindow(std::string_view url, OnResult onResult) {
     if (isOpen(WindowId::MAJOR_VERSION_UPDATE, onResult)) return;
-    push<WebViewWindow>(std::move(onResult), WindowId::MAJOR_VERSION_UPDATE, "window_news_label_title", std::string(url), "NEWS");
+    push<WebViewWindow>(std::move(onResult), WindowId::MAJOR_VERSION_UPDATE, "window_news_label_title",
+                        std::string(url), "NEWS");
 }

@@ -20,7 +20,8 @@ std::string OAuthTwitterConnection2::callbackAddress() {
 }
 
 HttpRequest OAuthTwitterConnection2::authorize2() const {
-    return oauth::sign({_webHost + "/oauth/request_token"}, oauth::Place::QUERY, _program, {}, {{"oauth_callback", callbackAddress()}});
+    return oauth::sign({_webHost + "/oauth/request_token"}, oauth::Place::QUERY, _program, {},
+                       {{"oauth_callback", callbackAddress()}});
 }
 
 void OAuthTwitterConnection2::setRequestToken(const std::string& answer) {
@@ -32,12 +33,14 @@ std::string OAuthTwitterConnection2::authorizationPage() const {
 }
 
 HttpRequest OAuthTwitterConnection2::accessTokenRequest(const std::string& verifier) const {
-    return oauth::sign({_webHost + "/oauth/access_token"}, oauth::Place::QUERY, _program, _requestToken, {{"oauth_verifier", verifier}});
+    return oauth::sign({_webHost + "/oauth/access_token"}, oauth::Place::QUERY, _program, _requestToken,
+                       {{"oauth_verifier", verifier}});
 }
 
 HttpRequest OAuthTwitterConnection2::verifyCredentials2() const {
-    return oauth::sign({_apiHost + "/1.1/account/verify_credentials.json", {{"include_entities", "true"}, {"skip_status", "false"}}},
-                       oauth::Place::HEADER, _program, accessToken);
+    return oauth::sign(
+        {_apiHost + "/1.1/account/verify_credentials.json", {{"include_entities", "true"}, {"skip_status", "false"}}},
+        oauth::Place::HEADER, _program, accessToken);
 }
 
 HttpRequest OAuthTwitterConnection2::loadIds(const std::string& whose, const std::string& cursor) const {

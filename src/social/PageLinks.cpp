@@ -6,7 +6,8 @@
 #include "ui/WindowManager.h"
 
 void PageLinks::postToWall(WindowManager& windows, const Post& post) {
-    FacebookManager::postToWall(&windows, post.name, post.caption, post.message, post.description, post.linkUrl, post.imageUrl);
+    FacebookManager::postToWall(&windows, post.name, post.caption, post.message, post.description, post.linkUrl,
+                                post.imageUrl);
 }
 
 bool PageLinks::tweet(std::string_view message) {
@@ -14,7 +15,5 @@ bool PageLinks::tweet(std::string_view message) {
 }
 
 void PageLinks::offerFacebook(WindowManager& windows) {
-    windows.showFacebookConnectWindow(RouteId::CAMPAIGN, {windows, [](bool isLinked) {
-                                                              if (isLinked) ApiUtil::updateMessageBadge();
-                                                          }});
+    windows.showFacebookConnectWindow(RouteId::CAMPAIGN, OnResult::ifSubmitted(windows, ApiUtil::updateMessageBadge));
 }

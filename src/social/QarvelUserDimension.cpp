@@ -24,5 +24,7 @@ void QarvelUserDimension::initialize() {
         [](const PlatformUser& user) {
             SelfStatus::getInstance().saveQarvelUserData(std::to_string(user.age), user.gender, gradeName(user.grade));
         },
-        [](const std::string& code) { std::fprintf(stderr, "The platform doesn't tell who plays: %s\n", code.c_str()); });
+        [](const std::string& code) {
+            std::fprintf(stderr, "The platform doesn't tell who plays: %s\n", code.c_str());
+        });
 }

@@ -12,10 +12,13 @@ namespace {
 struct States {
     std::string_view another, cancel, connect, other;
 };
-constexpr States TWITTER{SNSConflict::TWITTER_ANOTHER, SNSConflict::TWITTER_CANCEL, SNSConflict::TWITTER_CONNECT, SNSConflict::TWITTER_FACEBOOK};
-constexpr States FACEBOOK{SNSConflict::FACEBOOK_ANOTHER, SNSConflict::FACEBOOK_CANCEL, SNSConflict::FACEBOOK_CONNECT, SNSConflict::FACEBOOK_TWITTER};
+constexpr States TWITTER{SNSConflict::TWITTER_ANOTHER, SNSConflict::TWITTER_CANCEL, SNSConflict::TWITTER_CONNECT,
+                         SNSConflict::TWITTER_FACEBOOK};
+constexpr States FACEBOOK{SNSConflict::FACEBOOK_ANOTHER, SNSConflict::FACEBOOK_CANCEL, SNSConflict::FACEBOOK_CONNECT,
+                          SNSConflict::FACEBOOK_TWITTER};
 
-std::string_view compare(const std::string& remembered, const std::string& row, bool isOn, bool hasOther, const States& states) {
+std::string_view compare(const std::string& remembered, const std::string& row, bool isOn, bool hasOther,
+                         const States& states) {
     if (remembered.empty()) return !row.empty() ? states.connect : isOn ? states.cancel : SNSConflict::NONE;
     if (row.empty()) return hasOther ? states.other : states.cancel;
     if (row != remembered) return states.another;
@@ -36,7 +39,8 @@ std::string_view withoutPrefix(std::string_view memid) {
 SNSConflict::Finding read(const Json& person, std::string_view memid) {
     using Kind = SNSConflict::Finding::Kind;
     constexpr std::string_view RIVALS = "ijin";
-    SNSConflict::Finding finding{Kind::NONE, {person["twid"].toText(), person["fbid"].toText()}, person["icon_url"].toText()};
+    SNSConflict::Finding finding{
+        Kind::NONE, {person["twid"].toText(), person["fbid"].toText()}, person["icon_url"].toText()};
     const bool hasTwitter = !finding.ids.twitter.empty(), hasFacebook = !finding.ids.facebook.empty();
     const std::string id = escapeText(person["memid"].toText());
     if (hasTwitter && hasFacebook) return finding;
@@ -51,8 +55,10 @@ SNSConflict::Finding read(const Json& person, std::string_view memid) {
 }  // namespace
 
 std::string_view SNSConflict::between(const Ids& remembered, const Ids& row, const SettingContext& setting) {
-    const std::string_view twitter = compare(remembered.twitter, row.twitter, setting.twConnect, !row.facebook.empty(), TWITTER);
-    const std::string_view facebook = compare(remembered.facebook, row.facebook, setting.fbConnect, !row.twitter.empty(), FACEBOOK);
+    const std::string_view twitter =
+        compare(remembered.twitter, row.twitter, setting.twConnect, !row.facebook.empty(), TWITTER);
+    const std::string_view facebook =
+        compare(remembered.facebook, row.facebook, setting.fbConnect, !row.twitter.empty(), FACEBOOK);
     const bool isMoved = twitter == TWITTER_CANCEL && (facebook == FACEBOOK_ANOTHER || facebook == FACEBOOK_CONNECT);
     return twitter == NONE || facebook == FACEBOOK_TWITTER || isMoved ? facebook : twitter;
 }
@@ -73,8 +79,10 @@ SNSConflict::Finding SNSConflict::findPerson(const Json& answer, std::string_vie
 }
 
 std::string_view SNSConflict::withFriend(const Ids& ofFriend, const Ids& row, const SettingContext& setting) {
-    const std::string_view twitter = compareWithFriend(!ofFriend.twitter.empty(), !row.twitter.empty(), setting.twConnect, TWITTER);
-    const std::string_view facebook = compareWithFriend(!ofFriend.facebook.empty(), !row.facebook.empty(), setting.fbConnect, FACEBOOK);
+    const std::string_view twitter =
+        compareWithFriend(!ofFriend.twitter.empty(), !row.twitter.empty(), setting.twConnect, TWITTER);
+    const std::string_view facebook =
+        compareWithFriend(!ofFriend.facebook.empty(), !row.facebook.empty(), setting.fbConnect, FACEBOOK);
     return !facebook.empty() ? facebook : !twitter.empty() ? twitter : NONE;
 }
 

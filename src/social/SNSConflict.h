@@ -10,10 +10,14 @@
 class SNSConflict {
 public:
     static constexpr std::string_view NONE = "NONE";
-    static constexpr std::string_view TWITTER_ANOTHER = "STATE_TWITTER_ANOTHER", TWITTER_CANCEL = "STATE_TWITTER_CANCEL",
-                                      TWITTER_CONNECT = "STATE_TWITTER_CONNECT", TWITTER_FACEBOOK = "STATE_TWITTER_FACEBOOK";
-    static constexpr std::string_view FACEBOOK_ANOTHER = "STATE_FACEBOOK_ANOTHER", FACEBOOK_CANCEL = "STATE_FACEBOOK_CANCEL",
-                                      FACEBOOK_CONNECT = "STATE_FACEBOOK_CONNECT", FACEBOOK_TWITTER = "STATE_FACEBOOK_TWITTER";
+    static constexpr std::string_view TWITTER_ANOTHER = "STATE_TWITTER_ANOTHER",
+                                      TWITTER_CANCEL = "STATE_TWITTER_CANCEL",
+                                      TWITTER_CONNECT = "STATE_TWITTER_CONNECT",
+                                      TWITTER_FACEBOOK = "STATE_TWITTER_FACEBOOK";
+    static constexpr std::string_view FACEBOOK_ANOTHER = "STATE_FACEBOOK_ANOTHER",
+                                      FACEBOOK_CANCEL = "STATE_FACEBOOK_CANCEL",
+                                      FACEBOOK_CONNECT = "STATE_FACEBOOK_CONNECT",
+                                      FACEBOOK_TWITTER = "STATE_FACEBOOK_TWITTER";
 
     struct Ids {
         std::string twitter, facebook;

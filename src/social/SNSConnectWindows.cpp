@@ -28,7 +28,8 @@ protected:
 // Lets the player choose a network, and closes with what came of it.
 class SNSConnectWindow : public SNSWindow {
 public:
-    SNSConnectWindow(WindowManager& manager, RouteId route) : SNSWindow(manager, WindowId::SNS_CONNECT), _route(route) {}
+    SNSConnectWindow(WindowManager& manager, RouteId route)
+        : SNSWindow(manager, WindowId::SNS_CONNECT), _route(route) {}
 
 protected:
     void _onInit() override {
@@ -48,7 +49,8 @@ private:
 // The account has the other network elsewhere. Which one shall it be?
 class SNSReconnectConfirmWindow : public SNSWindow {
 public:
-    SNSReconnectConfirmWindow(WindowManager& manager, std::string_view message) : SNSWindow(manager, ""), _message(message) {}
+    SNSReconnectConfirmWindow(WindowManager& manager, std::string_view message)
+        : SNSWindow(manager, ""), _message(message) {}
 
 protected:
     void _onInit() override {

@@ -68,15 +68,18 @@ void SNSConnectionObserver::checkConflict() {
 
 bool SNSConnectionObserver::checkConflictAfterUpdateUserContext(const Json& data) {
     using Kind = SNSConflict::Finding::Kind;
-    const SNSConflict::Finding found = _state == STATE_NONE ? SNSConflict::findPerson(data, _memid) : SNSConflict::Finding();
+    const SNSConflict::Finding found =
+        _state == STATE_NONE ? SNSConflict::findPerson(data, _memid) : SNSConflict::Finding();
     try {
         const std::string& memid = SelfStatus::getInstance().memid();
         const UserContext player = User::getCtx(memid);
-        const bool isSame = found.ids.twitter == player.twID && found.ids.facebook == player.fbID && found.iconUrl == player.iconURL;
+        const bool isSame =
+            found.ids.twitter == player.twID && found.ids.facebook == player.fbID && found.iconUrl == player.iconURL;
         if (found.kind == Kind::OTHER) {
             _state = SNSConflict::withFriend(found.ids, idsOf(player), SettingAPI::getInstance().getSetting());
         } else if (found.kind == Kind::OWN && !isSame) {
-            User().update({{"memid", memid}}, {{"fbid", found.ids.facebook}, {"twid", found.ids.twitter}, {"icon_url", found.iconUrl}});
+            User().update({{"memid", memid}},
+                          {{"fbid", found.ids.facebook}, {"twid", found.ids.twitter}, {"icon_url", found.iconUrl}});
         }
     } catch (const SQLite::Exception& error) {
         std::fprintf(stderr, "The links of the player can't be kept: %s\n", error.what());
@@ -135,7 +138,8 @@ void SNSConnectionObserver::answered(bool isSubmitted, const std::any& detail) {
     run(operationFor(_state, isSubmitted, detail));
 }
 
-SNSConnectionObserver::Operation SNSConnectionObserver::operationFor(std::string_view state, bool isSubmitted, const std::any& detail) {
+SNSConnectionObserver::Operation SNSConnectionObserver::operationFor(std::string_view state, bool isSubmitted,
+                                                                     const std::any& detail) {
     const SettingContext setting = SettingAPI::getInstance().getSetting();
     const int* const chosen = std::any_cast<int>(&detail);
     if (SNSConflict::question(state).isChoice) {
@@ -153,11 +157,13 @@ void SNSConnectionObserver::run(Operation operation) {
     WindowManager* const windows = IRootView::instance().frontWindows();
     const SettingContext setting = SettingAPI::getInstance().getSetting();
     const bool isLink = operation == Operation::TWON || operation == Operation::FBON;
-    const OnResult then{*this, [this, operation] {
-                            RunLoop::instance().setTimer(*this, BETWEEN_UNLINK_AND_LINK_MS, [this, operation] { start(operation); });
-                        }};
+    const auto startLater = [this, operation] {
+        RunLoop::instance().setTimer(*this, BETWEEN_UNLINK_AND_LINK_MS, [this, operation] { start(operation); });
+    };
+    const OnResult then{*this, startLater};
     const bool isTwitterFirst = operation == Operation::FBON || !setting.fbConnect;
-    if (isLink && setting.twConnect && isTwitterFirst) return TwitterApiUtil::instance().logout(windows, RouteId::MAP, then);
+    if (isLink && setting.twConnect && isTwitterFirst)
+        return TwitterApiUtil::instance().logout(windows, RouteId::MAP, then);
     if (isLink && setting.fbConnect) return FacebookApiUtil::logout(windows, then);
     start(operation);
 }

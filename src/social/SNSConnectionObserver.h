@@ -9,8 +9,8 @@
 #include "social/SNSConflict.h"
 #include "ui/OnResult.h"
 
-// Notices when the player's account was linked or unlinked on another device, and asks on the map what shall hold. On the
-// desktop, of which each has its own accounts, there is nothing to ask.
+// Notices when the player's account was linked or unlinked on another device, and asks on the map what shall hold. On
+// the desktop, of which each has its own accounts, there is nothing to ask.
 class SNSConnectionObserver : public ISNSConnectionObserver, public Owner {
 public:
     static constexpr std::string_view STATE_NONE = SNSConflict::NONE;

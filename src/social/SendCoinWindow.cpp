@@ -24,7 +24,9 @@ TexturePtr cardTexture() {
 class SendCoinWindow : public BaseWindow {
 public:
     SendCoinWindow(WindowManager& manager, std::shared_ptr<RankingContext> person, bool sendCoinAtSubmitted)
-        : BaseWindow(manager, WindowId::SEND_COIN, WindowType::MODAL), _friend(std::move(person)), _sendCoinAtSubmitted(sendCoinAtSubmitted) {}
+        : BaseWindow(manager, WindowId::SEND_COIN, WindowType::MODAL),
+          _friend(std::move(person)),
+          _sendCoinAtSubmitted(sendCoinAtSubmitted) {}
 
 protected:
     void _onInit() override {
@@ -32,16 +34,14 @@ protected:
         addStaticImage(TITLE, localCenterX(), titleY());
         addCard(localCenterX(), 214);
         addDeviceTextField(StringBuilder::sendCoin(_friend->nickname), localCenterX(), 368, 460);
-        addCheckBox(localCenterX() - 136, 466, _setting.notReopen.contains(windowId()), [this](const CheckBoxEvent& event) {
+        const bool isUnwanted = _setting.notReopen.contains(windowId());
+        addCheckBox(localCenterX() - 136, 466, isUnwanted, [this](const CheckBoxEvent& event) {
             _setting.notReopen.set(windowId(), true);
             event.pass();
         });
         addStaticImage("window_sendcoin_label_skip", localCenterX() + 24, 466);
-        addLabelBalloonButton(WindowButtonType::MEDIUM, "window_common_button_label_ok", localCenterX(), buttonBottomY(), [this] {
-            if (_sendCoinAtSubmitted) ApiUtil::sendCoin(_friend->memid, manager());
-            manager().wait = true;  // the answer follows
-            requireClosing(true);
-        });
+        addLabelBalloonButton(WindowButtonType::MEDIUM, "window_common_button_label_ok", localCenterX(),
+                              buttonBottomY(), [this] { submit(); });
     }
 
     // Accounts may have been linked since the settings were read.
@@ -53,10 +53,17 @@ protected:
     }
 
 private:
+    void submit() {
+        if (_sendCoinAtSubmitted) ApiUtil::sendCoin(_friend->memid, manager());
+        manager().wait = true;  // the answer follows
+        requireClosing(true);
+    }
+
     void addCard(double x, double y) {
         Sprite& card = addEntity(make<Sprite>(), x, y);
         card.addChild(*_card);
-        _picture = ImageUtil::createImageLoaderWithContext(*_friend, PICTURE, PICTURE, false, 0, -6, PICTURE / 2, PICTURE / 2, &card);
+        _picture = ImageUtil::createImageLoaderWithContext(*_friend, PICTURE, PICTURE, false, 0, -6, PICTURE / 2,
+                                                           PICTURE / 2, &card);
         const std::string& name = _friend->nickname;
         _name.setText(name.substr(0, name.find(' ')));
         _name.setBold(true);
@@ -79,7 +86,8 @@ private:
 
 }  // namespace
 
-void WindowManager::showSendCoinWindow(std::shared_ptr<RankingContext> ranking, bool sendCoinAtSubmitted, OnResult onResult) {
+void WindowManager::showSendCoinWindow(std::shared_ptr<RankingContext> ranking, bool sendCoinAtSubmitted,
+                                       OnResult onResult) {
     push<SendCoinWindow>(std::move(onResult), std::move(ranking), sendCoinAtSubmitted);
 }
 

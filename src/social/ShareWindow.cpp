@@ -31,7 +31,8 @@ protected:
             addImageBalloonButton("common_icon_line2.png", x, y + 10, [this] { SocialUtils::sendLine(_texts.line); });
         }
         if (!_texts.twitter.empty()) {
-            addImageBalloonButton("common_icon_twitter2.png", x + PITCH, y + 10, [this] { SocialUtils::tweet(_texts.twitter); });
+            addImageBalloonButton("common_icon_twitter2.png", x + PITCH, y + 10,
+                                  [this] { SocialUtils::tweet(_texts.twitter); });
         }
         addMulthLineDeviceTextField(StringBuilder::shareAttention(), x, y + 154, 400, 1.2, 20);
         EffectUser::instance().removeAll();  // the window below may still be celebrating
@@ -42,18 +43,18 @@ private:
 
     void postOnFacebook() {
         const auto post = [&windows = manager(), texts = _texts] {
-            SocialUtils::facebookShare(&windows, StringBuilder::shareName(), texts.facebookName, StringBuilder::shareMessage(),
-                                       texts.facebook, SocialUtils::shareFacebookLinkUrl(), SocialUtils::shareImageUrl());
+            SocialUtils::facebookShare(&windows, StringBuilder::shareName(), texts.facebookName,
+                                       StringBuilder::shareMessage(), texts.facebook,
+                                       SocialUtils::shareFacebookLinkUrl(), SocialUtils::shareImageUrl());
         };
         const SettingContext setting = SettingAPI::getInstance().getSetting();
         if (setting.fbConnect && !setting.twConnect) return post();
         // This window may have been closed when the answer comes.
-        linkFacebook(manager(), RouteId::SETTING, StringBuilder::errorTryFacebookCancelTwitterMessage(),
-                     {manager(), [post](bool isLinked) {
-                          if (!isLinked) return;
-                          ApiUtil::updateMessageBadge();
-                          post();
-                      }});
+        const OnResult postNow = OnResult::ifSubmitted(manager(), [post] {
+            ApiUtil::updateMessageBadge();
+            post();
+        });
+        linkFacebook(manager(), RouteId::SETTING, StringBuilder::errorTryFacebookCancelTwitterMessage(), postNow);
     }
 
     WindowManager::ShareTexts _texts;
@@ -73,7 +74,8 @@ std::string eventLevelName(const LevelResultContext& result) {
     const auto event = api.getSpecialStageInfoContext(result.eventID);
     const auto course = api.getDifficultyContext(result.courseID);
     return "「" + (event ? event->eventTitle : "") + "」の" +
-           StringBuilder::specialStageLevelName(course ? course->stageName : "", api.getLevelIndex(result.courseID, result.levelID));
+           StringBuilder::specialStageLevelName(course ? course->stageName : "",
+                                                api.getLevelIndex(result.courseID, result.levelID));
 }
 
 WindowManager::ShareTexts textsOf(const LevelResultContext& result) {
@@ -94,10 +96,12 @@ WindowManager::ShareTexts textsOf(const LevelResultContext& result) {
 
 void WindowManager::showShareWindow(std::shared_ptr<IContext> result, OnResult onResult, double weeklyTotalScore) {
     const auto* weekly = dynamic_cast<const WeeklyStageResultContext*>(result.get());
-    push<ShareWindow>(std::move(onResult), WindowId::SHARE,
-                      weekly ? textsOf(*weekly, weeklyTotalScore) : textsOf(dynamic_cast<const LevelResultContext&>(*result)));
+    push<ShareWindow>(
+        std::move(onResult), WindowId::SHARE,
+        weekly ? textsOf(*weekly, weeklyTotalScore) : textsOf(dynamic_cast<const LevelResultContext&>(*result)));
 }
 
 void WindowManager::showGeneralShareWindow(const ShareTexts& texts, OnResult onResult) {
-    if (!isOpen(WindowId::GENERAL_SHARE, onResult)) push<ShareWindow>(std::move(onResult), WindowId::GENERAL_SHARE, texts);
+    if (!isOpen(WindowId::GENERAL_SHARE, onResult))
+        push<ShareWindow>(std::move(onResult), WindowId::GENERAL_SHARE, texts);
 }

@@ -52,8 +52,9 @@ std::string SocialUtils::shareImageUrl() {
     return Settings::instance().text("share.image");
 }
 
-void SocialUtils::facebookShare(WindowManager* windowManager, std::string name, std::string caption, std::string message,
-                                std::string description, std::string linkUrl, std::string imageUrl) {
+void SocialUtils::facebookShare(WindowManager* windowManager, std::string name, std::string caption,
+                                std::string message, std::string description, std::string linkUrl,
+                                std::string imageUrl) {
     FacebookManager::postToWall(windowManager, std::move(name), std::move(caption), std::move(message),
                                 std::move(description), std::move(linkUrl), std::move(imageUrl));
 }

@@ -8,7 +8,6 @@
 #include "data/DeviceInfo.h"
 #include "data/ItemContext.h"
 #include "data/tables/Setting.h"
-#include "devkit/CommandUtil.h"
 #include "media/texts/Friends.h"
 #include "media/texts/Linking.h"
 #include "platform/flow/Clock.h"
@@ -72,7 +71,8 @@ void TwitterApiUtil::attempt() {
     _twitter.accessToken = {stored.key, stored.secret};
     if (!_twitter.accessToken.isEmpty()) return verify();
     if (checkNeedRestart()) {
-        return _dialogs.fail(StringBuilder::needRestartTitle(), StringBuilder::needRestartMessage(), [this] { finish(false); });
+        return _dialogs.fail(StringBuilder::needRestartTitle(), StringBuilder::needRestartMessage(),
+                             [this] { finish(false); });
     }
     _state = STATE_REQUEST_TOKEN;
     askTwitter(_twitter.authorize2(), [this](const HttpAnswer& answer) {
@@ -118,7 +118,8 @@ void TwitterApiUtil::openPage() {
     loop.addEventListener(RunLoop::DEACTIVATE, *this, &TwitterApiUtil::onDeactivate);
     TouchInput::instance().addEventListener(TouchInput::ANYWHERE, *this, &TwitterApiUtil::onTouch);
     Browser::instance().open(page, *this, [this, page](bool isTaken) {
-        if (!isTaken && _state == STATE_INVOKE && _twitter.authorizationPage() == page) fail(StringBuilder::errorTwitterLoginFailed());
+        const bool isAwaited = _state == STATE_INVOKE && _twitter.authorizationPage() == page;
+        if (!isTaken && isAwaited) fail(StringBuilder::errorTwitterLoginFailed());
     });
 }
 
@@ -173,11 +174,13 @@ void TwitterApiUtil::verify() {
 }
 
 void TwitterApiUtil::connectTwitter(bool isForced) {
-    UserAPI& api = UserAPI::getInstance();
     const UserAPI::Token token{_twitter.accessToken.key, _twitter.accessToken.secret};
-    const auto call = std::make_shared<CallAPI>(
-        api, [&api, token, isForced, route = static_cast<int>(_route)] { api.setAccessToken(token, isForced, route); });
-    CommandUtil::serial(true, *this, {call, [this, call] { call->isCompleted() ? connected(*call) : refused(call->errorCode()); }});
+    const auto link = [token, isForced, route = static_cast<int>(_route)](UserAPI& api) {
+        api.setAccessToken(token, isForced, route);
+    };
+    CallAPI::start(*this, UserAPI::getInstance(), link, [this](const CallAPI& call) {
+        call.isCompleted() ? connected(call) : refused(call.errorCode());
+    });
 }
 
 void TwitterApiUtil::connected(const CallAPI& call) {
@@ -187,7 +190,7 @@ void TwitterApiUtil::connected(const CallAPI& call) {
         TwitterManager::dispatcher().dispatchEventWith(TwitterManager::CLOSE);
         return finish(false);
     }
-    const auto gift = std::dynamic_pointer_cast<ItemContext>(call.completeEvent()->context());
+    const auto gift = call.context<ItemContext>();
     if (gift && gift->buyCount > 0) {
         _dialogs.tell(StringBuilder::twitterPresentTitle(), StringBuilder::twitterPresent(gift->buyCount),
                       [this] { getFollowers(); });
@@ -203,7 +206,8 @@ void TwitterApiUtil::refused(const std::string& errorCode) {
     const bool hasFacebook = errorCode == GameError::FBID_HAS_ALREADY;
     if (!hasFacebook && errorCode != GameError::TWID_HAS_ALREADY) return unreachable();
     _dialogs.ask(StringBuilder::errorTwitterAlreadyTitle(),
-                 hasFacebook ? StringBuilder::errorTwitterAlreadyFacebookMessage() : StringBuilder::errorTwitterAlreadyMessage(),
+                 hasFacebook ? StringBuilder::errorTwitterAlreadyFacebookMessage()
+                             : StringBuilder::errorTwitterAlreadyMessage(),
                  [this](bool isYes) { isYes ? connectTwitter(true) : unlinkInstead(); });
 }
 
@@ -228,8 +232,7 @@ void TwitterApiUtil::getFriends() {
 }
 
 // When a page doesn't come, what is there has to do.
-void TwitterApiUtil::loadIds(HttpRequest (OAuthTwitterConnection2::*page)(const std::string&) const, Ids& ids,
-                             const std::string& cursor, std::function<void()> then) {
+void TwitterApiUtil::loadIds(IdsPage page, Ids& ids, const std::string& cursor, std::function<void()> then) {
     askTwitter((_twitter.*page)(cursor), [this, page, &ids, cursor, then = std::move(then)](const HttpAnswer& answer) {
         const Json list = answer.isDone() ? Json::parse(answer.body).value_or(Json()) : Json();
         for (const Json& id : list["ids"].elements()) ids.insert(id.toText());
@@ -243,19 +246,19 @@ void TwitterApiUtil::updateTwitter() {
     _state = STATE_UPDATE_TWITTER;
     std::vector<std::string> mutual;
     std::ranges::set_intersection(_followers, _friends, std::back_inserter(mutual));
-    UserAPI& api = UserAPI::getInstance();
-    const auto call = std::make_shared<CallAPI>(api, [this, &api, mutual] { api.updateTwitter(_nickname, _iconUrl, mutual); });
-    CommandUtil::serial(true, *this, {call, [this, call] {
-                                          const bool isRefused = call->errorCode() == GameError::TW_NO_AUTH;
-                                          isRefused ? fail(StringBuilder::errorTwitterLoginFailed()) : finish(true);
-                                      }});
+    const auto update = [this, mutual](UserAPI& api) { api.updateTwitter(_nickname, _iconUrl, mutual); };
+    CallAPI::start(*this, UserAPI::getInstance(), update, [this](const CallAPI& call) {
+        const bool isRefused = call.errorCode() == GameError::TW_NO_AUTH;
+        isRefused ? fail(StringBuilder::errorTwitterLoginFailed()) : finish(true);
+    });
 }
 
 // Twitter no longer knows the keys. The player may sign in anew, once.
 void TwitterApiUtil::retryOrFinish() {
     UserAPI::getInstance().deleteAccessTokenFromLocal();
     if (!std::exchange(_hasRetried, true)) return attempt();
-    _dialogs.fail(StringBuilder::errorTwitterLoginFailedTitle(), StringBuilder::errorTwitterLoginFailed(), [this] { unlinkInstead(); });
+    _dialogs.fail(StringBuilder::errorTwitterLoginFailedTitle(), StringBuilder::errorTwitterLoginFailed(),
+                  [this] { unlinkInstead(); });
 }
 
 void TwitterApiUtil::unlinkInstead() {

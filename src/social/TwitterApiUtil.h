@@ -9,8 +9,8 @@
 #include "ui/OnResult.h"
 #include "ui/WindowManager.h"
 
-// Links the player's account with Twitter: he signs in there in his browser, the game server hears of it, and learns whom he
-// follows. Without a window manager, as at the start, it speaks with the system's dialogs. One link at a time.
+// Links the player's account with Twitter: he signs in there in his browser, the game server hears of it, and learns
+// whom he follows. Without a window manager, as at the start, it speaks with the system's dialogs. One link at a time.
 class TwitterApiUtil : public Owner {
 public:
     enum State {
@@ -61,8 +61,8 @@ private:
 
     void getFollowers();
     void getFriends();
-    void loadIds(HttpRequest (OAuthTwitterConnection2::*page)(const std::string&) const, Ids& ids, const std::string& cursor,
-                 std::function<void()> then);
+    using IdsPage = HttpRequest (OAuthTwitterConnection2::*)(const std::string& cursor) const;
+    void loadIds(IdsPage page, Ids& ids, const std::string& cursor, std::function<void()> then);
     void updateTwitter();
 
     void retryOrFinish();

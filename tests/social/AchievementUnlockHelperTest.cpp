@@ -12,7 +12,8 @@ namespace {
 
 struct AchievementUnlockHelperTest : Client {
     AchievementUnlockHelperTest() {
-        for (const std::string name : {"earn1", "earn10", "earn100", "earn1000", "earn5000", "stage1", "stage10", "stage50", "stage100", "stage145"}) {
+        for (const std::string name : {"earn1", "earn10", "earn100", "earn1000", "earn5000", "stage1", "stage10",
+                                       "stage50", "stage100", "stage145"}) {
             Settings::instance().set("achievement." + name, name);
         }
         GameServices::instance().error.clear();
@@ -36,7 +37,8 @@ TEST_F(AchievementUnlockHelperTest, WhatThePlayerHasReachedIsUnlockedOnceHeIsSig
     EXPECT_EQ(earned(1, 0), "stage1 ");
     EXPECT_EQ(earned(9'999, 8), "stage1 ");
     EXPECT_EQ(earned(10'000, 9), "earn1 stage1 stage10 ");
-    EXPECT_EQ(earned(50'000'000, 144), "earn5000 earn1000 earn100 earn10 earn1 stage1 stage10 stage50 stage100 stage145 ");
+    EXPECT_EQ(earned(50'000'000, 144),
+              "earn5000 earn1000 earn100 earn10 earn1 stage1 stage10 stage50 stage100 stage145 ");
 }
 
 }  // namespace

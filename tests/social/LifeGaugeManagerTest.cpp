@@ -12,7 +12,8 @@ struct LifeGaugeManagerTest : Client {
     LifeGaugeManagerTest() {
         TextureManager::instance().loadTextureAtlas("Common");
         gauge = make<LifeGaugeManager>(icons(5), clock, "あと ");
-        for (const EventType type : {LifeGaugeManager::OPEN, LifeGaugeManager::CLOSE, LifeEvent::CHANGE, LifeEvent::FULL_COUNT}) {
+        for (const EventType type :
+             {LifeGaugeManager::OPEN, LifeGaugeManager::CLOSE, LifeEvent::CHANGE, LifeEvent::FULL_COUNT}) {
             gauge->addEventListener(type, *this, [this](const Event& event) { heard += event.type().name() + " "; });
         }
     }
@@ -20,7 +21,8 @@ struct LifeGaugeManagerTest : Client {
         LifeGaugeManager::Icons made;
         shown.clear();
         for (int i = 0; i < count; ++i) {
-            shown.push_back(made.emplace_back(make<LifeIcon>("navigation_life_status_off", "navigation_life_status_on")).get());
+            shown.push_back(
+                made.emplace_back(make<LifeIcon>("navigation_life_status_off", "navigation_life_status_on")).get());
         }
         return made;
     }

@@ -23,7 +23,8 @@ struct LinkTest : WindowsTest {
         open();
     }
     void open() {
-        windows.showSNSConnectWindow(RouteId::SETTING, {*this, [this](bool isLinked) { result += isLinked ? "linked " : "not "; }});
+        windows.showSNSConnectWindow(RouteId::SETTING,
+                                     {*this, [this](bool isLinked) { result += isLinked ? "linked " : "not "; }});
         wait(2);
     }
     void tapWindow(Point place) {
@@ -59,7 +60,8 @@ TEST_F(LinkTest, ThreeTapsBringTwelveFriendsAndThreeCoins) {
 
     // The keys are kept, so that the next link needs no browser, and the coins come once.
     const std::size_t pages = Browser::instance().opened.size();
-    TwitterApiUtil::instance().logout(&windows, RouteId::SETTING, {*this, [this](bool isLinked) { result += isLinked ? "?" : "unlinked "; }});
+    TwitterApiUtil::instance().logout(&windows, RouteId::SETTING,
+                                      {*this, [this](bool isLinked) { result += isLinked ? "?" : "unlinked "; }});
     wait(2);
     EXPECT_FALSE(hasTwitter());
     open();
@@ -104,7 +106,8 @@ TEST_F(LinkTest, WaysOutOfTheBrowser) {
 }
 
 TEST_F(LinkTest, ANetworkThatGoesInTheMiddleLeavesNothingBehind) {
-    for (const char* path : {"/oauth/request_token", "/oauth/access_token", "/1.1/account/verify_credentials.json", "/member/twitterid"}) {
+    for (const char* path :
+         {"/oauth/request_token", "/oauth/access_token", "/1.1/account/verify_credentials.json", "/member/twitterid"}) {
         server.server.misbehave({.kind = Fault::Kind::STATUS, .path = path, .number = 500});
         tapWindow(TWITTER);
         testBrowser::follow(server, 1);
@@ -140,7 +143,8 @@ TEST_F(LinkTest, WhoeverIsNoLongerKnownSignsInAnew) {
 
     // A start without a network says nothing and keeps the link.
     server.setOff(true);
-    TwitterApiUtil::instance().login(nullptr, RouteId::TITLE, {*this, [this](bool isLinked) { result += isLinked ? "?" : "offline "; }});
+    TwitterApiUtil::instance().login(nullptr, RouteId::TITLE,
+                                     {*this, [this](bool isLinked) { result += isLinked ? "?" : "offline "; }});
     wait(3);
     EXPECT_EQ(result, "linked offline ");
     EXPECT_EQ(AlertDialogs::instance().current(), nullptr);

@@ -48,7 +48,8 @@ TEST_F(PresentsTest, EveryKindOfMessageIsOpenedInItsOwnWay) {
         tap(one.answered == WindowId::MESSAGE ? 255 : 372, 561);
         wait(3);
         EXPECT_EQ(front(), one.answered) << one.type;
-        EXPECT_EQ(ItemAPI::getInstance().getItem(ItemID::LIFE_COIN).totalCount, static_cast<unsigned>(coins)) << one.type;
+        EXPECT_EQ(ItemAPI::getInstance().getItem(ItemID::LIFE_COIN).totalCount, static_cast<unsigned>(coins))
+            << one.type;
         EXPECT_EQ(StatusAPI::getInstance().getUnReadMessageCount(), 0) << one.type;
         while (windows.topWindow()) {
             windows.topWindow()->requireClosing();

@@ -36,9 +36,13 @@ TEST(SNSConflict, TheServersLinkIsComparedWithWhatWasKnown) {
 TEST(SNSConflict, AnswersTellByTheirPersonsWhichNetworkCounts) {
     const auto find = [](const char* json) { return SNSConflict::findPerson(*Json::parse(json), "p%3A1"); };
     using Kind = SNSConflict::Finding::Kind;
-    EXPECT_EQ(find(R"({"a":[{"memid":"p:2","twid":"2"},{"memid":"sb.p:1","fbid":"5"},{"memid":"p:3","twid":"3"}]})").kind, Kind::OWN);
+    const auto kindOf = [&find](const char* json) { return find(json).kind; };
+    EXPECT_EQ(kindOf(R"({"a":[{"memid":"p:2","twid":"2"},{"memid":"sb.p:1","fbid":"5"},{"memid":"p:3","twid":"3"}]})"),
+              Kind::OWN);
     EXPECT_EQ(find(R"({"a":[{"memid":"p:2","twid":"2"},{"b":[{"memid":"p:3","fbid":"3"}]}]})").ids.facebook, "3");
-    EXPECT_EQ(find(R"({"a":[{"memid":"p:2","twid":"2","fbid":"2"},{"memid":"ijin_yen","twid":"9"}],"c":{"memid":"p:1"}})").kind, Kind::NONE);
+    EXPECT_EQ(
+        kindOf(R"({"a":[{"memid":"p:2","twid":"2","fbid":"2"},{"memid":"ijin_yen","twid":"9"}],"c":{"memid":"p:1"}})"),
+        Kind::NONE);
 
     EXPECT_EQ(SNSConflict::withFriend({"2", ""}, {"1", ""}, setting(true, false)), SNSConflict::NONE);
     EXPECT_EQ(SNSConflict::withFriend({"", "2"}, {"1", ""}, setting(true, false)), SNSConflict::FACEBOOK_CONNECT);

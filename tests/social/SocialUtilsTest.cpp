@@ -27,7 +27,8 @@ TEST_F(SocialUtilsTest, TwitterPageOpensWhenNoProgramTakesOver) {
     RunLoop::instance().advanceMilliseconds(300);
     SocialUtils::tweet("a second tap");
     RunLoop::instance().advanceMilliseconds(2000);
-    EXPECT_EQ(opened, (Addresses{"https://twitter.test/intent/tweet?text=%E7%A8%BC%E3%81%84%E3%81%A0%E3%82%88%21%20%231"}));
+    EXPECT_EQ(opened,
+              (Addresses{"https://twitter.test/intent/tweet?text=%E7%A8%BC%E3%81%84%E3%81%A0%E3%82%88%21%20%231"}));
 
     SocialUtils::tweet("b");
     RunLoop::instance().dispatchEventWith(RunLoop::DEACTIVATE);
@@ -55,7 +56,8 @@ TEST_F(SocialUtilsTest, OnlyAndroidPhonesHaveTheChat) {
     Device::manufacturer = "Android Linux";
     DeviceInfo::initialize();
     SocialUtils::chatQarvel("a&b;");
-    EXPECT_EQ(Browser::instance().refused, Addresses{"intent://send_message?message=a%26b%3B#Intent;scheme=chat;package=test.chat;end"});
+    EXPECT_EQ(Browser::instance().refused,
+              Addresses{"intent://send_message?message=a%26b%3B#Intent;scheme=chat;package=test.chat;end"});
 }
 
 }  // namespace
