@@ -11,8 +11,7 @@ namespace favors {
 constexpr std::string_view LIFE = "life", REQUEST = "request", UNLOCK = "unlock";
 
 bool isDone(const Request& request, const std::string& friendId, std::string_view kind);
-bool note(Request& request, const std::string& friendId,
-          std::string_view kind);  // false when it was done today already
+bool note(Request& request, const std::string& friendId, std::string_view kind);  // false when it was done today
 
 // Help with a checkpoint, which each friend gives once.
 bool isAsked(const Request& request, const std::string& friendId, int checkpoint);

@@ -51,7 +51,8 @@ bool fits(std::string_view path, std::string_view name) {
 
 const PathGroup::Page* findPage(std::string_view path) {
     for (const PathGroup* group : groups()) {
-        const auto page = std::ranges::find_if(group->pages, [path](const PathGroup::Page& one) { return fits(path, one.name); });
+        const auto page =
+            std::ranges::find_if(group->pages, [path](const PathGroup::Page& one) { return fits(path, one.name); });
         if (page != group->pages.end()) return &*page;
     }
     return nullptr;
@@ -91,7 +92,8 @@ GameServer::GameServer(ServerSetup setup)
     for (const PathGroup* group : groups()) _database->execute(std::string(group->tables));
 }
 
-ServerAnswer GameServer::answer(std::string_view path, std::string_view form, std::int64_t now, const PageVisit& visit) {
+ServerAnswer GameServer::answer(std::string_view path, std::string_view form, std::int64_t now,
+                                const PageVisit& visit) {
     const std::lock_guard guard(_lock);
     if (const PathGroup::Path* known = findPath(gamePath(path))) ++_asked[known->name];
     if (heard) heard(path, envelopeIn(form)["data"]);
@@ -139,7 +141,8 @@ Answer GameServer::answerPath(std::string_view name, const Json& envelope, std::
     return path->answer(request);
 }
 
-ServerAnswer GameServer::answerPage(const PathGroup::Page& page, std::string_view path, const PageVisit& visit, std::int64_t now) {
+ServerAnswer GameServer::answerPage(const PathGroup::Page& page, std::string_view path, const PageVisit& visit,
+                                    std::int64_t now) {
     try {
         PageRequest request{_setup, *_database, std::string(path), unescapeValue(visit.query),
                             readValues(visit.query), visit.authorization, now};
@@ -148,7 +151,8 @@ ServerAnswer GameServer::answerPage(const PathGroup::Page& page, std::string_vie
         transaction.release();
         return answer;
     } catch (const std::exception& error) {
-        std::fprintf(stderr, "The game server can't show %.*s: %s\n", static_cast<int>(path.size()), path.data(), error.what());
+        std::fprintf(stderr, "The game server can't show %.*s: %s\n", static_cast<int>(path.size()), path.data(),
+                     error.what());
         return httpError(500);
     }
 }

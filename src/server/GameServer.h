@@ -12,8 +12,8 @@
 #include "server/PathGroup.h"
 #include "server/ServerAnswer.h"
 
-// The game server: a path and a form go in, an answer comes out. It touches nothing of the game's thread; several threads
-// may ask it at once. ServerListener puts it on the network, ServerHttp behind the client without one.
+// The game server: a path and a form go in, an answer comes out. It touches nothing of the game's thread; several
+// threads may ask it at once. ServerListener puts it on the network, ServerHttp behind the client without one.
 class GameServer {
 public:
     explicit GameServer(ServerSetup setup);
@@ -26,14 +26,16 @@ public:
     void misbehave(Fault fault);
     void behave();
     int asked(std::string_view path) const;  // how often
-    std::function<void(std::string_view path, const Json& data)> heard;  // what it is asked; the data is null for a file
+    using Heard = std::function<void(std::string_view path, const Json& data)>;
+    Heard heard;  // what it is asked; the data is null for a file
     SqlDatabase& database() { return *_database; }
 
 private:
     Json envelopeIn(std::string_view form) const;
     ServerAnswer answerGame(std::string_view path, std::string_view form, std::int64_t now);
     Answer answerPath(std::string_view path, const Json& envelope, std::int64_t now);
-    ServerAnswer answerPage(const PathGroup::Page& page, std::string_view path, const PageVisit& visit, std::int64_t now);
+    ServerAnswer answerPage(const PathGroup::Page& page, std::string_view path, const PageVisit& visit,
+                            std::int64_t now);
     ServerAnswer sendFile(std::string_view path) const;
     ServerAnswer spoil(ServerAnswer answer, const Fault& fault) const;
     const Fault* takeFault(std::string_view path);

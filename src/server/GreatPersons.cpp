@@ -76,7 +76,8 @@ int score(const GreatPerson& person, int stage) {
 }
 
 Json describe(const Request& request, const GreatPerson& person) {
-    return describe(request, idOf(request, person), person.name, person.number, networks::pictureOf(request.setup, person.number));
+    return describe(request, idOf(request, person), person.name, person.number,
+                    networks::pictureOf(request.setup, person.number));
 }
 
 Json describePlayer(const Request& request) {

@@ -1,43 +1,34 @@
 #include "server/ItemSets.h"
 
 #include <algorithm>
-#include <array>
+
+#include "data/ItemID.h"
+#include "server/ItemKinds.h"
 
 namespace {
 
-struct Item {
-    int id;
-    std::string_view name, description;
-};
-constexpr auto ITEMS = std::to_array<Item>({
-    {10001, "マネーコイン", "札束マスが3つある状態ではじまります。"},
-    {10002, "グレートコイン", "偉人マスが1つある状態ではじまります。"},
-    {10003, "スペシャルカラーコイン", "通貨の種類が1つ少ない状態ではじまります。"},
-    {10004, "フリップコイン", "青いマスをランダムで3つ反転させます。"},
-    {10005, "ライフコイン", "ライフを回復できます。"},
-    {10006, "マネーアップコイン", "かせげる金額が30%増えます。"},
-    {10007, "マネードロップコイン", "たまに札束が降ってきます。"},
-    {10008, "ターンコイン", "5ターン、または10秒増えます。"},
-});
-
-const Item& find(int id) {
-    const auto item = std::ranges::find(ITEMS, id, &Item::id);
-    return item == ITEMS.end() ? ITEMS.front() : *item;
-}
-
 const std::vector<ItemSet>& sets() {
-    static const std::vector<int> three{10001, 10002, 10003};
-    static const std::vector<ItemSet> all{{1, 3, three},    {4, 10, {10005}}, {5, 1, three},    {17, 2, {10005}}, {22, 3, {10006}},
-                                          {23, 3, {10007}}, {24, 3, {10008}}, {25, 1, {10006}}, {26, 1, {10007}}, {27, 1, {10008}},
-                                          {28, 3, {10001}}, {29, 3, {10002}}, {30, 3, {10003}}};
+    using ID = ItemID;
+    static const std::vector<int> three{ID::MONEY_COIN, ID::GRATE_COIN, ID::SPECIAL_COLOR_COIN};
+    static const std::vector<ItemSet> all{
+        {1, 3, three},
+        {4, 10, {ID::LIFE_COIN}},
+        {5, 1, three},
+        {17, 2, {ID::LIFE_COIN}},
+        {22, 3, {ID::MONEY_UP_COIN}},
+        {23, 3, {ID::MONEY_DROP_COIN}},
+        {24, 3, {ID::TURN_UP_COIN}},
+        {25, 1, {ID::MONEY_UP_COIN}},
+        {26, 1, {ID::MONEY_DROP_COIN}},
+        {27, 1, {ID::TURN_UP_COIN}},
+        {28, 3, {ID::MONEY_COIN}},
+        {29, 3, {ID::GRATE_COIN}},
+        {30, 3, {ID::SPECIAL_COLOR_COIN}},
+    };
     return all;
 }
 
 }  // namespace
-
-std::string_view itemName(int item) {
-    return find(item).name;
-}
 
 const ItemSet* ItemSet::find(int id) {
     const auto set = std::ranges::find(sets(), id, &ItemSet::id);
@@ -50,15 +41,15 @@ void ItemSet::grantTo(ServerPlayer& player) const {
 
 Json ItemSet::describe(int rarity) const {
     Json prizes = Json::array();
-    for (const int item : items) {
-        prizes.push(Json::object({{"item_id", item}, {"item_name", itemName(item)}, {"gift_count", pieces}}));
-    }
+    for (const int item : items) prizes.push(itemKinds::gift(item, pieces));
     const bool isMixed = items.size() > 1;
-    const std::string name(isMixed ? "コインセット" : itemName(items.front()));
+    const std::string name(isMixed ? "コインセット" : itemKinds::name(items.front()));
+    const std::string_view description =
+        isMixed ? "はじめから使えるコインが3種類入っています。" : itemKinds::description(items.front());
     return Json::object({{"item_type", "normal"},
                          {"items", prizes},
                          {"rare", rarity},
                          {"item_set_id", id},
                          {"item_set_name", name + " ×" + std::to_string(pieces)},
-                         {"item_set_desc", isMixed ? "はじめから使えるコインが3種類入っています。" : ::find(items.front()).description}});
+                         {"item_set_desc", description}});
 }

@@ -13,5 +13,3 @@ struct ItemSet {
     void grantTo(ServerPlayer& player) const;
     Json describe(int rarity = 1) const;  // as the game reads what a card, an event or a ranking has given
 };
-
-std::string_view itemName(int item);

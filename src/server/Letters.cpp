@@ -11,13 +11,20 @@
 namespace {
 
 constexpr auto LETTERS = std::to_array<Letter>({
-    {"welcome", "トビンから\nようこそ、ロメカへ！", "世界一周の旅を、\nいつもおうえんしているよ。\n\nライフコインを2枚、どうぞ！", 2, 4},
-    {"weekly", "トビンから\n億万長者ステージのご案内", "毎週かわるステージで、\nみんなと順位をきそえるよ。\n\n地図の右のバナーからどうぞ！", 0, 14},
-    {"japan", "トビンから\n日本一周、おめでとう！", "次はアメリカだ！\nパスポートはもったかい？\n\nライフコインを3枚、どうぞ！", 3, 24},
-    {"america", "トビンから\n100ステージ、おめでとう！", "ここまで来た人は、\nそうはいないよ。\n\nライフコインを5枚、どうぞ！", 5, 99},
-    {"halfway", "トビンから\n地球を半周したよ！", "夜空の星も、\nはんたいがわから見えるね。\n\nライフコインを5枚、どうぞ！", 5, 299},
-    {"world", "トビンから\n世界一周、おめでとう！", "長い旅を、ありがとう。\nきみは本物の億万長者だ！\n\nライフコインを10枚、どうぞ！", 10, 599},
-    {"weekend", "トビンから\n週末のおくりもの", "今週もおつかれさま。\nともだちとゆっくり遊んでね。\n\nライフコインを1枚、どうぞ！", 1, 10, true},
+    {"welcome", "トビンから\nようこそ、ロメカへ！",
+     "世界一周の旅を、\nいつもおうえんしているよ。\n\nライフコインを2枚、どうぞ！", 2, 4},
+    {"weekly", "トビンから\n億万長者ステージのご案内",
+     "毎週かわるステージで、\nみんなと順位をきそえるよ。\n\n地図の右のバナーからどうぞ！", 0, 14},
+    {"japan", "トビンから\n日本一周、おめでとう！",
+     "次はアメリカだ！\nパスポートはもったかい？\n\nライフコインを3枚、どうぞ！", 3, 24},
+    {"america", "トビンから\n100ステージ、おめでとう！",
+     "ここまで来た人は、\nそうはいないよ。\n\nライフコインを5枚、どうぞ！", 5, 99},
+    {"halfway", "トビンから\n地球を半周したよ！",
+     "夜空の星も、\nはんたいがわから見えるね。\n\nライフコインを5枚、どうぞ！", 5, 299},
+    {"world", "トビンから\n世界一周、おめでとう！",
+     "長い旅を、ありがとう。\nきみは本物の億万長者だ！\n\nライフコインを10枚、どうぞ！", 10, 599},
+    {"weekend", "トビンから\n週末のおくりもの",
+     "今週もおつかれさま。\nともだちとゆっくり遊んでね。\n\nライフコインを1枚、どうぞ！", 1, 10, true},
 });
 
 constexpr std::string_view NETWORK_ID = "tobbin";  // also of his picture
@@ -43,7 +50,8 @@ std::vector<const Letter*> Letter::takeDue(Request& request) {
     return due;
 }
 
-// He has a picture for players without a network, too: no link is ever compared with the ids of those who are called so.
+// He has a picture for players without a network, too: no link is ever compared with the ids of those who are called
+// so.
 Json Letter::sender(const Request& request) {
     return Json::object({{"memid", "ijin_tobbin"},
                          {"nickname", "トビン"},

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "data/ItemID.h"
 #include "server/Day.h"
 #include "server/GreatPersons.h"
 #include "server/Letters.h"
@@ -12,7 +13,6 @@ namespace messages {
 
 namespace {
 
-constexpr int LIFE_COIN = 10005;
 constexpr int MOST_LISTED = 25;  // fewer tell the game that these are all
 constexpr std::int64_t KEPT = 14 * DAY;
 constexpr std::int64_t BETWEEN_PRESENTS = 8 * HOUR;
@@ -113,7 +113,7 @@ Json inbox(const Request& request) {
         entry.set("message_type", row["type"]);
         entry.set("expire_time", row["expires"].toInt64() / 1000);
         if (row["lives"].toInt() > 0) {
-            entry.set("item_id", LIFE_COIN);
+            entry.set("item_id", ItemID::LIFE_COIN);
             entry.set("gift_count", row["lives"]);
         }
         list.push(std::move(entry));
@@ -127,7 +127,7 @@ Json take(Request& request, int id) {
     if (row.isNull()) return nullptr;
     // One that can be answered stays until then, out of sight.
     request.database.run("UPDATE messages SET arrives = expires WHERE id = ?", {id});
-    request.player.addItem(LIFE_COIN, row["lives"].toInt());
+    request.player.addItem(ItemID::LIFE_COIN, row["lives"].toInt());
 
     Json gift = Json::object();
     const std::string token = row["token"].toText();
@@ -136,7 +136,7 @@ Json take(Request& request, int id) {
         return gift;
     }
     if (row["lives"].toInt() > 0) {
-        gift.set("item_id", LIFE_COIN);
+        gift.set("item_id", ItemID::LIFE_COIN);
         gift.set("gift_count", row["lives"]);
     }
     if (!token.empty()) gift.set("gift_token", token);

@@ -42,7 +42,8 @@ std::string escaped(std::string_view text) {
 
 std::vector<Account> accounts(SqlDatabase& database) {
     std::vector<Account> all;
-    for (const Json& row : database.rows("SELECT player FROM players WHERE name = 'registered' ORDER BY value, player")) {
+    for (const Json& row :
+         database.rows("SELECT player FROM players WHERE name = 'registered' ORDER BY value, player")) {
         const std::string player = row["player"].toText();
         const std::string id = player.substr(player.rfind(':') + 1);
         all.push_back({id, "たびびと" + std::to_string(toInt(std::string_view(id)) % FIRST_PLAYER)});
@@ -81,8 +82,8 @@ void unlink(ServerPlayer& player) {
 }
 
 std::optional<Account> twitterAccount(SqlDatabase& database, const std::string& token, const std::string& secret) {
-    const Json id = database.value("SELECT account FROM twitter_tokens WHERE token = ? AND secret = ? AND verifier IS NULL",
-                                   {token, secret});
+    const Json id = database.value(
+        "SELECT account FROM twitter_tokens WHERE token = ? AND secret = ? AND verifier IS NULL", {token, secret});
     return id.isNull() ? std::nullopt : account(database, id.toText());
 }
 
@@ -107,7 +108,8 @@ std::string paragraph(std::string_view text) {
 }
 
 std::string link(std::string_view address, std::string_view text, std::string_view picture) {
-    const std::string face = picture.empty() ? "" : "<img src=\"" + escaped(picture) + "\" width=\"44\" height=\"44\" alt=\"\">";
+    const std::string face =
+        picture.empty() ? "" : "<img src=\"" + escaped(picture) + "\" width=\"44\" height=\"44\" alt=\"\">";
     return "<a class=\"button\" href=\"" + escaped(address) + "\">" + face + escaped(text) + "</a>\n";
 }
 

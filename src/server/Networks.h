@@ -9,7 +9,8 @@
 #include "server/Request.h"
 #include "server/ServerAnswer.h"
 
-// The members of the networks that this server plays. Each player has one account, under the same number in both networks.
+// The members of the networks that this server plays. Each player has one account, under the same number in both
+// networks.
 namespace networks {
 
 constexpr std::string_view TWITTER = "twitter", FACEBOOK = "facebook";

@@ -8,8 +8,8 @@
 #include "server/Request.h"
 #include "server/ServerAnswer.h"
 
-// Some paths that belong together, and the tables that they need. A new group is a file in paths/, a line here and one in
-// GameServer.cpp.
+// Some paths that belong together, and the tables that they need. A new group is a file in paths/, a line here and one
+// in GameServer.cpp.
 struct PathGroup {
     struct Path {
         std::string_view name;
@@ -17,7 +17,8 @@ struct PathGroup {
         bool needsSession = true;
     };
 
-    // What a browser or another program than the game asks for, beside the paths of the game. "*" stands for one folder.
+    // What a browser or another program than the game asks for, beside the paths of the game. "*" stands for one
+    // folder.
     struct Page {
         std::string_view name;
         ServerAnswer (*answer)(PageRequest& request);

@@ -4,6 +4,7 @@
 
 #include "data/CoreConfig.h"
 #include "data/Param.h"
+#include "server/ItemKinds.h"
 
 namespace playResults {
 
@@ -45,13 +46,12 @@ void keep(Request& request, int stage, bool isCleared, int score, int stars) {
 }
 
 void useItems(Request& request) {
-    const Json::Array& items = request.data["use_items"].elements();
-    const bool isFree = std::ranges::any_of(items, [](const Json& item) { return item["free_use"].toBool(); });
+    const Json::Array& used = request.data["use_items"].elements();
+    const bool isFree = std::ranges::any_of(used, [](const Json& item) { return item["free_use"].toBool(); });
     if (isFree || request.data["try_item"].toInt() > 0) return;
-    for (const Json& item : items) {
+    for (const Json& item : used) {
         const int id = item["item_id"].toInt();
-        const bool isForEver = id / 10000 == 2;
-        if (!isForEver) request.player.addItem(id, -std::max(item["use_count"].toInt(), 0));
+        if (!itemKinds::isForEver(id)) request.player.addItem(id, -std::max(item["use_count"].toInt(), 0));
     }
 }
 

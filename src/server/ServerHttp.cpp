@@ -14,8 +14,9 @@ void ServerHttp::start(int, Owner& owner, HttpRequest request, Answered answered
         const std::string whole = request.fullAddress(), asked = whole.substr(address.size());
         const std::size_t mark = std::min(asked.find('?'), asked.size());
         PageVisit visit{asked.substr(std::min(mark + 1, asked.size()))};
-        for (const auto& [name, value] : request.headers) visit.authorization = value;  // the only one that the game sends
-        ServerAnswer sent = _server.answer(asked.substr(0, mark), request.body(), Clock::instance().sinceEpoch(), visit);
+        if (!request.headers.empty()) visit.authorization = request.headers.front().second;  // the game sends no other
+        ServerAnswer sent =
+            _server.answer(asked.substr(0, mark), request.body(), Clock::instance().sinceEpoch(), visit);
         const bool isWhole = sent.missing == 0 && !sent.isSilent && (!request.form.empty() || sent.status == 200);
         answer.status = sent.status;
         if (isWhole) {

@@ -24,15 +24,53 @@ void reuseAddress(socket_t socket) {
 }  // namespace
 
 struct ServerListener::Connections {
+    Connections();
+
+    int bind(int port);  // 0 when the machine gives none
+    void answer(const httplib::Request& request, const std::string& form, httplib::Response& response);
+    void send(const ServerAnswer& answer, httplib::Response& response);
+    void end();
+
     httplib::Server http;
     std::unique_ptr<GameServer> server;
     std::mutex lock;
     std::condition_variable ending;
     bool isEnding = false;
-
-    void send(const ServerAnswer& answer, httplib::Response& response);
-    void end();
 };
+
+ServerListener::Connections::Connections() {
+    http.set_tcp_nodelay(true);
+    http.set_socket_options(reuseAddress);
+    http.set_payload_max_length(LARGEST_QUESTION);
+    http.set_keep_alive_max_count(1);  // a connection that waits for more would hold up the end of the game
+    http.Get(".*", [this](const httplib::Request& request, httplib::Response& response) {
+        answer(request, "", response);
+    });
+    // Read piece by piece, because a form that is read at once may have 8 KB only.
+    http.Post(".*", [this](const httplib::Request& request, httplib::Response& response,
+                           const httplib::ContentReader& read) {
+        std::string form;
+        read([&form](const char* bytes, std::size_t count) {
+            form.append(bytes, count);
+            return true;
+        });
+        answer(request, form, response);
+    });
+}
+
+int ServerListener::Connections::bind(int port) {
+    if (port > 0 && http.bind_to_port(THIS_MACHINE, port)) return port;
+    return std::max(http.bind_to_any_port(THIS_MACHINE), 0);
+}
+
+void ServerListener::Connections::answer(const httplib::Request& request, const std::string& form,
+                                         httplib::Response& response) {
+    if (!server) return send({.status = 503}, response);
+    const std::size_t mark = request.target.find('?');
+    const PageVisit visit{mark == std::string::npos ? "" : request.target.substr(mark + 1),
+                          request.get_header_value("Authorization")};
+    send(server->answer(request.path, form, now(), visit), response);
+}
 
 void ServerListener::Connections::send(const ServerAnswer& answer, httplib::Response& response) {
     if (answer.delay > 0 || answer.isSilent) {
@@ -58,37 +96,9 @@ void ServerListener::Connections::end() {
     ending.notify_all();
 }
 
-ServerListener::ServerListener(int port, MakeServer make) : _connections(std::make_unique<Connections>()) {
-    httplib::Server& http = _connections->http;
-    http.set_tcp_nodelay(true);
-    http.set_socket_options(reuseAddress);
-    http.set_payload_max_length(LARGEST_QUESTION);
-    http.set_keep_alive_max_count(1);  // a connection that waits for more would hold up the end of the game
-    if (port > 0 && http.bind_to_port(THIS_MACHINE, port)) {
-        _port = port;
-    } else {
-        _port = std::max(http.bind_to_any_port(THIS_MACHINE), 0);
-    }
+ServerListener::ServerListener(int port, MakeServer make)
+    : _connections(std::make_unique<Connections>()), _port(_connections->bind(port)) {
     if (_port == 0) return;
-
-    const auto answer = [this](const httplib::Request& request, const std::string& form, httplib::Response& response) {
-        const auto& server = _connections->server;
-        const std::string query = request.target.substr(std::min(request.target.find('?') + 1, request.target.size()));
-        const PageVisit visit{request.target.find('?') == std::string::npos ? "" : query, request.get_header_value("Authorization")};
-        _connections->send(server ? server->answer(request.path, form, now(), visit) : ServerAnswer{.status = 503}, response);
-    };
-    http.Get(".*",
-             [answer](const httplib::Request& request, httplib::Response& response) { answer(request, "", response); });
-    // Read piece by piece, because a form that is read at once may have 8 KB only.
-    http.Post(".*", [answer](const httplib::Request& request, httplib::Response& response,
-                             const httplib::ContentReader& read) {
-        std::string form;
-        read([&form](const char* bytes, std::size_t count) {
-            form.append(bytes, count);
-            return true;
-        });
-        answer(request, form, response);
-    });
     _thread = std::thread([this, make = std::move(make)] {
         try {
             _connections->server = make(address());

@@ -2,8 +2,8 @@
 
 #include "data/tables/SqlDatabase.h"
 
-// One player as the server knows him: single values by name, and how many he has of each item. What is a list has a table
-// of its own, beside the paths that use it.
+// One player as the server knows him: single values by name, and how many he has of each item. What is a list has a
+// table of its own, beside the paths that use it.
 class ServerPlayer {
 public:
     ServerPlayer(SqlDatabase& database, std::string id) : _database(database), _id(std::move(id)) {}

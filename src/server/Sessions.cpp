@@ -39,8 +39,8 @@ std::string keep(SqlDatabase& database, const std::string& player, std::int64_t 
 void createTables(SqlDatabase& database) {
     // A credential is a session of nobody.
     database.execute(
-        "CREATE TABLE IF NOT EXISTS sessions (fingerprint TEXT PRIMARY KEY, player TEXT, expires INTEGER) WITHOUT "
-        "ROWID;");
+        "CREATE TABLE IF NOT EXISTS sessions (fingerprint TEXT PRIMARY KEY, player TEXT, expires INTEGER)"
+        " WITHOUT ROWID;");
 }
 
 std::string newSecret() {

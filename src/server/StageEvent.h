@@ -5,7 +5,8 @@
 
 #include "server/Request.h"
 
-// An event with stages of its own. Each comes back every four weeks, as soon as it has ended, so that two are always on.
+// An event with stages of its own. Each comes back every four weeks, as soon as it has ended, so that two are always
+// on.
 struct StageEvent {
     static constexpr int LEVELS_IN_A_COURSE = 5, COURSES = 5;
 

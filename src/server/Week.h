@@ -4,8 +4,8 @@
 
 #include "server/Day.h"
 
-// A week of the ranking stage, from Monday to Monday. Eight stages take turns; every second one is a money fight, the others
-// are time trials.
+// A week of the ranking stage, from Monday to Monday. Eight stages take turns; every second one is a money fight, the
+// others are time trials.
 struct Week {
     static constexpr std::string_view FILE = "assets/stages_weekly.json";
     static constexpr int STAGES = 8;

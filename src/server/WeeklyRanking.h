@@ -5,8 +5,9 @@
 #include "server/Request.h"
 #include "server/Week.h"
 
-// Who has achieved what in a week: the player, his friends, six rivals, and the rest of the country. All but the player get
-// better until the week is over. A result is money, in units of 10 000 yen, or a time in hundredths of a second; 0 is none.
+// Who has achieved what in a week: the player, his friends, six rivals, and the rest of the country. All but the player
+// get better until the week is over. A result is money, in units of 10 000 yen, or a time in hundredths of a second; 0
+// is none.
 class WeeklyRanking {
 public:
     WeeklyRanking(Request& request, Week week);

@@ -1,13 +1,14 @@
 #include <algorithm>
 
+#include "data/ItemID.h"
 #include "server/Day.h"
 #include "server/GreatPersons.h"
+#include "server/ItemKinds.h"
 #include "server/Networks.h"
 #include "server/PathGroup.h"
 
 namespace {
 
-constexpr int LIFE_COIN = 10005;
 constexpr int COINS_FOR_THE_FIRST_LINK = 3;
 constexpr int COINS_FOR_INVITATIONS = 3;  // a day, one for each
 
@@ -15,8 +16,10 @@ struct Network {
     std::string_view name, id;
     const char *isAnothers, *isOther;  // the account has a player, or the player has the other network
 };
-constexpr Network TWITTER{networks::TWITTER, "twid", "errors.member.twidalreadyregist", "errors.member.fbidalreadyregist"};
-constexpr Network FACEBOOK{networks::FACEBOOK, "fbid", "errors.member.fbidalreadyregist", "errors.member.twidalreadyregist"};
+constexpr Network TWITTER{networks::TWITTER, "twid", "errors.member.twidalreadyregist",
+                          "errors.member.fbidalreadyregist"};
+constexpr Network FACEBOOK{networks::FACEBOOK, "fbid", "errors.member.fbidalreadyregist",
+                           "errors.member.twidalreadyregist"};
 
 Json describe(const Request& request, const Network& network) {
     const bool isLinked = request.player.get("network") == Json(network.name);
@@ -51,8 +54,9 @@ Answer link(Request& request, const Network& network, const networks::Account& a
     Json answer = describe(request, network);
     if (!player.get("was_linked").toBool()) {
         player.set("was_linked", true);
-        player.addItem(LIFE_COIN, COINS_FOR_THE_FIRST_LINK);
-        answer.set("dist_item", Json::object({{"item_id", LIFE_COIN}, {"dist_count", COINS_FOR_THE_FIRST_LINK}}));
+        player.addItem(ItemID::LIFE_COIN, COINS_FOR_THE_FIRST_LINK);
+        answer.set("dist_item",
+                   Json::object({{"item_id", ItemID::LIFE_COIN}, {"dist_count", COINS_FOR_THE_FIRST_LINK}}));
     }
     return answer;
 }
@@ -60,7 +64,8 @@ Answer link(Request& request, const Network& network, const networks::Account& a
 Answer twitter(Request& request) {
     const std::string token = request.data["twitter_token"].toText();
     if (token.empty()) return unlink(request, TWITTER);
-    const auto account = networks::twitterAccount(request.database, token, request.data["twitter_token_secret"].toText());
+    const auto account =
+        networks::twitterAccount(request.database, token, request.data["twitter_token_secret"].toText());
     return account ? link(request, TWITTER, *account) : Answer::refusal("errors.twitter.invalidtoken");
 }
 
@@ -79,7 +84,9 @@ Answer updateTwitter(Request& request) {
 }
 
 bool isInvited(const Request& request, const std::string& id) {
-    return !request.database.value("SELECT 1 FROM invitations WHERE player = ? AND person = ?", {request.player.id(), id}).isNull();
+    const Json invitation = request.database.value("SELECT 1 FROM invitations WHERE player = ? AND person = ?",
+                                                   {request.player.id(), id});
+    return !invitation.isNull();
 }
 
 Answer invitable(Request& request) {
@@ -100,22 +107,30 @@ Answer notInvitable(Request& request) {
     return Json::object({{"invite_exclude_fbid_list", list}});
 }
 
-Answer invite(Request& request) {
+// False for somebody whom nobody knows, or who was asked before.
+bool invite(Request& request, const Json& id, std::int64_t day) {
+    const auto strangers = networks::strangers();
+    const bool isKnown = std::ranges::find(strangers, id.toText(), &networks::Account::id) != strangers.end();
+    return isKnown && request.database.run("INSERT OR IGNORE INTO invitations VALUES (?, ?, ?)",
+                                           {request.player.id(), id, day}) > 0;
+}
+
+Answer inviteAll(Request& request) {
     const std::int64_t today = dayOf(request.now);
-    const int before = request.database.value("SELECT count(*) FROM invitations WHERE player = ? AND day = ?", {request.player.id(), today}).toInt();
+    const Json before = request.database.value("SELECT count(*) FROM invitations WHERE player = ? AND day = ?",
+                                               {request.player.id(), today});
     int invited = 0;
     Json errors = Json::array();
     for (const Json& id : request.data["to_fbids"].elements()) {
-        const bool isKnown = std::ranges::find(networks::strangers(), id.toText(), &networks::Account::id) != networks::strangers().end();
-        if (isKnown && request.database.run("INSERT OR IGNORE INTO invitations VALUES (?, ?, ?)", {request.player.id(), id, today}) > 0) {
+        if (invite(request, id, today)) {
             ++invited;
         } else {
             errors.push(Json::object({{"to_fbid", id}, {"status", "errors.facebook.alreadyinvited"}}));
         }
     }
-    const int coins = std::clamp(COINS_FOR_INVITATIONS - before, 0, invited);
-    request.player.addItem(LIFE_COIN, coins);
-    const Json gift = Json::object({{"item_id", LIFE_COIN}, {"item_name", "ライフコイン"}, {"gift_count", coins}});
+    const int coins = std::clamp(COINS_FOR_INVITATIONS - before.toInt(), 0, invited);
+    request.player.addItem(ItemID::LIFE_COIN, coins);
+    const Json gift = itemKinds::gift(ItemID::LIFE_COIN, coins);
     return {gift, invited == 0 && errors.size() > 0 ? errors : Json()};
 }
 
@@ -129,7 +144,7 @@ const PathGroup& linkPaths() {
             {"/twitter/update", updateTwitter},
             {"/facebook/invitelist", invitable},
             {"/facebook/inviteexlist", notInvitable},
-            {"/facebook/sendinvite", invite},
+            {"/facebook/sendinvite", inviteAll},
         },
         "CREATE TABLE IF NOT EXISTS invitations (player TEXT, person TEXT, day INTEGER, PRIMARY KEY (player, person))"
         " WITHOUT ROWID;"};

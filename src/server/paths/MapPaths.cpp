@@ -9,7 +9,6 @@
 
 namespace {
 
-constexpr int LIFE_COIN = 10005;
 constexpr int COINS_FOR_AN_AREA = 3;
 constexpr std::int64_t MOST = 1'000'000'000'000'000;  // whole in every JSON
 
@@ -69,8 +68,8 @@ Answer clearExtraArea(Request& request) {
     const int added = request.database.run("INSERT OR IGNORE INTO area_gifts VALUES (?, ?)",
                                            {request.player.id(), request.data["area"].toInt()});
     if (added == 0) return Answer::refusal("errors.clearextrastage.alreadyclear");
-    request.player.addItem(LIFE_COIN, COINS_FOR_AN_AREA);
-    return Json::object({{"item_id", LIFE_COIN}, {"gift_count", COINS_FOR_AN_AREA}});
+    request.player.addItem(ItemID::LIFE_COIN, COINS_FOR_AN_AREA);
+    return Json::object({{"item_id", ItemID::LIFE_COIN}, {"gift_count", COINS_FOR_AN_AREA}});
 }
 
 }  // namespace

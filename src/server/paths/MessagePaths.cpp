@@ -167,9 +167,8 @@ const PathGroup& messagePaths() {
             {"/message/unlockprogress", unlockProgress},
             {"/message/helplist", nothing},
         },
-        "CREATE TABLE IF NOT EXISTS messages (id INTEGER PRIMARY KEY AUTOINCREMENT, receiver TEXT, sender TEXT, type "
-        "TEXT,"
-        " lives INTEGER, token TEXT, checkpoint INTEGER, arrives INTEGER, expires INTEGER);"
+        "CREATE TABLE IF NOT EXISTS messages (id INTEGER PRIMARY KEY AUTOINCREMENT, receiver TEXT, sender TEXT,"
+        " type TEXT, lives INTEGER, token TEXT, checkpoint INTEGER, arrives INTEGER, expires INTEGER);"
         "CREATE INDEX IF NOT EXISTS messages_of ON messages (receiver, arrives);"
         "CREATE TABLE IF NOT EXISTS favors (player TEXT, friend TEXT, kind TEXT, day INTEGER,"
         " PRIMARY KEY (player, friend, kind, day)) WITHOUT ROWID;"

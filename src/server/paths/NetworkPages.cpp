@@ -7,7 +7,8 @@ namespace {
 
 ServerAnswer post(std::string_view network, const std::string& text) {
     return networks::page(network, "<blockquote>" + networks::paragraph(text) + "</blockquote>\n" +
-                                     networks::paragraph("本物の" + std::string(network) + "では、ここから投稿します。文章は、コピーして使えます。"));
+                                       networks::paragraph("本物の" + std::string(network) +
+                                                           "では、ここから投稿します。文章は、コピーして使えます。"));
 }
 
 ServerAnswer tweet(PageRequest& request) {
@@ -24,7 +25,9 @@ ServerAnswer picture(PageRequest& request) {
     const std::string address = networks::pictureOf(request.setup, id);
     if (address.empty()) return {.status = 404, .type = "text/plain", .body = "no picture"};
     return {.type = "image/png",
-            .body = Files(request.setup.served).read(std::string_view(address).substr(request.setup.address.size() + 1)).value_or("")};
+            .body = Files(request.setup.served)
+                        .read(std::string_view(address).substr(request.setup.address.size() + 1))
+                        .value_or("")};
 }
 
 ServerAnswer strangers(PageRequest&) {
@@ -38,9 +41,7 @@ ServerAnswer strangers(PageRequest&) {
 }  // namespace
 
 const PathGroup& networkPages() {
-    static const PathGroup group{{},
-                                 {},
-                                 {
+    static const PathGroup group{.pages = {
                                      {"/intent/tweet", tweet},
                                      {"/line/R/msg/text/", line},
                                      {"/friends", strangers},

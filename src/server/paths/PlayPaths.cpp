@@ -12,8 +12,8 @@ Answer nothing(Request&) {
     return {};
 }
 
-// A refused result would come back with every replay of the client's queue, so one that is known or can't be is answered
-// like any other, and not counted.
+// A refused result would come back with every replay of the client's queue, so one that is known or can't be is
+// answered like any other, and not counted.
 Answer registerResult(Request& request) {
     if (request.data["area"].toInt() < 0) return registerSpecialResult(request);
     const int stage = request.data["stage"].toInt();
@@ -32,10 +32,9 @@ Answer registerResult(Request& request) {
 }
 
 Answer highScore(Request& request) {
-    return Json::object({{"high_score", request.database
-                                            .value("SELECT high_score FROM levels WHERE player = ? AND stage = ?",
-                                                   {request.player.id(), request.data["stage"].toInt()})
-                                            .toInt()}});
+    const Json score = request.database.value("SELECT high_score FROM levels WHERE player = ? AND stage = ?",
+                                              {request.player.id(), request.data["stage"].toInt()});
+    return Json::object({{"high_score", score.toInt()}});
 }
 
 Json rankingOf(Request& request, int stage) {
@@ -78,9 +77,8 @@ const PathGroup& playPaths() {
         },
         "CREATE TABLE IF NOT EXISTS plays (player TEXT, stage INTEGER, start_time INTEGER,"
         " PRIMARY KEY (player, stage, start_time)) WITHOUT ROWID;"
-        "CREATE TABLE IF NOT EXISTS levels (player TEXT, stage INTEGER, cleared INTEGER, "
-        "high_score INTEGER, stars INTEGER,"
-        " PRIMARY KEY (player, stage)) WITHOUT ROWID;"
+        "CREATE TABLE IF NOT EXISTS levels (player TEXT, stage INTEGER, cleared INTEGER, high_score INTEGER,"
+        " stars INTEGER, PRIMARY KEY (player, stage)) WITHOUT ROWID;"
         "CREATE TABLE IF NOT EXISTS answers (player TEXT, stage INTEGER, start_time INTEGER, answer TEXT,"
         " PRIMARY KEY (player, stage, start_time)) WITHOUT ROWID;"};
     return group;

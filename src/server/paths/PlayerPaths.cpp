@@ -1,6 +1,8 @@
 #include "data/CoreConfig.h"
+#include "data/ItemID.h"
 #include "data/Param.h"
 #include "server/GreatPersons.h"
+#include "server/ItemKinds.h"
 #include "server/Messages.h"
 #include "server/PathGroup.h"
 #include "server/PlayResults.h"
@@ -8,8 +10,6 @@
 
 namespace {
 
-constexpr int LIFE_COIN = 10005;
-constexpr std::string_view LIFE_COIN_NAME = "ライフコイン";
 constexpr int COINS_FOR_A_REVIEW = 3;
 
 Json clearedExtraStages(const Request& request) {
@@ -56,8 +56,8 @@ Answer status(Request& request) {
 Answer review(Request& request) {
     if (request.player.get("reviewed").toBool()) return Answer::refusal("errors.member.alreadyreview");
     request.player.set("reviewed", true);
-    request.player.addItem(LIFE_COIN, COINS_FOR_A_REVIEW);
-    return Json::object({{"item_id", LIFE_COIN}, {"item_name", LIFE_COIN_NAME}, {"gift_count", COINS_FOR_A_REVIEW}});
+    request.player.addItem(ItemID::LIFE_COIN, COINS_FOR_A_REVIEW);
+    return itemKinds::gift(ItemID::LIFE_COIN, COINS_FOR_A_REVIEW);
 }
 
 Answer reviewText(Request&) {

@@ -23,8 +23,8 @@ Answer credential(Request& request) {
     return Json::object({{"temporary_credential", sessions::newCredential(request.database, request.now)}});
 }
 
-// The platform proves who plays. On this machine its stand-in names the player instead, which is why the server listens to
-// nobody else.
+// The platform proves who plays. On this machine its stand-in names the player instead, which is why the server listens
+// to nobody else.
 Answer session(Request& request) {
     if (!sessions::takeCredential(request.database, request.data["temporary_credential"].toText(), request.now)) {
         return Answer::refusal("errors.auth.failed");

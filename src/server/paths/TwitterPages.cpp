@@ -29,10 +29,14 @@ Json signer(const PageRequest& request) {
         return found == all.end() ? "" : found->second;
     };
     const std::string token = value("oauth_token");
-    const Json row = token.empty() ? Json::object()
-                                   : request.database.row("SELECT * FROM twitter_tokens WHERE token = ? AND expires > ?", {token, request.now});
-    const std::string wanted = oauth::signature(request.setup.address + request.path, all, program.secret, row["secret"].toText());
-    const bool isRight = !program.key.empty() && value("oauth_consumer_key") == program.key && value("oauth_signature") == wanted;
+    const Json row = token.empty()
+                         ? Json::object()
+                         : request.database.row("SELECT * FROM twitter_tokens WHERE token = ? AND expires > ?",
+                                                {token, request.now});
+    const std::string wanted =
+        oauth::signature(request.setup.address + request.path, all, program.secret, row["secret"].toText());
+    const bool isRight =
+        !program.key.empty() && value("oauth_consumer_key") == program.key && value("oauth_signature") == wanted;
     return isRight ? row : Json();
 }
 
@@ -43,10 +47,13 @@ std::optional<networks::Account> signedIn(const PageRequest& request) {
     return networks::account(request.database, row["account"].toText());
 }
 
-ServerAnswer newToken(const PageRequest& request, const Json& account, const Json& callback, const Json& verifier, std::int64_t expires) {
+ServerAnswer newToken(const PageRequest& request, const Json& account, const Json& callback, const Json& verifier,
+                      std::int64_t expires) {
     const std::string token = sessions::newSecret(), secret = sessions::newSecret();
-    request.database.run("INSERT INTO twitter_tokens VALUES (?, ?, ?, ?, ?, ?)", {token, secret, account, callback, verifier, expires});
-    return {.type = "text/plain", .body = "oauth_token=" + token + "&oauth_token_secret=" + secret + "&oauth_callback_confirmed=true"};
+    request.database.run("INSERT INTO twitter_tokens VALUES (?, ?, ?, ?, ?, ?)",
+                         {token, secret, account, callback, verifier, expires});
+    return {.type = "text/plain",
+            .body = "oauth_token=" + token + "&oauth_token_secret=" + secret + "&oauth_callback_confirmed=true"};
 }
 
 // A token is a question first, whose verifier is empty until the player agrees, and is exchanged for one that lasts.
@@ -70,30 +77,35 @@ ServerAnswer backToGame(const PageRequest& request, std::string_view text, const
     const pid_t game = request.setup.program.empty() ? 0 : startProgram(request.setup.program, address);
     int status = 1;
     const bool isThere = game != 0 && waitpid(game, &status, 0) == game && status == 0;
-    const std::string way = isThere ? networks::paragraph("ロメカの画面にもどってください。このページは閉じてかまいません。")
-                                    : networks::link(address, "ロメカにもどる");
+    const std::string way =
+        isThere ? networks::paragraph("ロメカの画面にもどってください。このページは閉じてかまいません。")
+                : networks::link(address, "ロメカにもどる");
     return networks::page(TITLE, networks::paragraph(text) + way);
 }
 
 ServerAnswer authorize(PageRequest& request) {
     const std::string token = request.value("oauth_token");
-    const Json question = request.database.row("SELECT * FROM twitter_tokens WHERE token = ? AND verifier = '' AND expires > ?",
-                                               {token, request.now});
+    const Json question = request.database.row(
+        "SELECT * FROM twitter_tokens WHERE token = ? AND verifier = '' AND expires > ?", {token, request.now});
     if (question.isNull()) {
-        return networks::page(TITLE, networks::paragraph("このページは、もう使えません。\nロメカからもう一度開いてください。"));
+        return networks::page(
+            TITLE, networks::paragraph("このページは、もう使えません。\nロメカからもう一度開いてください。"));
     }
     const std::string callback = question["callback"].toText();
     if (const auto account = networks::account(request.database, request.value("account"))) {
         const std::string verifier = sessions::newSecret();
-        request.database.run("UPDATE twitter_tokens SET account = ?, verifier = ? WHERE token = ?", {account->id, verifier, token});
-        return backToGame(request, account->name + " で連携します。", callback + "?oauth_token=" + token + "&oauth_verifier=" + verifier);
+        request.database.run("UPDATE twitter_tokens SET account = ?, verifier = ? WHERE token = ?",
+                             {account->id, verifier, token});
+        return backToGame(request, account->name + " で連携します。",
+                          callback + "?oauth_token=" + token + "&oauth_verifier=" + verifier);
     }
     if (request.value("answer") == "no") {
         request.database.run("DELETE FROM twitter_tokens WHERE token = ?", {token});
         return backToGame(request, "連携しませんでした。", callback + "?denied=" + token);
     }
     const std::string self = "/oauth/authorize?oauth_token=" + token;
-    std::string choices = networks::paragraph("ロメカが、あなたの名前と画像、フォローしている人を見ることを許可しますか？");
+    std::string choices =
+        networks::paragraph("ロメカが、あなたの名前と画像、フォローしている人を見ることを許可しますか？");
     for (const networks::Account& account : networks::accounts(request.database)) {
         choices += networks::link(self + "&account=" + account.id, account.name + " で連携する",
                                   networks::pictureOf(request.setup, account.id));
@@ -118,7 +130,9 @@ ServerAnswer ids(PageRequest& request) {
     Json list = Json::array();
     std::size_t next = first;
     for (; next < std::min(first + IDS_AT_ONCE, persons.size()); ++next) list.push(persons[next].number);
-    return {.body = Json::object({{"ids", list}, {"next_cursor_str", next < persons.size() ? std::to_string(next) : "0"}}).write()};
+    return {.body =
+                Json::object({{"ids", list}, {"next_cursor_str", next < persons.size() ? std::to_string(next) : "0"}})
+                    .write()};
 }
 
 }  // namespace

@@ -3,9 +3,11 @@
 #include <cmath>
 
 #include "data/GameStageType.h"
+#include "data/ItemID.h"
 #include "data/LevelResultType.h"
 #include "data/StarLevelUtil.h"
 #include "server/ItemSets.h"
+#include "server/ItemKinds.h"
 #include "server/PathGroup.h"
 #include "server/PlayResults.h"
 #include "server/WeeklyRanking.h"
@@ -13,8 +15,10 @@
 namespace {
 
 constexpr double RATE_FOR_EACH_STAR_LEVEL = 0.05;
-constexpr auto PRIZES = std::to_array({10005, 10001, 10006, 10002, 10007, 10003, 10008, 10004});  // each for a week
-constexpr std::array PIECES{10, 5, 3, 1};                                                         // for each rank
+constexpr std::array PRIZES{ItemID::LIFE_COIN,    ItemID::MONEY_COIN,      ItemID::MONEY_UP_COIN,
+                            ItemID::GRATE_COIN,   ItemID::MONEY_DROP_COIN, ItemID::SPECIAL_COLOR_COIN,
+                            ItemID::TURN_UP_COIN, ItemID::FLIP_COIN};  // each for a week
+constexpr std::array PIECES{10, 5, 3, 1};                              // for each rank
 constexpr auto BAD_WORDS = {"死ね", "殺す", "馬鹿", "うんこ", "ウンコ", "fuck", "shit"};
 
 // What a money fight pays for each bill, double bill and great person.
@@ -79,7 +83,8 @@ Answer display(Request& request) {
         {"maintenance", ""},
         {"this_week_stage_mode", week.isMoneyFight() ? 1 : 0},
         {"last_week_stage_mode", last.isMoneyFight() ? 1 : 0},
-        {"this_week_stage_gift", Json::object({{"item_id", prizeOf(week)}, {"item_name", itemName(prizeOf(week))}})},
+        {"this_week_stage_gift",
+         Json::object({{"item_id", prizeOf(week)}, {"item_name", itemKinds::name(prizeOf(week))}})},
         {"this_week_score_rate", rates()},
         {"star_level_rate", RATE_FOR_EACH_STAR_LEVEL * (starLevel - 1)},
         {"nickname", player.get("weekly_name", "")},
@@ -156,13 +161,14 @@ Answer lastWeek(Request& request) {
 }  // namespace
 
 const PathGroup& weeklyPaths() {
-    static const PathGroup group{{
-                                     {"/weekly/display", display},
-                                     {"/weekly/registgame", registerResult},
-                                     {"/weekly/setname", setName},
-                                     {"/weekly/thisweeknationalrank", thisWeek},
-                                     {"/weekly/lastweeknationalrank", lastWeek},
-                                 },
-                                 WeeklyRanking::tables()};
+    static const PathGroup group{
+        {
+            {"/weekly/display", display},
+            {"/weekly/registgame", registerResult},
+            {"/weekly/setname", setName},
+            {"/weekly/thisweeknationalrank", thisWeek},
+            {"/weekly/lastweeknationalrank", lastWeek},
+        },
+        WeeklyRanking::tables()};
     return group;
 }
