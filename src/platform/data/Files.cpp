@@ -7,6 +7,7 @@
 #include <algorithm>
 #include <atomic>
 #include <cstdio>
+#include <cstdlib>
 #include <fstream>
 
 #include "platform/flow/Worker.h"
@@ -19,6 +20,13 @@ std::filesystem::path folderFrom(char* path) {
     const std::filesystem::path folder = path ? path : "";
     SDL_free(path);
     return folder;
+}
+
+// An empty variable counts as none, but SDL would take the root of the disk for it.
+std::filesystem::path playersFolder() {
+    const char* const named = std::getenv("XDG_DATA_HOME");
+    if (named && !*named) unsetenv("XDG_DATA_HOME");
+    return folderFrom(SDL_GetPrefPath("", "velmoran"));
 }
 
 std::atomic<int> unwritten = 0;
@@ -47,7 +55,7 @@ bool writeWhole(const std::filesystem::path& path, std::string_view content) {
 }  // namespace
 
 Files& Files::player() {
-    static Files files(folderFrom(SDL_GetPrefPath("", "velmoran")));
+    static Files files(playersFolder());
     return files;
 }
 
