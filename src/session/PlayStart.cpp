@@ -14,6 +14,7 @@
 #include "data/WeeklyStageContext.h"
 #include "puzzle/model/LevelDao.h"
 #include "puzzle/model/PuzzleItemInfo.h"
+#include "puzzle/model/PuzzleOnetimeItemInfo.h"
 #include "puzzle/model/PuzzleRetryInfo.h"
 
 namespace {
@@ -92,6 +93,7 @@ std::shared_ptr<GameStateData> PlayStart::fresh(const PlaySetup& setup) {
         const DailyScratchPlayItemContext prize = ScratchAPI::getInstance().consumeOnetimeItem();
         start->onetimeItemId = prize.itemId;
         start->onetimeItemName = prize.itemName;
+        start->awaitsTurns = PuzzleOnetimeItemInfo::getAdditionalTurn(prize.itemId) > 0;
     }
     if (const auto* normal = dynamic_cast<const LevelContext*>(setup.level.get())) {
         start->isCleared = normal->isCleared;

@@ -51,6 +51,7 @@ void GameStateData::readItems(const Json& object) {
     flipCoinItemNum = static_cast<unsigned>(StageCheck::count(object["flipCoinItemNum"]));
     shuffleItemNum = static_cast<unsigned>(StageCheck::count(object["shuffleItemNum"]));
     onetimeItemId = object["onetimeItemId"].toInt();
+    awaitsTurns = object["awaitsTurns"].toBool();
     enableBillItem = object["enableBillItem"].toBool();
     enablePersonItem = object["enablePersonItem"].toBool();
     enableReduceColor = object["enableReduceColor"].toBool();

@@ -39,6 +39,7 @@ public:
     bool enableMoneyUp = false, enableMoneyDrop = false;
     std::vector<ItemContext> usedItems;
     int onetimeItemId = 0;
+    bool awaitsTurns = false;     // those of the one-time item are still to be added
     std::string onetimeItemName;  // as the scratch card called it; a save does not know
     PuzzleWeeklyStageInfo weeklyStageInfo;
     PuzzleSpecialStageInfo specialStageInfo;

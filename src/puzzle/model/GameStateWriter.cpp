@@ -73,6 +73,9 @@ void writeItems(Json& object) {
     if (PuzzleOnetimeItemInfo::existItem()) {
         object.set("onetimeItemId", PuzzleOnetimeItemInfo::itemId);
     }
+    if (PuzzleOnetimeItemInfo::awaitsTurns) {
+        object.set("awaitsTurns", true);
+    }
 }
 
 }  // namespace

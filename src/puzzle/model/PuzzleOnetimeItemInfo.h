@@ -17,5 +17,6 @@ public:
     static unsigned evolvePieceMode();  // the code of a refilled coin, by the play's generator
 
     static inline int itemId = OnetimeItemId::NONE;
+    static inline bool awaitsTurns = false;  // its turns or seconds are still to be added
     static inline std::string itemName;  // as the card called it; empty in a resumed play
 };

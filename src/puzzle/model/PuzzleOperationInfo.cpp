@@ -7,6 +7,6 @@ void PuzzleOperationInfo::readyGame() {
     personNum = 0;
     existFirePiece = existFirePerson = existFireDynamite = false;
     keyIconState = KEY_ICON_NONE;
-    lockShutter = false;
-    dropWaitTime = 0;
+    lockShutter = allErase = false;
+    dropWaitTime = evolvePieceWaitTime = 0;  // or the play before would slow this one down
 }

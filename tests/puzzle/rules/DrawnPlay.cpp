@@ -1,5 +1,6 @@
 #include "puzzle/rules/DrawnPlay.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "platform/data/Random.h"
@@ -63,6 +64,12 @@ bool DrawnPlay::resume() {
     return PuzzleRetryInfo::enabled();
 }
 
+bool DrawnPlay::resume(const Json& save) {
+    PuzzleRetryInfo::gameStateData = GameStateData::fromObj(save);
+    if (PuzzleRetryInfo::enabled()) start();
+    return PuzzleRetryInfo::enabled();
+}
+
 void DrawnPlay::start() {
     end();
     stops = 0;
@@ -107,4 +114,10 @@ void DrawnPlay::endTurn() {
 unsigned DrawnPlay::floor(int xId, int yId) {
     const Piece* tile = FieldData::getRollPiece(xId, yId);
     return tile ? tile->mode : 0;
+}
+
+std::ptrdiff_t DrawnPlay::count(unsigned code) {
+    std::ptrdiff_t cells = 0;
+    for (const auto& column : FieldData::columnSet2) cells += std::ranges::count(column, code);
+    return cells;
 }

@@ -23,10 +23,11 @@ protected:
     ~DrawnPlay() override;
 
     // Cells look as in the drawings of the stages, with the color of the piece before them; a color alone is a coin. A
-    // board without any chain would be shuffled. What else the stage and the play begin with is set before. Every call is
-    // a new play.
+    // board without any chain would be shuffled. What else the stage and the play begin with is set before. Every call
+    // is a new play.
     void play(std::string_view rows);
     bool resume();  // goes on with what was saved last; false when that can't be resumed
+    bool resume(const Json& save);
 
     void trace(const std::vector<Cell>& cells);  // until the pieces of the chain are erased
     std::string emptied();                       // until the refill: the cells that it fills, as "<column><row> "
@@ -35,6 +36,7 @@ protected:
     static unsigned code(int xId, int yId) { return FieldData::columnSet2[xId][yId]; }
     static unsigned cover(int xId, int yId) { return FieldData::enemySet2[xId][yId]; }
     static unsigned floor(int xId, int yId);
+    static std::ptrdiff_t count(unsigned code);  // of cells
 
     LevelVo stage;
     GameStateData saved;

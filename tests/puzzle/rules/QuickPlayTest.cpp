@@ -16,7 +16,8 @@ protected:
         for (const Piece* piece : FieldData::pieceSet) {
             EXPECT_TRUE(piece->isVisible()) << piece->xId << piece->yId;
             for (int i = 0; i < piece->childCount(); ++i) {
-                const bool isFlickering = dynamic_cast<TransformIcon*>(&piece->childAt(i)) && piece->childAt(i).isVisible();
+                const bool isFlickering =
+                    dynamic_cast<TransformIcon*>(&piece->childAt(i)) && piece->childAt(i).isVisible();
                 EXPECT_FALSE(isFlickering) << piece->xId << piece->yId;
             }
         }

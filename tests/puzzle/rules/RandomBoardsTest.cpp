@@ -1,9 +1,11 @@
 #include <cstdlib>
 #include <random>
 
+#include "platform/flow/RunLoop.h"
 #include "player/ChainFinder.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/PieceModeUtil.h"
+#include "puzzle/model/PuzzlePlayInfo.h"
 #include "puzzle/rules/DrawnPlay.h"
 
 namespace {
@@ -52,8 +54,19 @@ protected:
         return board;
     }
 
+    static std::vector<Cell> bestChain() {
+        std::vector<Cell> chain;
+        for (const Piece* piece : ChainFinder::best()) chain.push_back({piece->xId, piece->yId});
+        return chain;
+    }
+
     std::mt19937 chance;
 };
+
+unsigned countOfBoards(unsigned usual) {
+    const char* const wanted = std::getenv("RANDOM_BOARDS");
+    return wanted ? static_cast<unsigned>(std::atoi(wanted)) : usual;
+}
 
 bool isInItsCell(const Piece& piece) {
     const Point cell = FieldData::getPiecePosById(piece.xId, piece.yId);
@@ -61,15 +74,39 @@ bool isInItsCell(const Piece& piece) {
 }
 
 bool isFired(unsigned code) {
-    return PieceModeUtil::isEvolveFire(code) || PieceModeUtil::isEvolveFire2(code) || PieceModeUtil::isEvolveFirePerson(code) ||
-           PieceModeUtil::isDynamiteFire(code);
+    return PieceModeUtil::isEvolveFire(code) || PieceModeUtil::isEvolveFire2(code) ||
+           PieceModeUtil::isEvolveFirePerson(code) || PieceModeUtil::isDynamiteFire(code);
+}
+
+// The order of the lists, in which chance picks and carousels turn, and which pieces a shuffle moves first.
+void forgetWhatNoSaveHolds() {
+    for (auto* list : {&FieldData::pieceSet, &FieldData::rollPieceSet, &FieldData::allEnemySet,
+                       &FieldData::lockPieceSet, &FieldData::glassPieceSet, &FieldData::carouselPieceSet}) {
+        std::ranges::sort(*list, {}, [](const Piece* piece) { return std::pair(piece->yId, piece->xId); });
+    }
+    for (Piece* piece : FieldData::pieceSet) {
+        const bool isPlain = PieceModeUtil::isNormalMode(piece->mode) || PieceModeUtil::isDiamondMode(piece->mode);
+        piece->isArrangedByFirst = !isPlain && piece->colorId >= 0;
+    }
+}
+
+// All but a shutter that is left where its cell has fallen away.
+void expectSame(const Json& state, const Json& wanted) {
+    for (const auto& [key, value] : wanted.members()) {
+        if (key == "enemyData") continue;
+        EXPECT_EQ(state[key].write(), value.write()) << key;
+    }
+    for (std::size_t cell = 0; cell < wanted["enemyData"].size(); ++cell) {
+        if (wanted["mapData"][cell].toInt() == 0) continue;
+        EXPECT_EQ(state["enemyData"][cell].toInt(), wanted["enemyData"][cell].toInt()) << cell;
+    }
 }
 
 void expectOrder() {
     const PuzzleView& field = *GameGlobal::puzzle;
     int seen = 0;
-    for (const Sprite* layer : {&field.pieceCoinBase0, &field.pieceCoinBase1, &field.pieceOtherBase, &field.pieceBrightBase0,
-                                &field.pieceBrightBase1}) {
+    for (const Sprite* layer : {&field.pieceCoinBase0, &field.pieceCoinBase1, &field.pieceOtherBase,
+                                &field.pieceBrightBase0, &field.pieceBrightBase1}) {
         seen += layer->childCount();
     }
     EXPECT_EQ(seen, static_cast<int>(FieldData::pieceSet.size()));
@@ -96,9 +133,7 @@ void expectOrder() {
 }  // namespace
 
 TEST_F(RandomBoardsTest, StayInOrder) {
-    const char* const wanted = std::getenv("RANDOM_BOARDS");
-    const unsigned count = wanted ? static_cast<unsigned>(std::atoi(wanted)) : 50;
-    for (unsigned seed = 0; seed < count && !HasFailure(); ++seed) {
+    for (unsigned seed = 0; seed < countOfBoards(50) && !HasFailure(); ++seed) {
         chance.seed(seed);
         const std::string board = drawBoard();
         SCOPED_TRACE("board " + std::to_string(seed) + '\n' + board);
@@ -108,11 +143,47 @@ TEST_F(RandomBoardsTest, StayInOrder) {
             expectOrder();
             const auto item = turn == 3 ? GameCycle::Item::FLIP : GameCycle::Item::SHUFFLE;
             if ((turn != 3 && turn != 5) || !cycle->useItem(item)) {
-                std::vector<Cell> chain;
-                for (const Piece* piece : ChainFinder::best()) chain.push_back({piece->xId, piece->yId});
-                trace(chain);
+                trace(bestChain());
             }
             endTurn();
+        }
+    }
+}
+
+// Neither a closed game nor interruptions in the middle of a turn change what becomes of it.
+TEST_F(RandomBoardsTest, GoOnAsIfNothingHadHappened) {
+    constexpr int LANDING = 90;
+    for (unsigned seed = 0; seed < countOfBoards(10) && !HasFailure(); ++seed) {
+        chance.seed(seed);
+        const std::string board = drawBoard();
+        SCOPED_TRACE("board " + std::to_string(seed) + '\n' + board);
+        play(board);
+        for (int turn = 0; turn < 6 && stops == 0 && !HasFailure(); ++turn) {
+            forgetWhatNoSaveHolds();
+            const std::vector<Cell> chain = bestChain();
+            const SFMT draws = PuzzlePlayInfo::mt;
+            const Json before = GameStateData::getObj(GameStateData::ABNORMAL_END);
+            trace(chain);
+            endTurn();
+            const Json after = GameStateData::getObj(GameStateData::ABNORMAL_END);
+            const int ends = stops;
+
+            ASSERT_TRUE(resume(before));
+            expectSame(GameStateData::getObj(GameStateData::ABNORMAL_END), before);
+            PuzzlePlayInfo::mt = draws;
+            trace(chain);
+            while (!cycle->isWaitingForTrail() && stops == 0) {
+                if (below(10) == 0) {
+                    cycle->pause();
+                    RunLoop::instance().advanceFrames(static_cast<int>(below(100)));
+                    EXPECT_FALSE(cycle->useItem(GameCycle::Item::SHUFFLE));
+                    cycle->resume();
+                }
+                RunLoop::instance().advanceFrame();
+            }
+            RunLoop::instance().advanceFrames(LANDING);
+            EXPECT_EQ(stops, ends);
+            expectSame(GameStateData::getObj(GameStateData::ABNORMAL_END), after);
         }
     }
 }

@@ -68,8 +68,12 @@ CommandItems GameCycle::goalItems() {
         return {};
     }
     const bool isRetry = PuzzleRetryInfo::enabled();
-    const auto show = [isRetry] { isRetry ? GameGlobal::retryMessageWindow->show() : GameGlobal::messageWindow->show(); };
-    const auto hide = [isRetry] { isRetry ? GameGlobal::retryMessageWindow->hide() : GameGlobal::messageWindow->hide(); };
+    const auto show = [isRetry] {
+        isRetry ? GameGlobal::retryMessageWindow->show() : GameGlobal::messageWindow->show();
+    };
+    const auto hide = [isRetry] {
+        isRetry ? GameGlobal::retryMessageWindow->hide() : GameGlobal::messageWindow->hide();
+    };
     return {show, 0.4, std::make_shared<WaitTouchEndCommand>(), hide, 0.1, [] { GameGlobal::footer->onStartGame(); }};
 }
 
@@ -111,6 +115,7 @@ void GameCycle::progressGame() {
 }
 
 void GameCycle::preFinishGame() {
+    GameGlobal::header->enableUI(0);  // it is still open when the time runs out
     if (PuzzlePlayInfo::stageData->isTimed()) {
         showTime(true);
     }
@@ -137,14 +142,14 @@ void GameCycle::detectDynamite() {
     }
     _method.cancelTrail();
     changeState(State::END);
-    tween::delayedCall(*this, PuzzleOperationInfo::dropWaitTime + 0.5, [this] { finishGame(); });
+    run({PuzzleOperationInfo::dropWaitTime + 0.5, [this] { finishGame(); }});
 }
 
 void GameCycle::onShuffleFailed() {
     PuzzleResultInfo::isWin = false;
     PuzzlePlayInfo::isNotTrail = true;
     changeState(State::END);
-    tween::delayedCall(*this, 1, [this] { finishGame(); });
+    run({1, [this] { finishGame(); }});
 }
 
 void GameCycle::finishGame() {

@@ -29,6 +29,7 @@ void GameInitializeTask::takeOver() {
     PuzzleItemInfo::readyGame(_start);
     PuzzleOnetimeItemInfo::itemId = _start.onetimeItemId;
     PuzzleOnetimeItemInfo::itemName = _start.onetimeItemName;
+    PuzzleOnetimeItemInfo::awaitsTurns = _start.awaitsTurns;
     PuzzleWeeklyStageInfo::play = _start.weeklyStageInfo;
     PuzzleSpecialStageInfo::play = _start.specialStageInfo;
 }

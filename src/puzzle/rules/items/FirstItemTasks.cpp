@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "data/ItemID.h"
 #include "puzzle/model/FieldData.h"
@@ -11,7 +12,6 @@
 #include "puzzle/model/PuzzleItemInfo.h"
 #include "puzzle/model/PuzzleOnetimeItemInfo.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
-#include "puzzle/model/PuzzleRetryInfo.h"
 #include "puzzle/model/PuzzleStageTypeInfo.h"
 #include "puzzle/model/PuzzleVoiceInfo.h"
 #include "puzzle/rules/cycle/CellRules.h"
@@ -67,7 +67,8 @@ void GreatCoinTask::prepare() {
 }
 
 TweenPtr GreatCoinTask::cutin() {
-    return GameGlobal::cutInEffect->showFirstItem(ItemID::GRATE_COIN, _coin ? _coin->colorId : PuzzleVoiceInfo::personIndex);
+    return GameGlobal::cutInEffect->showFirstItem(ItemID::GRATE_COIN,
+                                                  _coin ? _coin->colorId : PuzzleVoiceInfo::personIndex);
 }
 
 double GreatCoinTask::apply() {
@@ -116,8 +117,8 @@ double OnetimeItemTask::apply() {
         return 0;
     }
     playItemSound();
-    // A resumed play already has what the scratch card gave.
-    if (_itemId != ItemID::TURN_UP_COIN && PuzzleRetryInfo::enabled()) {
+    // The scratch card gives them once; a resumed play may have them already.
+    if (_itemId != ItemID::TURN_UP_COIN && !std::exchange(PuzzleOnetimeItemInfo::awaitsTurns, false)) {
         return 0;
     }
     if (PuzzlePlayInfo::stageData->isTimed()) {

@@ -105,16 +105,26 @@ TEST_F(GameCycleTest, TheHeaderStaysShutUntilAChainCanBegin) {
         bool isOpen = false;
     } header;
     GameGlobal::header = &header;
+    const auto expectShut = [&] {
+        while (stops == 0) {
+            cycle->pause();
+            cycle->resume();
+            EXPECT_FALSE(header.isOpen);
+            RunLoop::instance().advanceFrames(20);
+        }
+    };
     stage.targetScore = 300;
     play(ROWS);
     EXPECT_TRUE(header.isOpen);
     trace({{0, 0}, {1, 0}, {2, 0}});
-    while (stops == 0) {
-        cycle->pause();
-        cycle->resume();
-        EXPECT_FALSE(header.isOpen);
-        RunLoop::instance().advanceFrames(20);
-    }
+    expectShut();
+
+    saved.stageType = "weeklyStageMoney";
+    saved.totalScore = 300;
+    playTimed(ROWS, 5);
+    EXPECT_TRUE(header.isOpen);
+    while (cycle->isWaitingForTrail()) RunLoop::instance().advanceFrame();
+    expectShut();
 }
 
 TEST_F(GameCycleTest, TimeStandsStillWithThePlay) {
@@ -219,4 +229,27 @@ TEST_F(GameCycleTest, AKeyOpensTheWallsAroundIt) {
     EXPECT_EQ(cover(1, 3), 0U);
     EXPECT_EQ(cover(2, 3), 0U);
     EXPECT_EQ(turns(), 9);
+}
+
+// Whatever the play is doing when its time is up, it ends once, and as what it then is.
+TEST_F(GameCycleTest, TimeMayRunOutAtAnyMomentOfATurn) {
+    constexpr const char* FULL = R"(
+        0    0    0b0  1    2
+        1    1p   2    1    2
+        2    1    1!9  2    1
+        1    2    1    2+3  1
+    )";
+    for (int left = 1; left < 240; left += 7) {
+        for (const unsigned target : {300U, 1'000'000U}) {
+            stage.targetScore = target;
+            playTimed(FULL, 60);
+            GameGlobal::timer.counter = GameGlobal::timer.counterSaveNum = 60 * 60 - left - 10;
+            trace({{0, 0}, {1, 0}, {2, 0}});
+            endTurn();
+            while (stops == 0) RunLoop::instance().advanceFrame();
+            RunLoop::instance().advanceFrames(600);
+            EXPECT_EQ(stops, 1) << left;
+            EXPECT_EQ(PuzzleResultInfo::isWin, target == 300) << left;
+        }
+    }
 }

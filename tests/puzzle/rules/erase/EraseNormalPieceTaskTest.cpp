@@ -20,7 +20,8 @@ TEST_F(EraseNormalPieceTaskTest, WhatIsErasedCountsTowardTheConditions) {
     emptied();
     EXPECT_EQ(PuzzleClearConditionInfo::getJsonString(),
               "[[100,10,9,8],[90,10,9,1],[400,1,9,0],[700,10,9,1],[720,0,9,1],[800,10,9,0]]");
-    EXPECT_EQ(PuzzleWeeklyStageInfo::play.useCoins, (std::map<std::string, int>{{"money1", 1}, {"money2", 0}, {"great", 0}}));
+    EXPECT_EQ(PuzzleWeeklyStageInfo::play.useCoins,
+              (std::map<std::string, int>{{"money1", 1}, {"money2", 0}, {"great", 0}}));
 }
 
 TEST_F(EraseNormalPieceTaskTest, APlayIsWonOnceEverythingWantedIsErased) {

@@ -5,9 +5,10 @@
 #include "platform/flow/RunLoop.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/PuzzleItemInfo.h"
-#include "puzzle/model/PuzzleRetryInfo.h"
+#include "puzzle/model/PuzzleOnetimeItemInfo.h"
 #include "puzzle/model/PuzzleScoreInfo.h"
 #include "puzzle/rules/DrawnPlay.h"
+#include "puzzle/rules/cycle/StateSaveTask.h"
 
 namespace {
 
@@ -20,13 +21,8 @@ protected:
         1    1    1    1    1
     )";
 
-    static std::ptrdiff_t count(unsigned gridCode) {
-        std::ptrdiff_t number = 0;
-        for (const auto& column : FieldData::columnSet2) number += std::ranges::count(column, gridCode);
-        return number;
-    }
-
     static void use(int onetimeItem) {
+        PuzzleOnetimeItemInfo::awaitsTurns = true;
         const auto task = std::make_shared<OnetimeItemTask>(onetimeItem);
         task->execute();
         for (int i = 0; task->isExecuting() && i < 600; ++i) RunLoop::instance().advanceFrame();
@@ -78,13 +74,19 @@ TEST_F(FirstItemTasksTest, MoneyCountsMore) {
 }
 
 TEST_F(FirstItemTasksTest, TurnsAreGivenOnce) {
-    stage.turnNum = 90;
-    saved.enableTurnUp = true;
+    stage.turnNum = 85;
     saved.onetimeItemId = OnetimeItemId::TURN_5;
+    saved.awaitsTurns = true;
     play("0 0 0");
-    EXPECT_EQ(GameGlobal::turnLogic.currentTurnNum, 95) << "a resumed play has what the scratch card gave";
+    for (int i = 0; i < 2; ++i) {
+        EXPECT_EQ(GameGlobal::turnLogic.currentTurnNum, 90);
+        ASSERT_TRUE(resume());
+    }
+    PuzzleOnetimeItemInfo::awaitsTurns = true;  // the game is closed while the goal is told
+    StateSaveTask::save(GameStateData::ABNORMAL_END);
+    ASSERT_TRUE(resume());
+    EXPECT_EQ(GameGlobal::turnLogic.currentTurnNum, 95);
 
-    PuzzleRetryInfo::gameStateData = nullptr;
     use(OnetimeItemId::MONEY_3);
     EXPECT_EQ(GameGlobal::turnLogic.currentTurnNum, 95);
     use(OnetimeItemId::TURN_2);
@@ -96,7 +98,6 @@ TEST_F(FirstItemTasksTest, TurnsAreGivenOnce) {
 TEST_F(FirstItemTasksTest, SecondsAreTwiceAsMany) {
     stage.gameClearType = "time";
     play("0 0 0");
-    PuzzleRetryInfo::gameStateData = nullptr;
     const int before = GameGlobal::timer.getTotalCount();
     use(OnetimeItemId::TURN_3);
     EXPECT_EQ(GameGlobal::timer.getTotalCount(), before + 6 * 60);

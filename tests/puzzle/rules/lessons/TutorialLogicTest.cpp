@@ -47,7 +47,8 @@ TEST(TutorialLogic, AWrongChainIsAskedForAgain) {
     settle();
     Finger::drag({{320, 500}});  // the welcome has been read
     settle();
-    const Point first = Finger::placeOfCell(1, 2), second = Finger::placeOfCell(2, 1), third = Finger::placeOfCell(3, 2);
+    const Point first = Finger::placeOfCell(1, 2), second = Finger::placeOfCell(2, 1),
+                third = Finger::placeOfCell(3, 2);
     Finger::drag({first, second});
     settle();
     EXPECT_EQ(PuzzleScoreInfo::totalScore(), 0);

@@ -3,18 +3,7 @@
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/rules/DrawnPlay.h"
 
-namespace {
-
-class BonusTasksTest : public DrawnPlay {
-protected:
-    static std::ptrdiff_t count(unsigned gridCode) {
-        std::ptrdiff_t number = 0;
-        for (const auto& column : FieldData::columnSet2) number += std::ranges::count(column, gridCode);
-        return number;
-    }
-};
-
-}  // namespace
+using BonusTasksTest = DrawnPlay;
 
 TEST_F(BonusTasksTest, FiresTwoOfTheLowestKindAndMaySoMakeThree) {
     const struct {
