@@ -3,8 +3,8 @@
 #include "app/BackKey.h"
 #include "app/RootView.h"
 
-// Plays without title, map and server: one level after the other, on after a win, the same again after a loss. Tests, tools
-// and `--level` use it. Whoever gives a function says what follows each play.
+// Plays without title, map and server: one level after the other, on after a win, the same again after a loss. Tests,
+// tools and `--level` use it. Whoever gives a function says what follows each play.
 class FirstLevels {
 public:
     using Next = std::function<PlaySetup(const PlayEnd&)>;

@@ -17,7 +17,8 @@ GameServiceButtons::GameServiceButtons() {
     _achievements.simpleSetup("title_service_cup", 0, -PITCH, this, true, TAP_SOUND);
     _in.addEventListener(ButtonEvent::TAP, *this, [](const Event&) { GooglePlayGameHelper::getInstance().signIn(); });
     _out.addEventListener(ButtonEvent::TAP, *this, &GameServiceButtons::signOut);
-    _achievements.addEventListener(ButtonEvent::TAP, *this, [](const Event&) { GooglePlayGameHelper::getInstance().showAchievements(); });
+    _achievements.addEventListener(ButtonEvent::TAP, *this,
+                                   [](const Event&) { GooglePlayGameHelper::getInstance().showAchievements(); });
 }
 
 void GameServiceButtons::show(bool useTransition) {
@@ -28,7 +29,8 @@ void GameServiceButtons::show(bool useTransition) {
 }
 
 void GameServiceButtons::hide() {
-    GooglePlayGameHelper::getInstance().removeEventListener(GooglePlayGameEvent::SIGNEDIN, *this, &GameServiceButtons::signedIn);
+    GooglePlayGameHelper::getInstance().removeEventListener(GooglePlayGameEvent::SIGNEDIN, *this,
+                                                            &GameServiceButtons::signedIn);
     for (TitleButton* button : {&_in, &_out, &_achievements}) button->hide();
 }
 

@@ -20,8 +20,8 @@ LoadingInfo::LoadingInfo()
       _loadingInfoTextField(600, 40, "", EmbedFontAsset::DF_ROUNDED_BOLD, 26, INK),
       _loadingProgressNumTextField(600, 34, "", EmbedFontAsset::DF_ROUNDED_BOLD, 22, INK) {
     setTouchable(false);
-    for (DisplayObject* part : std::initializer_list<DisplayObject*>{_loadingBarBox.get(), _loadingBar.get(),
-                                                                     &_loadingInfoTextField, &_loadingProgressNumTextField}) {
+    for (DisplayObject* part : std::initializer_list<DisplayObject*>{
+             _loadingBarBox.get(), _loadingBar.get(), &_loadingInfoTextField, &_loadingProgressNumTextField}) {
         addChild(*part);
     }
     _loadingBarBox->moveTo(0, BAR_Y);

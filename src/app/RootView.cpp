@@ -34,14 +34,16 @@ void RootView::_implInitialize(const std::any&) {
     addChild(_rim);
     addChild(_content);
     _content.setClip(Rectangle{0, 0, Param::CONTENT_W * 1.0, Param::CONTENT_H * 1.0});
-    for (Sprite* layer : {&_scenes, &_menuLayer, &_modalLayer, &_effectLayer, &_addedEffectLayer}) _content.addChild(*layer);
+    for (Sprite* layer : {&_scenes, &_menuLayer, &_modalLayer, &_effectLayer, &_addedEffectLayer})
+        _content.addChild(*layer);
     _effectLayer.setTouchable(false);
     _addedEffectLayer.setTouchable(false);
     _addedEffectLayer.setBlendMode("CUSTOM_ADD");
 
     _content.addChild(Loading::instance());
 
-    _windowManager = make<WindowManager>(WindowManager::Layers{_menuLayer, _modalLayer, _effectLayer, _addedEffectLayer});
+    _windowManager =
+        make<WindowManager>(WindowManager::Layers{_menuLayer, _modalLayer, _effectLayer, _addedEffectLayer});
     _sceneManager = make<SceneManager>(_scenes, *_windowManager);
     _addScenes(*_sceneManager);
     _header = make<Header>(*_windowManager);
@@ -52,7 +54,8 @@ void RootView::_implInitialize(const std::any&) {
     _content.addChildAt(*_bannerArea, _content.childIndex(_menuLayer));
     _content.addChildAt(*_footer, _content.childIndex(_modalLayer));
     _content.addChildAt(*_ranking, _content.childIndex(_modalLayer));
-    for (BaseSprite* bar : std::initializer_list<BaseSprite*>{_header.get(), _bannerArea.get(), _footer.get(), _ranking.get()})
+    for (BaseSprite* bar :
+         std::initializer_list<BaseSprite*>{_header.get(), _bannerArea.get(), _footer.get(), _ranking.get()})
         bar->initialize();
     _cover.setWidth(Param::CONTENT_W);
     _cover.setHeight(Param::CONTENT_H);

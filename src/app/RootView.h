@@ -13,8 +13,8 @@
 
 class TitleScene;
 
-// The root of all that is seen: the layout of 640 × 960 units, as large as the stage allows, over a pattern that fills the
-// rest. Scenes lie lowest, then the windows under the map's footer, the others, and effects on top.
+// The root of all that is seen: the layout of 640 × 960 units, as large as the stage allows, over a pattern that fills
+// the rest. Scenes lie lowest, then the windows under the map's footer, the others, and effects on top.
 class RootView : public BaseSprite, public IRootView {
 public:
     using AddScenes = std::function<void(SceneManager&)>;
@@ -55,7 +55,9 @@ public:
     WindowManager* frontWindows() override { return _windowManager.get(); }
     std::string_view newSceneId() const override { return _sceneManager ? _sceneManager->newSceneId() : ""; }
     int getCurrentAreaID() const override;
-    void gotoSpecifiedArea(int areaId, bool isExtraStageMode) override { _sceneManager->gotoSpecifiedArea(areaId, isExtraStageMode); }
+    void gotoSpecifiedArea(int areaId, bool isExtraStageMode) override {
+        _sceneManager->gotoSpecifiedArea(areaId, isExtraStageMode);
+    }
     void openSpecialStageWindow() override;
     void gotoGameScene(PlaySetup setup) override { _sceneManager->gotoGameScene(std::move(setup)); }
 

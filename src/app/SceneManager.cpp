@@ -61,8 +61,9 @@ void SceneManager::gotoGameScene(PlaySetup setup) {
         _windowManager.showErrorDialog(StringBuilder::errorApplicationFailedTitle());
         return;
     }
-    CommandUtil::serial(true, *this,
-                        {root.getTouchableCommand(false), getGotoGameScene(std::move(setup)), root.getTouchableCommand(true)});
+    CommandUtil::serial(
+        true, *this,
+        {root.getTouchableCommand(false), getGotoGameScene(std::move(setup)), root.getTouchableCommand(true)});
 }
 
 void SceneManager::updateCurrentMap() {

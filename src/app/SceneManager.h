@@ -10,7 +10,8 @@
 // Owns the scenes and switches between them.
 class SceneManager : public ISceneManager {
 public:
-    SceneManager(Sprite& container, WindowManager& windowManager) : _container(container), _windowManager(windowManager) {}
+    SceneManager(Sprite& container, WindowManager& windowManager)
+        : _container(container), _windowManager(windowManager) {}
 
     void add(Owned<BaseScene> scene);  // above those that are there
     BaseScene* scene(std::string_view id) const;

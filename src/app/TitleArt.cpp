@@ -60,7 +60,8 @@ void TitleArt::showButtons(bool canLink, bool useTransition) {
     btnFacebook.show(useTransition);
     _linkCaption->setVisible(true);
     _linkCaption->setAlpha(0);
-    _captionMotion = tween::delay(useTransition ? FADE : 0, tween::to(*_linkCaption, {tween::alpha(1)}, useTransition ? CAPTION_FADE : 0));
+    _captionMotion = tween::delay(useTransition ? FADE : 0,
+                                  tween::to(*_linkCaption, {tween::alpha(1)}, useTransition ? CAPTION_FADE : 0));
     _captionMotion->play();
 }
 

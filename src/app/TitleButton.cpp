@@ -28,9 +28,11 @@ void TitleButton::settle(double seconds, double delay) {
 }
 
 void TitleButton::breathe() {
-    move(tween::repeat(0, tween::serial({tween::wait(0.5), tween::to(*this, {tween::scale(0.9)}, 0.2, easing::sineOut),
-                                         tween::to(*this, {tween::scale(1.1)}, 1, easing::elasticOut),
-                                         tween::to(*this, {tween::scale(1)}, 1.2, easing::sineOut), tween::wait(0.5)})));
+    const TweenPtr breath =
+        tween::serial({tween::wait(0.5), tween::to(*this, {tween::scale(0.9)}, 0.2, easing::sineOut),
+                       tween::to(*this, {tween::scale(1.1)}, 1, easing::elasticOut),
+                       tween::to(*this, {tween::scale(1)}, 1.2, easing::sineOut), tween::wait(0.5)});
+    move(tween::repeat(0, breath));
 }
 
 void TitleButton::move(TweenPtr motion) {

@@ -106,7 +106,8 @@ void TitleScene::refreshPlayer(std::function<void()> then) {
 
 void TitleScene::play() {
     disablePlayButton();
-    if (PuzzleRetryInfo::enabled() && !PuzzleRetryInfo::gameStateData->levelVo) PuzzleRetryInfo::gameStateData = nullptr;
+    if (PuzzleRetryInfo::enabled() && !PuzzleRetryInfo::gameStateData->levelVo)
+        PuzzleRetryInfo::gameStateData = nullptr;
     if (!PuzzleRetryInfo::enabled()) return leave(0);
     askToResume(static_cast<int>(PuzzleRetryInfo::gameStateData->levelVo->level));
 }

@@ -4,8 +4,8 @@
 #include "ui/BaseScene.h"
 #include "ui/ISceneManager.h"
 
-// The first scene of every run. It tells how far the start has come, then lets the player in: to the map, to his very first
-// play, or back into one that was interrupted.
+// The first scene of every run. It tells how far the start has come, then lets the player in: to the map, to his very
+// first play, or back into one that was interrupted.
 class TitleScene : public BaseScene {
 public:
     explicit TitleScene(ISceneManager& manager) : BaseScene(SceneId::TITLE), _manager(manager) {}

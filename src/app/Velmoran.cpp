@@ -37,7 +37,8 @@ void addScenes(SceneManager& scenes) {
 
 }  // namespace
 
-Velmoran::Velmoran() : _rootView(make<RootView>(addScenes)), _backKey(make<BackKey>(*_rootView)), _startUp(make<StartUp>(*_rootView)) {
+Velmoran::Velmoran()
+    : _rootView(make<RootView>(addScenes)), _backKey(make<BackKey>(*_rootView)), _startUp(make<StartUp>(*_rootView)) {
     RunLoop& loop = RunLoop::instance();
     loop.addEventListener(RunLoop::ACTIVATE, *this, &Velmoran::activated);
     loop.addEventListener(RunLoop::DEACTIVATE, *this, &Velmoran::deactivated);

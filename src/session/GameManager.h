@@ -6,8 +6,8 @@
 #include "puzzle/screen/IGameManager.h"
 #include "session/PlayScreen.h"
 
-// The one play that runs at a time: it is built, readied, started, paused, continued and ended here. Its end is reported
-// as a GameSceneEvent.
+// The one play that runs at a time: it is built, readied, started, paused, continued and ended here. Its end is
+// reported as a GameSceneEvent.
 class GameManager : public EventDispatcher, public IGameManager {
 public:
     static GameManager& instance();

@@ -68,7 +68,8 @@ void GameManager::sendGameResult() {
     const auto result = PlayResults::normal();
     TrackerUtil::sendGameResult(*result);
     LevelAPI& api = LevelAPI::getInstance();
-    const auto call = std::make_shared<CallAPI>(api, [&api, result] { api.registerResult(result, [] { ApiUtil::checkBackup(); }); });
+    const auto call =
+        std::make_shared<CallAPI>(api, [&api, result] { api.registerResult(result, [] { ApiUtil::checkBackup(); }); });
     CommandUtil::serial(true, *_screen, {call, [this, result, call] {
                                           _screen->cycle().stop();
                                           // Items would make the count of failures in a row say nothing.

@@ -135,7 +135,8 @@ void GameScene::onComplete(const GameSceneEvent& event) {
     if (const auto result = std::dynamic_pointer_cast<LevelResultContext>(event.resultContext)) {
         result->isFirstCleared = result->isCleared() && !_isClearedBeforePlaying;
     }
-    const std::string_view type = PuzzleStageTypeInfo::isWeekly() ? GameStageType::WEEKLY_STAGE : PuzzleStageTypeInfo::type;
+    const std::string_view type =
+        PuzzleStageTypeInfo::isWeekly() ? GameStageType::WEEKLY_STAGE : PuzzleStageTypeInfo::type;
     _manager.gotoMapScene({std::string(type), event.resultContext});
 }
 

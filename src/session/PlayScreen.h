@@ -11,8 +11,8 @@
 #include "session/messages/RetryMessageWindow.h"
 #include "session/messages/TutorialWindow.h"
 
-// Everything that one play has on the screen, and its rules. Made for each play and gone with it: nothing in it outlives
-// its release.
+// Everything that one play has on the screen, and its rules. Made for each play and gone with it: nothing in it
+// outlives its release.
 class PlayScreen : public Owner {
 public:
     explicit PlayScreen(Sprite& container);

@@ -12,8 +12,8 @@ public:
 
     static bool hasStage(const PlaySetup& setup);  // else there is nothing to play
 
-    // Takes the item that waits from the scratch card. An interrupted play decides for itself what it is; but a lesson is
-    // always taken from its beginning.
+    // Takes the item that waits from the scratch card. An interrupted play decides for itself what it is; but a lesson
+    // is always taken from its beginning.
     static std::shared_ptr<const GameStateData> of(const PlaySetup& setup);
 
 private:

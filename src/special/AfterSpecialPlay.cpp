@@ -39,7 +39,8 @@ void AfterSpecialPlay::update() {
     const auto update = std::make_shared<UpdateSpecialStageCommand>(_result->eventID);
     CommandUtil::serial(true, _windows, {update, [self = shared_from_this(), update] {
         if (!update->isReady()) return self->askToRepeat(&AfterSpecialPlay::update);
-        const auto pictures = CommandUtil::serial(false, self->_windows, eventPictures::loadStage(self->_result->eventID));
+        const auto pictures =
+            CommandUtil::serial(false, self->_windows, eventPictures::loadStage(self->_result->eventID));
         pictures->add(eventPictures::loadMenu());
         pictures->add({self->to(&AfterSpecialPlay::show)});
         pictures->execute();
@@ -48,7 +49,8 @@ void AfterSpecialPlay::update() {
 
 void AfterSpecialPlay::askToRepeat(Step step) {
     Loading::instance().hide();
-    SendAgainQuestion::ask(_windows, _windows, to(step), to(&AfterSpecialPlay::showBars), StringBuilder::specialStageFinalAnswer());
+    SendAgainQuestion::ask(_windows, _windows, to(step), to(&AfterSpecialPlay::showBars),
+                           StringBuilder::specialStageFinalAnswer());
     _onOpen(true);
 }
 
@@ -61,10 +63,11 @@ void AfterSpecialPlay::show() {
 void AfterSpecialPlay::claimPrizes() {
     _isLastOfCourse = SpecialStageAPI::getInstance().getIsLastLevelOfCourse(_result->courseID, _result->levelID);
     if (!_isLastOfCourse) return _registered->isFirstClear ? showCleared() : claimSecretPrize();
-    specialStageRewards::claimOfCourse(_windows, _result->eventID, _result->courseID, [self = shared_from_this()](const auto& prize) {
-        self->_prize = prize;
-        tween::delayedCall(self->_windows, PAUSE, self->to(&AfterSpecialPlay::claimSecretPrize));
-    });
+    specialStageRewards::claimOfCourse(
+        _windows, _result->eventID, _result->courseID, [self = shared_from_this()](const auto& prize) {
+            self->_prize = prize;
+            tween::delayedCall(self->_windows, PAUSE, self->to(&AfterSpecialPlay::claimSecretPrize));
+        });
 }
 
 void AfterSpecialPlay::claimSecretPrize() {
@@ -93,12 +96,14 @@ void AfterSpecialPlay::retry() {
     showBars();
     CommandPtr lives;
     if (LifeAPI::getInstance().getLife() == 0) {
-        lives = std::make_shared<WindowShowCommand>(
-            _windows, [&windows = _windows](OnResult onResult) { windows.showLifeWindow(true, WindowType::MODAL, onResult); });
+        lives = std::make_shared<WindowShowCommand>(_windows, [&windows = _windows](OnResult onResult) {
+            windows.showLifeWindow(true, WindowType::MODAL, onResult);
+        });
     }
-    CommandUtil::serial(true, _windows, {lives, [&windows = _windows, result = _result] {
-                                             windows.showSpecialStageGameStartWindow(result->eventID, result->courseID, result->levelID);
-                                         }});
+    const auto openStart = [&windows = _windows, result = _result] {
+        windows.showSpecialStageGameStartWindow(result->eventID, result->courseID, result->levelID);
+    };
+    CommandUtil::serial(true, _windows, {lives, openStart});
 }
 
 // What is new there comes in first, then the prizes over it.
@@ -116,9 +121,10 @@ void AfterSpecialPlay::showLevels() {
         .openAnimationLevelID = opensNext ? next : -1,
         .noNavigationButtons = !opensNext,
         .onAnimationEnd = {_windows, to(opensNext ? &AfterSpecialPlay::showBars : &AfterSpecialPlay::showPrizes)}};
-    CommandUtil::serial(true, _windows, {starLevel, [self = shared_from_this(), options] {
-                                             self->_windows.showSpecialStageSelectWindow(self->_result->eventID, self->_result->courseID, options);
-                                         }});
+    const auto openCourse = [&windows = _windows, result = _result, options] {
+        windows.showSpecialStageSelectWindow(result->eventID, result->courseID, options);
+    };
+    CommandUtil::serial(true, _windows, {starLevel, openCourse});
 }
 
 void AfterSpecialPlay::showPrizes() {
@@ -126,9 +132,10 @@ void AfterSpecialPlay::showPrizes() {
     const auto add = [this, &steps](const specialStageRewards::Reward& prize, bool isSecret) {
         if (!prize) return;
         if (isSecret && _isLastOfCourse) steps.push_back(PAUSE);
-        steps.push_back(std::make_shared<WindowShowCommand>(_windows, [&windows = _windows, prize, isSecret](OnResult onResult) {
-            windows.showOpenSpecialStageSkinWindow(isSecret, prize.skinID, prize.items, onResult);
-        }));
+        steps.push_back(
+            std::make_shared<WindowShowCommand>(_windows, [&windows = _windows, prize, isSecret](OnResult onResult) {
+                windows.showOpenSpecialStageSkinWindow(isSecret, prize.skinID, prize.items, onResult);
+            }));
     };
     add(_prize, false);
     add(_secretPrize, true);
@@ -139,7 +146,8 @@ void AfterSpecialPlay::showPrizes() {
 void AfterSpecialPlay::endPrizes() {
     showBars();
     const BaseWindow* top = _windows.topWindow();
-    if (top && top->windowId() == WindowId::SPECIAL_STAGE_SELECT) return _windows.showSpecialStageSelectWindowNavigationButtons();
+    if (top && top->windowId() == WindowId::SPECIAL_STAGE_SELECT)
+        return _windows.showSpecialStageSelectWindowNavigationButtons();
     // The player has closed it, and its pictures have gone with it.
     const auto pictures = CommandUtil::serial(false, _windows, eventPictures::loadStage(_result->eventID));
     pictures->add(eventPictures::loadMenu());

@@ -9,8 +9,8 @@
 
 class WindowManager;
 
-// What follows a play of an event: the server hears of it, prizes are claimed, and one window leads to the next, up to the
-// levels of the course with what is new there. It lives as long as one of its steps is still to come.
+// What follows a play of an event: the server hears of it, prizes are claimed, and one window leads to the next, up to
+// the levels of the course with what is new there. It lives as long as one of its steps is still to come.
 class AfterSpecialPlay : public std::enable_shared_from_this<AfterSpecialPlay> {
 public:
     // The function hears when the first window opens.

@@ -15,7 +15,8 @@ EventListWindow::EventListWindow(WindowManager& manager, std::string_view window
 
 void EventListWindow::_onInit() {
     setWindowSize(WindowSize::LARGE);
-    loadAtlas(TextureName::WINDOW_SPECIAL_STAGE);  // an older one may still be closing, and lets go of all that events share
+    // An older one may still be closing, and lets go of all that events share.
+    loadAtlas(TextureName::WINDOW_SPECIAL_STAGE);
 }
 
 void EventListWindow::addEventTitle() {
@@ -29,7 +30,8 @@ void EventListWindow::addEventTitle() {
 }
 
 void EventListWindow::addList(ScrollList::Articles rows, double contentHeight) {
-    _list = make<ScrollList>(*this, ScrollList::View{.top = TOP, .width = windowWidth(), .height = _listHeight}, contentHeight, std::move(rows));
+    _list = make<ScrollList>(*this, ScrollList::View{.top = TOP, .width = windowWidth(), .height = _listHeight},
+                             contentHeight, std::move(rows));
 }
 
 void EventListWindow::tell(std::string_view text) {

@@ -10,7 +10,8 @@
 CommandItems eventPictures::loadMenu() {
     return {[](FunctionCommand& self) {
         std::vector<std::string> ids;
-        for (const auto& event : SpecialStageAPI::getInstance().getOpenSpecialStageInfoContextList()) ids.push_back(event.eventID);
+        for (const auto& event : SpecialStageAPI::getInstance().getOpenSpecialStageInfoContextList())
+            ids.push_back(event.eventID);
         self.parent()->insert({std::make_shared<LoadSpecialStageMenuAssetCommand>(std::move(ids))});
     }};
 }

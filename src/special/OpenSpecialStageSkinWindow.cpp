@@ -18,15 +18,19 @@ constexpr double ONE_LINE_Y = 147, TWO_LINES_Y = 127;
 // What an event gives for the end of a course, or for three stars everywhere.
 class OpenSpecialStageSkinWindow : public CelebrationWindow {
 public:
-    OpenSpecialStageSkinWindow(WindowManager& manager, bool isSecret, std::string_view skinID, std::shared_ptr<IContext> items)
-        : CelebrationWindow(manager, WindowId::OPEN_SKIN_SPECIAL_STAGE), _isSecret(isSecret), _skinID(skinID),
+    OpenSpecialStageSkinWindow(WindowManager& manager, bool isSecret, std::string_view skinID,
+                               std::shared_ptr<IContext> items)
+        : CelebrationWindow(manager, WindowId::OPEN_SKIN_SPECIAL_STAGE),
+          _isSecret(isSecret),
+          _skinID(skinID),
           _items(std::dynamic_pointer_cast<DailyScratchPlayContext>(items)) {}
 
 protected:
     void _onInit() override {
         if (_skinID.empty() ? !_items : !PreloadSkinAssetUtil::existSkin(_skinID)) return requireClosing(true);
         lightUp();
-        const auto congratulation = _isSecret ? StringBuilder::specialStageCompleteMessage() : StringBuilder::Lines{StringBuilder::specialStageClearMessage()};
+        const auto congratulation = _isSecret ? StringBuilder::specialStageCompleteMessage()
+                                              : StringBuilder::Lines{StringBuilder::specialStageClearMessage()};
         addText(congratulation, _isSecret ? TWO_LINES_Y : ONE_LINE_Y, 0.6, {.size = 46});
         _skinID.empty() ? showItems() : showSkin();
         addOkButton(buttonBottomY() + 10);
@@ -45,7 +49,8 @@ private:
     void showItems() {
         auto picture = TextureManager::makeImage(IconMaker(*_items, false).iconTexture(), true);
         add(std::move(picture), PRIZE_Y, PRIZE_COMES, 0.7);
-        addText(StringBuilder::specialStageOpenGuerrillaIncentiveMessage(_items->itemSetName), 571, 1.8, {.lineHeight = 1});
+        addText(StringBuilder::specialStageOpenGuerrillaIncentiveMessage(_items->itemSetName), 571, 1.8,
+                {.lineHeight = 1});
     }
 
     bool _isSecret;
@@ -55,6 +60,7 @@ private:
 
 }  // namespace
 
-void WindowManager::showOpenSpecialStageSkinWindow(bool isSecret, std::string_view skinID, std::shared_ptr<IContext> playResult, OnResult onResult) {
+void WindowManager::showOpenSpecialStageSkinWindow(bool isSecret, std::string_view skinID,
+                                                   std::shared_ptr<IContext> playResult, OnResult onResult) {
     push<OpenSpecialStageSkinWindow>(std::move(onResult), isSecret, skinID, std::move(playResult));
 }

@@ -30,7 +30,8 @@ CommandItems firstVisit(const std::string& eventID, WindowManager& windows) {
     CommandItems steps;
     if (api.getShowSplash()) {
         const PreloadSkinAssetCommand::Options voices{.force = true, .isSplash = true};
-        steps.push_back(std::make_shared<PreloadSkinAssetCommand>(SkinIDUtil::getSkinIDForSplashVoiceFromEventID(eventID), voices));
+        steps.push_back(
+            std::make_shared<PreloadSkinAssetCommand>(SkinIDUtil::getSkinIDForSplashVoiceFromEventID(eventID), voices));
     }
     steps.push_back([] { Loading::instance().hide(); });
     if (api.getShowSplash()) {
@@ -46,9 +47,10 @@ CommandItems firstVisit(const std::string& eventID, WindowManager& windows) {
 
 void SpecialStageApiUtil::openSpecialStageWindow(WindowManager& windows) {
     Loading::instance().show();
-    const auto list = CommandUtil::serial(false, windows, {std::make_shared<WaitForServerTime>(),
-                                                           std::make_shared<UpdateManifestCommand>(ManifestType::COMMON),
-                                                           std::make_shared<UpdateLocalAssetCommand>(ManifestType::COMMON)});
+    const auto list = CommandUtil::serial(
+        false, windows,
+        {std::make_shared<WaitForServerTime>(), std::make_shared<UpdateManifestCommand>(ManifestType::COMMON),
+         std::make_shared<UpdateLocalAssetCommand>(ManifestType::COMMON)});
     list->add(eventPictures::loadMenu());
     list->add({[&windows] {
         Loading::instance().hide();
@@ -59,7 +61,9 @@ void SpecialStageApiUtil::openSpecialStageWindow(WindowManager& windows) {
 
 CommandPtr SpecialStageApiUtil::getOpenEvent(const std::string& eventID, WindowManager& windows) {
     // The back key closes the list even while everything else is locked.
-    const auto isWanted = [list = Ref<BaseWindow>(windows.topWindow())] { return list && !list->isClosing() && list->isInFront(); };
+    const auto isWanted = [list = Ref<BaseWindow>(windows.topWindow())] {
+        return list && !list->isClosing() && list->isInFront();
+    };
     const auto update = std::make_shared<UpdateSpecialStageCommand>(eventID);
 
     const auto flow = CommandUtil::serial(false, windows, eventPictures::loadStage(eventID));
@@ -67,7 +71,8 @@ CommandPtr SpecialStageApiUtil::getOpenEvent(const std::string& eventID, WindowM
         const bool isReady = update->isReady() && SpecialStageTextureManager::instance().getStageAtlas();
         if (!isWanted() || !isReady) {
             Loading::instance().hide();
-            if (isWanted() && update->errorCode() != GameError::SNS_CONFLICT) NativeErrorDialog::showServerError(windows);
+            if (isWanted() && update->errorCode() != GameError::SNS_CONFLICT)
+                NativeErrorDialog::showServerError(windows);
             return;
         }
         CommandItems steps = firstVisit(eventID, windows);
@@ -77,9 +82,11 @@ CommandPtr SpecialStageApiUtil::getOpenEvent(const std::string& eventID, WindowM
     return flow;
 }
 
-CommandPtr SpecialStageApiUtil::sendSpecialStageResult(std::shared_ptr<LevelResultContext> result, WindowManager& windows, bool execute) {
-    const auto untilOpen = std::make_shared<WindowShowCommand>(windows, [result = std::move(result), &windows](OnResult onOpen) {
-        std::make_shared<AfterSpecialPlay>(result, windows, std::move(onOpen))->send();
-    });
+CommandPtr SpecialStageApiUtil::sendSpecialStageResult(std::shared_ptr<LevelResultContext> result,
+                                                       WindowManager& windows, bool execute) {
+    const auto untilOpen =
+        std::make_shared<WindowShowCommand>(windows, [result = std::move(result), &windows](OnResult onOpen) {
+            std::make_shared<AfterSpecialPlay>(result, windows, std::move(onOpen))->send();
+        });
     return CommandUtil::serial(execute, windows, {untilOpen});
 }

@@ -16,5 +16,6 @@ struct SpecialStageApiUtil {
     static CommandPtr getOpenEvent(const std::string& eventID, WindowManager& windows);
 
     // Tells the server of a play, and shows what came of it. The command is over when the first window opens.
-    static CommandPtr sendSpecialStageResult(std::shared_ptr<LevelResultContext> result, WindowManager& windows, bool execute = true);
+    static CommandPtr sendSpecialStageResult(std::shared_ptr<LevelResultContext> result, WindowManager& windows,
+                                             bool execute = true);
 };

@@ -17,7 +17,8 @@ using Course = SpecialStageDisplayCourseContext;
 // A course as a button, with a mark for how far the player is in it.
 class SpecialStageCourseWindowArticle : public ScrollListArticle {
 public:
-    SpecialStageCourseWindowArticle(double top, const Course& course, std::function<void()> onTap) : ScrollListArticle(top) {
+    SpecialStageCourseWindowArticle(double top, const Course& course, std::function<void()> onTap)
+        : ScrollListArticle(top) {
         const SpecialStageTextureManager& pictures = SpecialStageTextureManager::instance();
         auto& button = create<LabelBalloonButton>();
         button.setLabelTexture(pictures.getStageTexture("course_" + std::to_string(course.courseID)));
@@ -42,7 +43,8 @@ public:
 class SpecialStageCourseWindowAboutArticle : public ScrollListArticle {
 public:
     SpecialStageCourseWindowAboutArticle(double top, std::function<void()> onTap) : ScrollListArticle(top) {
-        auto& button = create<ImageBalloonButton>(SpecialStageTextureManager::instance().getStageTexture("about_button"));
+        auto& button =
+            create<ImageBalloonButton>(SpecialStageTextureManager::instance().getStageTexture("about_button"));
         button.simpleSetup({}, 0, MIDDLE, nullptr, true, BaseWindow::SUBMIT_SOUND);
         button.addEventListener(ButtonEvent::TAP, *this, [onTap = std::move(onTap)](const Event&) { onTap(); });
     }
@@ -71,7 +73,8 @@ private:
             const auto course = SpecialStageAPI::getInstance().getCourseContext(id);
             if (!course || course->levelVoSet.empty()) continue;
             const double top = ROW * static_cast<double>(rows.size());
-            rows.push_back(make<SpecialStageCourseWindowArticle>(top, *course, [this, id] { notifyCourseButtonTap(id); }));
+            rows.push_back(
+                make<SpecialStageCourseWindowArticle>(top, *course, [this, id] { notifyCourseButtonTap(id); }));
         }
         if (rows.empty()) return tell(StringBuilder::errorGetSpecialStageCourseListFailed());
 
@@ -91,12 +94,13 @@ private:
             return manager().showSpecialStageSelectWindow(_eventID, courseID);
         }
         const auto load = PreloadSkinAssetUtil::getLoadSkinCommand(skin);
-        fetch(CommandUtil::serial(false, *this, {load, [this, load, skin, courseID] {
-                                                               Loading::instance().hide();
-                                                               if (isClosing() || !isInFront() || !load->completed()) return;
-                                                               SkinAPI::getInstance().setPrioritySkinID(skin);
-                                                               manager().showSpecialStageSelectWindow(_eventID, courseID);
-                                                           }}));
+        const auto openLevels = [this, load, skin, courseID] {
+            Loading::instance().hide();
+            if (isClosing() || !isInFront() || !load->completed()) return;
+            SkinAPI::getInstance().setPrioritySkinID(skin);
+            manager().showSpecialStageSelectWindow(_eventID, courseID);
+        };
+        fetch(CommandUtil::serial(false, *this, {load, openLevels}));
     }
 
     std::string _eventID;
@@ -105,5 +109,6 @@ private:
 }  // namespace
 
 void WindowManager::showSpecialStageCourseWindow(std::string_view eventID, OnResult onResult) {
-    if (!isOpen(WindowId::SPECIAL_STAGE_COURSE, onResult)) exchange<SpecialStageCourseWindow>(std::move(onResult), eventID);
+    if (!isOpen(WindowId::SPECIAL_STAGE_COURSE, onResult))
+        exchange<SpecialStageCourseWindow>(std::move(onResult), eventID);
 }

@@ -23,7 +23,8 @@ constexpr int CHEERED_ITEMS = 3;
 class SpecialStageGameStartWindow : public BaseWindow {
 public:
     SpecialStageGameStartWindow(WindowManager& manager, std::string_view eventID, int courseID, int levelID)
-        : BaseWindow(manager, WindowId::SPECIAL_STAGE_GAME_START, WindowType::MENU_GAME, {.hasBackButton = true}), _levelID(levelID),
+        : BaseWindow(manager, WindowId::SPECIAL_STAGE_GAME_START, WindowType::MENU_GAME, {.hasBackButton = true}),
+          _levelID(levelID),
           _level(SpecialStageAPI::getInstance().getSpecialStageLevelContext(std::string(eventID), courseID, levelID)) {}
 
 protected:
@@ -36,8 +37,8 @@ protected:
         _stars.emplace(*this, RateStar::Look{.useSpecialStageTextures = true});
         if (_level->progressContext) _stars->updateRate(_level->progressContext->stars, 0, false);
         _items.emplace(*this, StartItems::Cheer{.count = CHEERED_ITEMS, .level = _levelID});
-        addLabelBalloonButton(WindowButtonType::MEDIUM, "window_game_start_button_label_play", localCenterX(), buttonBottomY() + 8,
-                              [this] { onPlay(); });
+        addLabelBalloonButton(WindowButtonType::MEDIUM, "window_game_start_button_label_play", localCenterX(),
+                              buttonBottomY() + 8, [this] { onPlay(); });
     }
 
     void _showedParts() override {
@@ -78,7 +79,8 @@ private:
         if (!serverClock::isKnown()) return NativeErrorDialog::showServerError(*this);
         if (!SpecialStageAPI::getInstance().checkSpecialEventPeriod(_level->eventID)) return tellEnd();
         _isPlaying = true;
-        IRootView::instance().gotoGameScene({.stageType = std::string(GameStageType::SPECIAL_STAGE), .level = _level, .items = _items->getChosen()});
+        IRootView::instance().gotoGameScene(
+            {.stageType = std::string(GameStageType::SPECIAL_STAGE), .level = _level, .items = _items->getChosen()});
         requireClosing(true);
     }
 
@@ -97,6 +99,8 @@ private:
 
 }  // namespace
 
-void WindowManager::showSpecialStageGameStartWindow(std::string_view eventID, int courseID, int levelID, OnResult onResult) {
-    if (!isOpen(WindowId::SPECIAL_STAGE_GAME_START, onResult)) exchange<SpecialStageGameStartWindow>(std::move(onResult), eventID, courseID, levelID);
+void WindowManager::showSpecialStageGameStartWindow(std::string_view eventID, int courseID, int levelID,
+                                                    OnResult onResult) {
+    if (!isOpen(WindowId::SPECIAL_STAGE_GAME_START, onResult))
+        exchange<SpecialStageGameStartWindow>(std::move(onResult), eventID, courseID, levelID);
 }

@@ -28,29 +28,35 @@ void takeItems(const DailyScratchPlayContext& set) {
 }
 
 // Of a skin when its id is given, or else of a set of items.
-void claim(WindowManager& windows, const std::string& eventID, const std::string& skinID, int setNumber, const OnReward& onReward) {
+void claim(WindowManager& windows, const std::string& eventID, const std::string& skinID, int setNumber,
+           const OnReward& onReward) {
     SkinAPI& api = SkinAPI::getInstance();
-    const auto call = std::make_shared<CallAPI>(api, [=, &api] { skinID.empty() ? api.openIncentive(eventID, setNumber) : api.openSkin(skinID); });
+    const auto call = std::make_shared<CallAPI>(
+        api, [=, &api] { skinID.empty() ? api.openIncentive(eventID, setNumber) : api.openSkin(skinID); });
     Loading::instance().show();
     CommandUtil::serial(true, windows, {call, [=, &windows] {
         Loading::instance().hide();
         const std::string error = call->errorCode();
         if (call->isCompleted()) {
             Reward reward{skinID};
-            if (skinID.empty()) reward.items = std::dynamic_pointer_cast<DailyScratchPlayContext>(call->completeEvent()->context());
+            if (skinID.empty())
+                reward.items = std::dynamic_pointer_cast<DailyScratchPlayContext>(call->completeEvent()->context());
             if (reward.items) takeItems(*reward.items);
-            skinID.empty() ? TrackerUtil::sendOpenIncentiveEvent(std::to_string(setNumber)) : TrackerUtil::sendOpenSkinEvent(skinID);
+            skinID.empty() ? TrackerUtil::sendOpenIncentiveEvent(std::to_string(setNumber))
+                           : TrackerUtil::sendOpenSkinEvent(skinID);
             onReward(reward);
         } else if (error == GameError::ALREADY_GET_SKIN || error == GameError::ALREADY_GET_INCENTIVE) {
             onReward({});
         } else {
-            SendAgainQuestion::ask(windows, windows, [=, &windows] { claim(windows, eventID, skinID, setNumber, onReward); },
-                                   [onReward] { onReward({}); }, StringBuilder::specialStageFinalAnswer());
+            SendAgainQuestion::ask(
+                windows, windows, [=, &windows] { claim(windows, eventID, skinID, setNumber, onReward); },
+                [onReward] { onReward({}); }, StringBuilder::specialStageFinalAnswer());
         }
     }});
 }
 
-void claim(WindowManager& windows, const std::string& eventID, int type, const std::string& skinID, int setNumber, const OnReward& onReward) {
+void claim(WindowManager& windows, const std::string& eventID, int type, const std::string& skinID, int setNumber,
+           const OnReward& onReward) {
     if (type == IncentiveType::SKIN) return claim(windows, eventID, skinID, 0, onReward);
     if (type == IncentiveType::ITEM && setNumber != NO_SET) return claim(windows, eventID, {}, setNumber, onReward);
     onReward({});
@@ -58,18 +64,21 @@ void claim(WindowManager& windows, const std::string& eventID, int type, const s
 
 }  // namespace
 
-void specialStageRewards::claimOfCourse(WindowManager& windows, const std::string& eventID, int courseID, const OnReward& onReward) {
+void specialStageRewards::claimOfCourse(WindowManager& windows, const std::string& eventID, int courseID,
+                                        const OnReward& onReward) {
     TrackerUtilForSpecialStage::sendSpecialStageCourseClearEvent(eventID, courseID);
     const auto& event = SpecialStageAPI::getStageContext();
     if (!event) return onReward({});
     const auto place = static_cast<std::size_t>(courseID);
     const int setNumber = place < event->incentiveIDList.size() ? event->incentiveIDList[place] : NO_SET;
-    claim(windows, eventID, event->incentiveType, SkinIDUtil::getSkinIDFromCourseID(false, eventID, courseID), setNumber, onReward);
+    claim(windows, eventID, event->incentiveType, SkinIDUtil::getSkinIDFromCourseID(false, eventID, courseID),
+          setNumber, onReward);
 }
 
 void specialStageRewards::claimOfEvent(WindowManager& windows, const std::string& eventID, const OnReward& onReward) {
     const auto& event = SpecialStageAPI::getStageContext();
     if (!event || !SpecialStageAPI::getInstance().getIsSpecialStageComplete()) return onReward({});
     TrackerUtilForSpecialStage::sendSpecialStageCompleteEvent(eventID);
-    claim(windows, eventID, event->completeIncentiveType, SkinIDUtil::getSkinIDFromCourseID(true, eventID), event->completeIncentiveID, onReward);
+    claim(windows, eventID, event->completeIncentiveType, SkinIDUtil::getSkinIDFromCourseID(true, eventID),
+          event->completeIncentiveID, onReward);
 }

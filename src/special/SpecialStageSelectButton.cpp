@@ -43,13 +43,18 @@ SpecialStageSelectButton::SpecialStageSelectButton(int level, const State& state
 }
 
 void SpecialStageSelectButton::addIcon(const State& state) {
-    const std::string_view name = state.isNew ? "icon_new" : !state.isCleared ? "" : _wonStars == 3 ? "icon_complete" : "icon_clear";
+    const std::string_view name = state.isNew        ? "icon_new"
+                                  : !state.isCleared ? ""
+                                  : _wonStars == 3   ? "icon_complete"
+                                                     : "icon_clear";
     if (name.empty()) return;
     _icon = pictures().createImage(name);
     _icon->moveTo(std::round(ICON.x - textureWidth() / 2), std::round(ICON.y - textureHeight() / 2));
     addChild(*_icon);
     if (!state.isNew) return;
-    tween::repeat(0, tween::serial({tween::to(*_icon, {tween::alpha(0.1)}, 0.5), tween::to(*_icon, {tween::alpha(1)}, 0.5)}))->play();
+    tween::repeat(
+        0, tween::serial({tween::to(*_icon, {tween::alpha(0.1)}, 0.5), tween::to(*_icon, {tween::alpha(1)}, 0.5)}))
+        ->play();
 }
 
 void SpecialStageSelectButton::open(bool isOpen) {
@@ -67,7 +72,8 @@ TweenPtr SpecialStageSelectButton::landStars(Sprite& layer) {
             SoundManager::instance().playOneshot("effect_star_" + std::to_string(i));
             RateStarEffect::run(layer, star.convertTo(layer, {star.pivotX(), star.pivotY()}));
         };
-        landings.push_back(tween::delay(LANDING_PITCH * static_cast<double>(i), tween::serial({tween::call(*this, appear), RateStarEffect::spinIn(star)})));
+        landings.push_back(tween::delay(LANDING_PITCH * static_cast<double>(i),
+                                        tween::serial({tween::call(*this, appear), RateStarEffect::spinIn(star)})));
     }
     return tween::serial({tween::parallel(std::move(landings)), tween::wait(PAUSE)});
 }

@@ -15,7 +15,8 @@ constexpr double ROW = 144, FIRST_Y = 80, LINE_BELOW = 70, SLIDE = 0.5, PAUSE = 
 // A level in its row.
 class SpecialStageSelectWindowArticle : public ScrollListArticle {
 public:
-    SpecialStageSelectWindowArticle(double y, int level, const SpecialStageSelectButton::State& state, std::function<void()> onTap)
+    SpecialStageSelectWindowArticle(double y, int level, const SpecialStageSelectButton::State& state,
+                                    std::function<void()> onTap)
         : ScrollListArticle(y), button(level, state) {
         button.tapSoundId = BaseWindow::SUBMIT_SOUND;
         button.addEventListener(ButtonEvent::TAP, *this, [onTap = std::move(onTap)](const Event&) { onTap(); });
@@ -34,10 +35,14 @@ public:
 // The levels of a course. After a play they show what has changed: stars land, and the next level opens.
 class SpecialStageSelectWindow : public EventListWindow {
 public:
-    SpecialStageSelectWindow(WindowManager& manager, std::string_view eventID, int courseID, SpecialStageSelectOptions options)
-        : EventListWindow(manager, WindowId::SPECIAL_STAGE_SELECT,
-                          {.hasCloseButton = !options.noNavigationButtons, .hasBackButton = !options.noNavigationButtons}),
-          _eventID(eventID), _courseID(courseID), _options(std::move(options)),
+    SpecialStageSelectWindow(WindowManager& manager, std::string_view eventID, int courseID,
+                             SpecialStageSelectOptions options)
+        : EventListWindow(
+              manager, WindowId::SPECIAL_STAGE_SELECT,
+              {.hasCloseButton = !options.noNavigationButtons, .hasBackButton = !options.noNavigationButtons}),
+          _eventID(eventID),
+          _courseID(courseID),
+          _options(std::move(options)),
           _course(SpecialStageAPI::getInstance().getCourseContext(courseID)) {}
 
     void showNavigationButtons() { addNavigationButtonsLater(true, true); }
@@ -76,13 +81,15 @@ private:
 
     void build() {
         const auto event = SpecialStageAPI::getInstance().getSpecialStageInfoContext(_eventID);
-        if (!event || !_course || _course->levelVoSet.empty()) return tell(StringBuilder::errorGetSpecialStageLevelListFailed());
+        if (!event || !_course || _course->levelVoSet.empty())
+            return tell(StringBuilder::errorGetSpecialStageLevelListFailed());
         const int head = SpecialStageAPI::getInstance().getCourseHeadLevelID(event->eventStartStageId, *_course);
         ScrollList::Articles rows;
         for (const auto& stage : _course->levelVoSet) {
             const int level = static_cast<int>(stage->level);
             if (!_rows.empty()) _rows.back()->addLine();
-            auto row = make<SpecialStageSelectWindowArticle>(FIRST_Y + ROW * static_cast<double>(rows.size()), level, stateOf(rows.size(), level, head),
+            auto row = make<SpecialStageSelectWindowArticle>(FIRST_Y + ROW * static_cast<double>(rows.size()), level,
+                                                             stateOf(rows.size(), level, head),
                                                              [this, level] { notifyLevelTap(level); });
             _rows.push_back(row.get());
             rows.push_back(std::move(row));
@@ -142,8 +149,10 @@ private:
 
 }  // namespace
 
-void WindowManager::showSpecialStageSelectWindow(std::string_view eventID, int courseID, const SpecialStageSelectOptions& options, OnResult onResult) {
-    if (!isOpen(WindowId::SPECIAL_STAGE_SELECT, onResult)) exchange<SpecialStageSelectWindow>(std::move(onResult), eventID, courseID, options);
+void WindowManager::showSpecialStageSelectWindow(std::string_view eventID, int courseID,
+                                                 const SpecialStageSelectOptions& options, OnResult onResult) {
+    if (!isOpen(WindowId::SPECIAL_STAGE_SELECT, onResult))
+        exchange<SpecialStageSelectWindow>(std::move(onResult), eventID, courseID, options);
 }
 
 void WindowManager::showSpecialStageSelectWindowNavigationButtons() {

@@ -15,7 +15,8 @@ namespace {
 class SpecialStageOpeningSplashWindow : public BaseWindow {
 public:
     explicit SpecialStageOpeningSplashWindow(WindowManager& manager)
-        : BaseWindow(manager, WindowId::SPECIAL_STAGE_OPENING_SPLASH, WindowType::MODAL, {.hasCloseButton = false, .hasBase = false}) {}
+        : BaseWindow(manager, WindowId::SPECIAL_STAGE_OPENING_SPLASH, WindowType::MODAL,
+                     {.hasCloseButton = false, .hasBase = false}) {}
 
 protected:
     void _onInit() override {
@@ -52,7 +53,8 @@ private:
 class SpecialStageAboutWindow : public WebViewWindow {
 public:
     SpecialStageAboutWindow(WindowManager& manager, std::string_view eventID, std::string url)
-        : WebViewWindow(manager, WindowId::SPECIAL_STAGE_ABOUT, "specialstage_title", std::move(url), TrackLabel::SPECIAL_STAGE_ABOUT) {
+        : WebViewWindow(manager, WindowId::SPECIAL_STAGE_ABOUT, "specialstage_title", std::move(url),
+                        TrackLabel::SPECIAL_STAGE_ABOUT) {
         TrackerUtilForSpecialStage::sendSpecialStageAboutEvent(eventID);
     }
 
@@ -65,7 +67,8 @@ protected:
 }  // namespace
 
 void WindowManager::showSpecialStageOpeningSplashWindow(OnResult onResult) {
-    if (!isOpen(WindowId::SPECIAL_STAGE_OPENING_SPLASH, onResult)) push<SpecialStageOpeningSplashWindow>(std::move(onResult));
+    if (!isOpen(WindowId::SPECIAL_STAGE_OPENING_SPLASH, onResult))
+        push<SpecialStageOpeningSplashWindow>(std::move(onResult));
 }
 
 void WindowManager::showSpecialStageAboutWindow(std::string_view eventID, OnResult onResult) {

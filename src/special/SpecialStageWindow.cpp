@@ -22,7 +22,8 @@ constexpr int REFRESH = 5000;  // milliseconds
 std::string timeLeft(const SpecialStageInfoContext& event) {
     const auto left = static_cast<double>(SpecialStageAPI::getInstance().getEventEndTime(event.eventID).value_or(-1));
     if (left < 0) return "";
-    constexpr std::array<std::pair<double, const char*>, 3> UNITS{{{DateUtil::DAY, "日"}, {DateUtil::HOUR, "時間"}, {DateUtil::MINUTE, "分"}}};
+    constexpr std::array<std::pair<double, const char*>, 3> UNITS{
+        {{DateUtil::DAY, "日"}, {DateUtil::HOUR, "時間"}, {DateUtil::MINUTE, "分"}}};
     for (const auto& [length, name] : UNITS) {
         const int count = static_cast<int>(left / length);
         if (count > 0 || length == DateUtil::MINUTE) return "(あと" + std::to_string(count) + name + ")";
@@ -97,12 +98,13 @@ private:
         const auto events = SpecialStageAPI::getInstance().getOpenSpecialStageInfoContextList();
         if (events.empty()) return tell(StringBuilder::noSpecialStageList());
 
+        const auto open = [this](const std::string& id) {
+            if (!isClosing()) fetch(SpecialStageApiUtil::getOpenEvent(id, manager()));
+        };
         ScrollList::Articles rows;
         for (const SpecialStageInfoContext& event : events) {
             if (!_rows.empty()) _rows.back()->addLine();
-            auto row = make<SpecialStageWindowArticle>(ROW * static_cast<double>(rows.size()), event, [this](const std::string& id) {
-                if (!isClosing()) fetch(SpecialStageApiUtil::getOpenEvent(id, manager()));
-            });
+            auto row = make<SpecialStageWindowArticle>(ROW * static_cast<double>(rows.size()), event, open);
             _rows.push_back(row.get());
             rows.push_back(std::move(row));
         }

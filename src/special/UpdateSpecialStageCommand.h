@@ -4,8 +4,8 @@
 
 #include "platform/flow/Command.h"
 
-// Asks how the player stands in an event, and fetches its levels when they are not the ones that are held. Its caller looks
-// afterwards whether both came.
+// Asks how the player stands in an event, and fetches its levels when they are not the ones that are held. Its caller
+// looks afterwards whether both came.
 class UpdateSpecialStageCommand : public Command {
 public:
     explicit UpdateSpecialStageCommand(std::string eventID) : _eventID(std::move(eventID)) {}

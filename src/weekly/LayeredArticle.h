@@ -5,8 +5,8 @@
 
 #include "ui/ScrollListArticle.h"
 
-// A row of a long list whose parts can lie in the list itself, one kind over the other: pictures and texts of one kind are
-// then drawn at once. They stay the row's own.
+// A row of a long list whose parts can lie in the list itself, one kind over the other: pictures and texts of one kind
+// are then drawn at once. They stay the row's own.
 class LayeredArticle : public ScrollListArticle {
 public:
     enum class Layer { BASE, ICON, STAR, TEXT, LEVEL, SCORE, NAME };

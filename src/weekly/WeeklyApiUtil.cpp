@@ -33,26 +33,25 @@ CommandPtr WeeklyApiUtil::setNickNameUtil(WindowManager& windows, int iconID, co
     const auto again = [&windows, iconID, nickname, onSuccess] {
         setNickNameUtil(windows, iconID, nickname, onSuccess);
     };
-    return CommandUtil::serial(execute, windows,
-                               {[] { Loading::instance().show(); }, call,
-                                [&windows, iconID, nickname, onSuccess, call, again] {
-                                    if (call->isCompleted()) {
-                                        if (const auto& week = WeeklyStageAPI::getStageContext()) {
-                                            week->weekNickName = nickname;
-                                            week->weekIconID = iconID;
-                                        }
-                                        sayAboutName(windows, StringBuilder::weeklyNicknameSettingComplete(),
-                                                     [iconID, onSuccess] {
-                                                         TrackerUtilForWeeklyStage::sendSettingIcon(iconID);
-                                                         onSuccess(true);
-                                                     });
-                                    } else if (call->errorCode() == GameError::WEEKLY_NG_NICKNAME) {
-                                        sayAboutName(windows, StringBuilder::weeklyNicknameSettingFailed(), {});
-                                    } else {
-                                        Loading::instance().hide();
-                                        if (onSuccess) SendAgainQuestion::ask(windows, windows, again);
-                                    }
-                                }});
+    const auto onSet = [iconID, onSuccess] {
+        TrackerUtilForWeeklyStage::sendSettingIcon(iconID);
+        onSuccess(true);
+    };
+    const auto tell = [&windows, iconID, nickname, onSuccess, call, again, onSet] {
+        if (call->isCompleted()) {
+            if (const auto& week = WeeklyStageAPI::getStageContext()) {
+                week->weekNickName = nickname;
+                week->weekIconID = iconID;
+            }
+            sayAboutName(windows, StringBuilder::weeklyNicknameSettingComplete(), onSet);
+        } else if (call->errorCode() == GameError::WEEKLY_NG_NICKNAME) {
+            sayAboutName(windows, StringBuilder::weeklyNicknameSettingFailed(), {});
+        } else {
+            Loading::instance().hide();
+            if (onSuccess) SendAgainQuestion::ask(windows, windows, again);
+        }
+    };
+    return CommandUtil::serial(execute, windows, {[] { Loading::instance().show(); }, call, tell});
 }
 
 CommandPtr WeeklyApiUtil::getNationalRankingUtil(WindowManager& windows, int rankingWeek, OnResult onResult,
@@ -63,15 +62,12 @@ CommandPtr WeeklyApiUtil::getNationalRankingUtil(WindowManager& windows, int ran
                                                             : api.getWeeklyLastWeekNationalRank();
     });
     const auto again = [&windows, rankingWeek, onResult] { getNationalRankingUtil(windows, rankingWeek, onResult); };
-    return CommandUtil::serial(execute, windows,
-                               {[] { Loading::instance().show(); }, call,
-                                [&windows, onResult, call, again] {
-                                    Loading::instance().hide();
-                                    if (call->isCompleted()) return onResult(true);
-                                    if (onResult)
-                                        SendAgainQuestion::ask(windows, windows, again,
-                                                               [onResult] { onResult(false); });
-                                }});
+    const auto report = [&windows, onResult, call, again] {
+        Loading::instance().hide();
+        if (call->isCompleted()) return onResult(true);
+        if (onResult) SendAgainQuestion::ask(windows, windows, again, [onResult] { onResult(false); });
+    };
+    return CommandUtil::serial(execute, windows, {[] { Loading::instance().show(); }, call, report});
 }
 
 void WeeklyApiUtil::shareMyNationalRank(WindowManager& windows, int rankingWeek, double score, int nationalRank) {

@@ -10,8 +10,8 @@
 class WindowManager;
 struct WeeklyStageResultContext;
 
-// The ways through the windows of the week's ranking stage: in from the map, and out again after a play. Each gives a command
-// for the caller's list, or with `execute` starts it at once. Their results are silent once who asked has gone.
+// The ways through the windows of the week's ranking stage: in from the map, and out again after a play. Each gives a
+// command for the caller's list, or with `execute` starts it at once. Their results are silent once who asked has gone.
 class WeeklyApiUtil {
 public:
     WeeklyApiUtil() = delete;

@@ -6,8 +6,8 @@
 #include "platform/drawing/Sprite.h"
 #include "windows/Sparkles.h"
 
-// The upper half of the window after a won play of the week: the old man who is glad, or for the player's best result of the
-// week all great persons over letters that jump.
+// The upper half of the window after a won play of the week: the old man who is glad, or for the player's best result
+// of the week all great persons over letters that jump.
 class WeeklyClearHead : public Sprite {
 public:
     WeeklyClearHead(WindowManager& windows, bool isBestScore);  // its origin is the middle of the window's upper edge

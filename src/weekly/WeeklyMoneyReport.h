@@ -10,8 +10,8 @@
 class ScorePanel;
 class WindowManager;
 
-// What a play of a money week has brought: the money of the play, what was added for coins and for the player's star level, and
-// all of it. It appears step by step.
+// What a play of a money week has brought: the money of the play, what was added for coins and for the player's star
+// level, and all of it. It appears step by step.
 class WeeklyMoneyReport : public Sprite {
 public:
     // Its origin is the window's upper left corner. The ratio is by how much an item has raised the play's money.

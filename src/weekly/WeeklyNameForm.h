@@ -9,9 +9,9 @@
 
 class WindowManager;
 
-// The name and the icon under which the player stands in the national ranking, while he chooses them: ten icons around the
-// origin, a button below, and a field for the name. The field lies above everything, so it is there only while its view is
-// seen.
+// The name and the icon under which the player stands in the national ranking, while he chooses them: ten icons around
+// the origin, a button below, and a field for the name. The field lies above everything, so it is there only while its
+// view is seen.
 class WeeklyNameForm : public Sprite {
 public:
     using Saved = std::function<void(int iconID, const std::string& name)>;

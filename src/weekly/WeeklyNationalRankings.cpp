@@ -37,6 +37,50 @@ const WeeklyRankingContext* findOwn(Persons persons) {
     return own;
 }
 
+// What the list shows, from the top down.
+class Rows {
+public:
+    explicit Rows(std::string_view stageMode) : _stageMode(stageMode) {}
+
+    void addPerson(const WeeklyRankingContext& person) {
+        auto row = make<WeeklyRankingArticle>(_height, person, _stageMode, true);
+        if (row->isOwn()) own.push_back(row.get());
+        add(std::move(row), WeeklyRankingArticle::HEIGHT);
+    }
+    void addRange(const WeeklyNationalRangeContext& range) {
+        add(make<WeeklyRangeArticle>(_height, range, _stageMode), WeeklyRangeArticle::HEIGHT);
+    }
+    void addMark(std::string_view texture, double below, double height) {
+        _marks.emplace_back(TextureManager::instance().createImage(texture, true), _height + below);
+        _height += height;
+    }
+
+    Owned<ScrollList> makeList(Sprite& container) {
+        auto list = make<ScrollList>(container, WeeklyRankingBoard::LIST, _height, std::move(_articles));
+        for (auto& [mark, y] : _marks) {
+            mark->moveTo(0, y);
+            list->content().keep(std::move(mark));
+        }
+        LayeredArticle::spread(_rows, list->content(), WeeklyRankingBoard::ROW_X);
+        return list;
+    }
+
+    std::vector<WeeklyRankingArticle*> own;  // of the player
+
+private:
+    void add(auto row, double height) {
+        _rows.push_back(row.get());
+        _articles.push_back(std::move(row));
+        _height += height;
+    }
+
+    std::string_view _stageMode;
+    double _height = 0;
+    ScrollList::Articles _articles;
+    std::vector<LayeredArticle*> _rows;
+    std::vector<std::pair<Owned<Image>, double>> _marks;  // between the rows
+};
+
 }  // namespace
 
 WeeklyNationalRankings::WeeklyNationalRankings(WindowManager& windows, int rankingWeek)
@@ -85,50 +129,26 @@ void WeeklyNationalRankings::build(const WeeklyRankingContextSet* top, const Wee
     if (!own) own = findOwn(neighbours);
     const int ownRank = own ? own->rank : NOT_FOUND;
 
-    ScrollList::Articles articles;
-    std::vector<LayeredArticle*> rows;
-    std::vector<std::pair<Owned<Image>, double>> marks;
-    double height = 0, target = 0;
-    const auto add = [&](auto row, double rowHeight) {
-        rows.push_back(row.get());
-        articles.push_back(std::move(row));
-        height += rowHeight;
-    };
-    const auto addPerson = [&](const WeeklyRankingContext& person) {
-        auto row = make<WeeklyRankingArticle>(height, person, stageMode, true);
-        if (row->isOwn()) {
-            _ownRows.push_back(row.get());
-            if (ownRank > 0) target = height;
-        }
-        add(std::move(row), WeeklyRankingArticle::HEIGHT);
-    };
-    const auto addMark = [&](std::string_view texture, double below, double markHeight) {
-        marks.emplace_back(TextureManager::instance().createImage(texture, true), height + below);
-        height += markHeight;
-    };
-
-    for (const auto& person : best) addPerson(*person);
+    Rows rows(stageMode);
+    for (const auto& person : best) rows.addPerson(*person);
     const int unlistedFrom = MY_RANK_THRESHOLD + static_cast<int>(SURROUNDING_LENGTH_LIMIT);
-    if (ownRank == NOT_FOUND || ownRank > unlistedFrom)
-        addMark("window_weekly_root_list_line_vertical", 20, GAP_HEIGHT);
+    if (ownRank == NOT_FOUND || ownRank > unlistedFrom) {
+        rows.addMark("window_weekly_root_list_line_vertical", 20, GAP_HEIGHT);
+    }
     if (ownRank == NOT_FOUND || ownRank > MY_RANK_THRESHOLD) {
         for (const auto& person : neighbours) {
             const bool isListed = ownRank > MY_RANK_THRESHOLD && ownRank < unlistedFrom &&
                                   person->rank <= static_cast<int>(TOP_LENGTH_LIMIT);
-            if (!isListed) addPerson(*person);
+            if (!isListed) rows.addPerson(*person);
         }
     }
-    addMark("window_weekly_root_list_line", 20, GAP_HEIGHT);
-    addMark("window_weekly_national_ranking_range_title", TITLE_HEIGHT / 2, TITLE_HEIGHT);
-    for (const WeeklyNationalRangeContext& range : ranges)
-        add(make<WeeklyRangeArticle>(height, range, stageMode), WeeklyRangeArticle::HEIGHT);
+    rows.addMark("window_weekly_root_list_line", 20, GAP_HEIGHT);
+    rows.addMark("window_weekly_national_ranking_range_title", TITLE_HEIGHT / 2, TITLE_HEIGHT);
+    for (const WeeklyNationalRangeContext& range : ranges) rows.addRange(range);
 
-    _list = make<ScrollList>(*this, WeeklyRankingBoard::LIST, height, std::move(articles));
-    for (auto& [mark, y] : marks) {
-        mark->moveTo(0, y);
-        _list->content().keep(std::move(mark));
-    }
-    LayeredArticle::spread(rows, _list->content(), WeeklyRankingBoard::ROW_X);
+    _ownRows = rows.own;
+    const double target = ownRank > 0 && !_ownRows.empty() ? _ownRows.back()->fixedY : 0;
+    _list = rows.makeList(*this);
     _list->setScrollEvent();
     _list->show(false);
     _list->showArticleContainerPresently();

@@ -8,8 +8,8 @@
 class WeeklyRankingArticle;
 class WindowManager;
 
-// A week's ranking of the whole country: the best, those around the player, and how many reached how much. It is fetched when
-// the page is first opened.
+// A week's ranking of the whole country: the best, those around the player, and how many reached how much. It is
+// fetched when the page is first opened.
 class WeeklyNationalRankings : public TabContent {
 public:
     WeeklyNationalRankings(WindowManager& windows, int rankingWeek);

@@ -8,8 +8,8 @@
 
 class WeeklyRankingArticle;
 
-// A week's ranking among friends and great persons. As long as the player has linked no network, this week's begins with a way
-// to do so.
+// A week's ranking among friends and great persons. As long as the player has linked no network, this week's begins
+// with a way to do so.
 class WeeklyNormalRankings : public TabContent {
 public:
     WeeklyNormalRankings(const WeeklyStageContext& week, int rankingWeek, std::function<void()> onLink);

@@ -50,8 +50,9 @@ void introduce(WindowManager& windows) {
 }
 
 void showRanking(WindowManager& windows) {
-    windows.showWeeklyRankingWindow(
-        {windows, [&windows](bool isSubmitted) { isSubmitted ? openStartWindow(windows) : weeklyPictures::release(); }});
+    windows.showWeeklyRankingWindow({windows, [&windows](bool isSubmitted) {
+                                         isSubmitted ? openStartWindow(windows) : weeklyPictures::release();
+                                     }});
 }
 
 CommandItems windowsOf(WindowManager& windows, const std::shared_ptr<WeeklyStageContext>& week) {

@@ -6,8 +6,8 @@ class WeeklyNationalRankings;
 class WeeklyRankingSetting;
 class WindowManager;
 
-// The board of one week: friends, and where the country has a ranking that one, and in the current week the player's own name
-// and icon.
+// The board of one week: friends, and where the country has a ranking that one, and in the current week the player's
+// own name and icon.
 class WeeklyRankingTabContainer : public TabContainerSprite {
 public:
     WeeklyRankingTabContainer(WindowManager& windows, int rankingWeek, std::function<void()> onLink = {});

@@ -8,8 +8,8 @@ namespace {
 
 constexpr double SMALL_TEXT = 18, FIELD_Y = 370;
 
-// Asks who has no name in the national ranking for one, and proposes a name and an icon. Closing it with its button keeps
-// them.
+// Asks who has no name in the national ranking for one, and proposes a name and an icon. Closing it with its button
+// keeps them.
 class WeeklySettingForFirstPlayWindow : public BaseWindow {
 public:
     explicit WeeklySettingForFirstPlayWindow(WindowManager& manager)

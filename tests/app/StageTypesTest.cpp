@@ -43,7 +43,8 @@ protected:
         });
         levels.scenes().gotoGameScene(request);
         ChainFinder::longest = longestChain;
-        for (int frame = 0; frame < 300 && !GameManager::instance().isRunning(); ++frame) RunLoop::instance().advanceFrame();
+        for (int frame = 0; frame < 300 && !GameManager::instance().isRunning(); ++frame)
+            RunLoop::instance().advanceFrame();
         while (Player::playTurn()) {}
         for (int frame = 0; frame < 300 && !result; ++frame) RunLoop::instance().advanceFrame();
         return result.value_or(Result());

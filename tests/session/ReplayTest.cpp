@@ -24,13 +24,14 @@ TEST(Replay, WhatIsSeenChangesNothing) {
 }
 
 TEST(Replay, AnItemIsAMoveToo) {
-    const Recording recording{.level = 7,
-                              .seed = 4'000'000'000,
-                              .firstItems = {10001, 10003},
-                              .stageType = "weeklyStage",
-                              .colors = {2, 0, 1, 3},
-                              .end = {true, 12'000, 99},
-                              .moves = {{.cells = {{2, 3}, {2, 4}, {3, 3}}, .waited = 95}, {.itemId = 10004, .waited = 61}}};
+    const Recording recording{
+        .level = 7,
+        .seed = 4'000'000'000,
+        .firstItems = {10001, 10003},
+        .stageType = "weeklyStage",
+        .colors = {2, 0, 1, 3},
+        .end = {true, 12'000, 99},
+        .moves = {{.cells = {{2, 3}, {2, 4}, {3, 3}}, .waited = 95}, {.itemId = 10004, .waited = 61}}};
     const auto read = Recording::read(recording.write());
     ASSERT_TRUE(read);
     EXPECT_EQ(read->write(), recording.write());

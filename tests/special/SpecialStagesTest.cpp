@@ -27,7 +27,8 @@ struct Root : IRootView {
 struct SpecialStagesTest : WindowsTest {
     static constexpr auto WITH_SKINS = "1_matsuri", WITH_ITEMS = "2_ocean";
     static constexpr int COURSES = 5, LEVELS = 5;
-    static constexpr Point FIRST_ROW{315, 170}, SECOND_ROW{315, 360}, CLOSE{582, 48}, YES{393, 561}, NO{118, 561}, PLAY{315, 580};
+    static constexpr Point FIRST_ROW{315, 170}, SECOND_ROW{315, 360}, CLOSE{582, 48}, YES{393, 561}, NO{118, 561},
+        PLAY{315, 580};
 
     SpecialStagesTest() {
         UpdateAPI& api = UpdateAPI::getInstance();

@@ -40,8 +40,9 @@ void FieldData::dispose() {
     columnSet2.clear();
     enemySet2.clear();
     mapItemDataSet.clear();
-    for (auto* pieces : {&pieceSet, &rollPieceSet, &allEnemySet, &lockPieceSet, &glassPieceSet, &fencePieceSet,
-                         &shutterPieceSet, &goldenShutterPieceSet, &carouselPieceSet, &wallPieceSet, &tutorialBlackPiece}) {
+    for (auto* pieces :
+         {&pieceSet, &rollPieceSet, &allEnemySet, &lockPieceSet, &glassPieceSet, &fencePieceSet, &shutterPieceSet,
+          &goldenShutterPieceSet, &carouselPieceSet, &wallPieceSet, &tutorialBlackPiece}) {
         pieces->clear();
     }
     _gravity.clear();

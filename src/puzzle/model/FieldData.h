@@ -8,8 +8,8 @@
 #include "puzzle/model/Piece.h"
 #include "puzzle/model/PieceMode.h"
 
-// The board of the running play: what stands in each cell, and the questions that the rules ask of it. Grids are indexed
-// by column, then row. The pieces belong to the parts factory.
+// The board of the running play: what stands in each cell, and the questions that the rules ask of it. Grids are
+// indexed by column, then row. The pieces belong to the parts factory.
 class FieldData {
 public:
     FieldData() = delete;

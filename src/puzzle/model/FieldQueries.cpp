@@ -42,7 +42,8 @@ FieldData::Pieces select(const FieldData::Pieces& pieces, Test test) {
 
 template <class Test>
 int rowOf(const FieldData::Pieces& pieces, int xId, Test test) {
-    const auto found = std::find_if(pieces.begin(), pieces.end(), [&](const Piece* p) { return p->xId == xId && test(p->mode); });
+    const auto found =
+        std::find_if(pieces.begin(), pieces.end(), [&](const Piece* p) { return p->xId == xId && test(p->mode); });
     return found == pieces.end() ? -1 : (*found)->yId;
 }
 
@@ -132,7 +133,8 @@ FieldData::Pieces FieldData::getPieceByColor(int colorId) {
 
 int FieldData::getExistColorNum() {
     const auto colors = getExistColorArray();
-    return static_cast<int>(std::count_if(colors.begin(), colors.end(), [](const ColorCount& color) { return color.num > 0; }));
+    return static_cast<int>(
+        std::count_if(colors.begin(), colors.end(), [](const ColorCount& color) { return color.num > 0; }));
 }
 
 std::array<FieldData::ColorCount, 4> FieldData::getExistColorArray() {
@@ -140,7 +142,8 @@ std::array<FieldData::ColorCount, 4> FieldData::getExistColorArray() {
     for (const Piece* piece : pieceSet) {
         if (isColored(*piece)) ++colors.at(static_cast<std::size_t>(piece->colorId)).num;
     }
-    std::stable_sort(colors.begin(), colors.end(), [](const ColorCount& a, const ColorCount& b) { return a.num > b.num; });
+    std::stable_sort(colors.begin(), colors.end(),
+                     [](const ColorCount& a, const ColorCount& b) { return a.num > b.num; });
     return colors;
 }
 
@@ -158,7 +161,8 @@ int FieldData::getExistRandomColorId(int exceptId) {
 Piece* FieldData::getExistRandomPiece(unsigned targetMode) {
     const Pieces pieces = select(pieceSet, [targetMode](const Piece* piece) {
         const unsigned code = codeOf(*piece);
-        return PieceModeUtil::isMoney(code) && (targetMode == 0 || code / 100 * 100 == targetMode) && isUncovered(*piece);
+        return PieceModeUtil::isMoney(code) && (targetMode == 0 || code / 100 * 100 == targetMode) &&
+               isUncovered(*piece);
     });
     return pieces.empty() ? nullptr : pick(pieces);
 }
@@ -176,7 +180,8 @@ int FieldData::getExistBrickPiece(int xId) {
 }
 
 bool FieldData::getExistEvolvePiece() {
-    return std::any_of(pieceSet.begin(), pieceSet.end(), [](const Piece* piece) { return PieceModeUtil::isAnyEvolvingMode(piece->mode); });
+    return std::any_of(pieceSet.begin(), pieceSet.end(),
+                       [](const Piece* piece) { return PieceModeUtil::isAnyEvolvingMode(piece->mode); });
 }
 
 int FieldData::getExistRollPieceNum() {
@@ -184,8 +189,9 @@ int FieldData::getExistRollPieceNum() {
 }
 
 int FieldData::getExistErasablePieceNum() {
-    return static_cast<int>(std::count_if(pieceSet.begin(), pieceSet.end(),
-                                          [](const Piece* piece) { return !PieceModeUtil::isLockDropMode(piece->mode); }));
+    return static_cast<int>(std::count_if(pieceSet.begin(), pieceSet.end(), [](const Piece* piece) {
+        return !PieceModeUtil::isLockDropMode(piece->mode);
+    }));
 }
 
 bool FieldData::isAllErase() {

@@ -4,7 +4,8 @@
 
 namespace {
 
-using Field = std::variant<unsigned LevelVo::*, std::string LevelVo::*, LevelVo::Codes LevelVo::*, std::vector<int> LevelVo::*>;
+using Field =
+    std::variant<unsigned LevelVo::*, std::string LevelVo::*, LevelVo::Codes LevelVo::*, std::vector<int> LevelVo::*>;
 
 struct Key {
     std::string_view name;
@@ -61,7 +62,8 @@ bool take(std::vector<Number>& field, const Json& value) {
 
 // Details of what never comes say nothing.
 void dropIdleDetails(Json& object) {
-    for (const auto& [chance, detail] : {std::pair("energy1P", "energy1Range"), {"energy2P", "energy2Range"}, {"cpr", "cpd"}}) {
+    for (const auto& [chance, detail] :
+         {std::pair("energy1P", "energy1Range"), {"energy2P", "energy2Range"}, {"cpr", "cpd"}}) {
         if (object[chance].toUint() == 0) {
             object.remove(detail);
         }

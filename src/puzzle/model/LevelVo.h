@@ -44,7 +44,8 @@ public:
     std::vector<int> gravityData;  // of each column: 1 falls down, anything else up
     std::string condition;         // clear conditions, as JSON text
 
-    static constexpr unsigned DATA_TYPE_EMBED = 0, DATA_TYPE_TEMP = 2;  // from the stage list, or downloaded since the start
+    // From the stage list, or downloaded since the start.
+    static constexpr unsigned DATA_TYPE_EMBED = 0, DATA_TYPE_TEMP = 2;
 
     std::shared_ptr<const LevelVo> extraLevelVo;  // the hard mode's variant
     unsigned stageDataType = DATA_TYPE_EMBED;

@@ -1,13 +1,14 @@
 #pragma once
 
-// The numbers for what stands in, over and under a cell, as stages, saves and rules write them. Where a kind has a range,
-// its name is the first number; PieceModeUtil tells the ranges apart.
+// The numbers for what stands in, over and under a cell, as stages, saves and rules write them. Where a kind has a
+// range, its name is the first number; PieceModeUtil tells the ranges apart.
 struct PieceMode {
     // What the rules put in place of a piece's own code.
     static constexpr unsigned SPACE_MODE = 0;       // nothing: no piece, no cover, a plain floor
     static constexpr unsigned VANISHING_MODE = 50;  // erased in this step
     static constexpr unsigned VACANT_MODE = 999;    // a hole
-    static constexpr unsigned RESTING_BILL = 201, RESTING_DOUBLE_BILL = 301, RESTING_PERSON = 401, RESTING_DYNAMITE = 801;
+    static constexpr unsigned RESTING_BILL = 201, RESTING_DOUBLE_BILL = 301, RESTING_PERSON = 401,
+                              RESTING_DYNAMITE = 801;
 
     // Pieces. Those that fire have the bare number while they do.
     static constexpr unsigned NORMAL_MODE = 100;            // a coin, + its color

@@ -29,7 +29,8 @@ public:
     static constexpr bool isEvolveFire(unsigned code) { return code == PieceMode::EVOLVING_MODE; }
     static constexpr bool isEvolveFire2(unsigned code) { return code == PieceMode::EVOLVING_MODE2; }
     static constexpr bool isEvolveFirePerson(unsigned code) { return code == PieceMode::EVOLVING_PERSON_MODE; }
-    static constexpr bool isRestingMoney(unsigned code) { return isAnyEvolvingMode(code) && code % 100 == 1; }  // a marker
+    // What the grid holds for money that has just been made.
+    static constexpr bool isRestingMoney(unsigned code) { return isAnyEvolvingMode(code) && code % 100 == 1; }
     static constexpr bool isChangeMode(unsigned code) { return isIn(code, PieceMode::CHANGE_MODE); }
     static constexpr bool isEnergyMode(unsigned code) { return isIn(code, PieceMode::ENERGY_MODE); }
     static constexpr bool isDynamiteMode(unsigned code) { return isIn(code, PieceMode::DYNAMITE_MODE); }
@@ -39,7 +40,8 @@ public:
     static constexpr bool isRollMode(unsigned code) { return isIn(code, PieceMode::ROLL_MODE); }
     static constexpr bool isLockMode(unsigned code) { return isIn(code, PieceMode::LOCK_MODE); }
     static constexpr bool isLockDropMode(unsigned code) {
-        return code == PieceMode::LOCK_DROP_MODE || code == PieceMode::LOCK_DROP_MODE2 || code == PieceMode::LOCK_DROP_MODE2_2;
+        return code == PieceMode::LOCK_DROP_MODE || code == PieceMode::LOCK_DROP_MODE2 ||
+               code == PieceMode::LOCK_DROP_MODE2_2;
     }
     static constexpr bool isLockBlickMode(unsigned code) { return isIn(code, PieceMode::LOCK_BRICK_MODE); }
     static constexpr bool isShutterMode(unsigned code) { return isIn(code, PieceMode::SHUTTER_MODE); }

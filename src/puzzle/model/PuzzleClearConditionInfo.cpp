@@ -21,7 +21,8 @@ void PuzzleClearConditionInfo::readyGame() {
     for (const Json& condition : conditions->elements()) {
         // Nobody could meet a wrong one.
         if (isSoundCondition(condition)) {
-            _conditions.emplace_back(condition[0].toInt(), condition[1].toInt(), condition[2].toInt(), condition[3].toInt());
+            _conditions.emplace_back(condition[0].toInt(), condition[1].toInt(), condition[2].toInt(),
+                                     condition[3].toInt());
         }
     }
 }

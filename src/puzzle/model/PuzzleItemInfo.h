@@ -29,7 +29,8 @@ public:
     static double scoreRatio() { return enableMoneyUp ? 1.3 : 1; }
 
     // Each of the first four is switched off once it has acted; the last two hold for the whole play.
-    static inline bool enableReduceColor = false, enableBillItem = false, enablePersonItem = false, enableTurnUp = false;
+    static inline bool enableReduceColor = false, enableBillItem = false, enablePersonItem = false,
+                       enableTurnUp = false;
     static inline bool enableMoneyUp = false, enableMoneyDrop = false;
 
     static inline unsigned shuffleItemNum = 0;

@@ -6,7 +6,7 @@
 #include "puzzle/model/PuzzleScoreInfo.h"
 
 bool PuzzleResultInfo::getGameResult() {
-    return hasOnlyMoneyToEarn() && PuzzleScoreInfo::totalScore() >= static_cast<std::int64_t>(PuzzlePlayInfo::stageData->targetScore);
+    return hasOnlyMoneyToEarn() && PuzzleScoreInfo::hasReached(PuzzlePlayInfo::stageData->targetScore);
 }
 
 bool PuzzleResultInfo::hasOnlyMoneyToEarn() {

@@ -5,7 +5,8 @@
 
 PuzzleWeeklyStageInfo PuzzleWeeklyStageInfo::fromObj(const Json& object) {
     PuzzleWeeklyStageInfo info;
-    for (const auto& [kind, rate] : object["thisWeekScoreRate"].members()) info.thisWeekScoreRate[kind] = rate.toNumber();
+    for (const auto& [kind, rate] : object["thisWeekScoreRate"].members())
+        info.thisWeekScoreRate[kind] = rate.toNumber();
     for (auto& [kind, count] : info.useCoins) count = StageCheck::count(object["useCoins"][kind]);
     info.weeklyMissionID = object["weeklyMissionID"].toInt();
     info.starLevelRate = object["starLevelRate"].toBool() ? object["starLevelRate"].toNumber() : 0;

@@ -6,8 +6,8 @@
 #include "platform/flow/Owner.h"
 #include "puzzle/model/GameConfig.h"
 
-// The time that is left, in frames, so that it stands still whenever the play does. Two counters of what has passed: what
-// is shown decides and follows the animations; what is saved takes gains and losses at once.
+// The time that is left, in frames, so that it stands still whenever the play does. Two counters of what has passed:
+// what is shown decides and follows the animations; what is saved takes gains and losses at once.
 class TimerLogic : public Owner {
 public:
     bool enableGame() const { return counter < _totalCount; }

@@ -15,7 +15,9 @@ public:
     virtual TweenPtr showShuffle([[maybe_unused]] bool enableSubMessage = true) { return tween::wait(1.5); }
     virtual TweenPtr showFlipCoin() { return tween::wait(1.7); }
     virtual TweenPtr showAllErase() { return tween::wait(2.1); }
-    virtual TweenPtr showFirstItem([[maybe_unused]] int itemId, [[maybe_unused]] int personIndex) { return tween::wait(2.6); }
+    virtual TweenPtr showFirstItem([[maybe_unused]] int itemId, [[maybe_unused]] int personIndex) {
+        return tween::wait(2.6);
+    }
     virtual TweenPtr showBonusMoney() { return tween::wait(1.7); }
     virtual TweenPtr showLose() { return tween::wait(2.8); }
 

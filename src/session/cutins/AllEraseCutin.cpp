@@ -43,5 +43,6 @@ TweenPtr AllEraseCutin::show() {
                           tween::to(_sub, {tween::scale(1), tween::alpha(1)}, 0.3, easing::cubicOut),
                           tween::delay(0.3, tween::call(*this, [this] { fireStarEffect2({}, 220, 140); }))}),
          tween::wait(0.5),
-         tween::parallel({vanish(_main, 1.4), tween::delay(0.1, vanish(_sub, 1.2)), fade(_bg, 0, 0.1, easing::cubicIn)})});
+         tween::parallel(
+             {vanish(_main, 1.4), tween::delay(0.1, vanish(_sub, 1.2)), fade(_bg, 0, 0.1, easing::cubicIn)})});
 }

@@ -46,9 +46,9 @@ TweenPtr CutinBase::leave() {
 
 void CutinBase::fireParticleEffect(int num, double intervalSecond, int setUpId) {
     constexpr double RADIUS = 250;
-    bursts::fireShuffled(*this, bursts::ring(num, onScreen({}), RADIUS, RADIUS), intervalSecond, [this, setUpId](Point place) {
-        bursts::firework(*this, *GameGlobal::effectBase3, place, setUpId);
-    });
+    bursts::fireShuffled(
+        *this, bursts::ring(num, onScreen({}), RADIUS, RADIUS), intervalSecond,
+        [this, setUpId](Point place) { bursts::firework(*this, *GameGlobal::effectBase3, place, setUpId); });
 }
 
 void CutinBase::fireParticleCircle(Point offset, int setUpId) {

@@ -29,7 +29,8 @@ std::string nameOf(int itemId) {
     case ItemID::TURN_UP_COIN: return "ターンコイン";
     default: break;
     }
-    const bool isOnetime = (itemId >= OnetimeItemId::MONEY_1 && itemId <= OnetimeItemId::TURN_5) || itemId == OnetimeItemId::TURN_0;
+    const bool isOnetime =
+        (itemId >= OnetimeItemId::MONEY_1 && itemId <= OnetimeItemId::TURN_5) || itemId == OnetimeItemId::TURN_0;
     if (!isOnetime) {
         return "";
     }

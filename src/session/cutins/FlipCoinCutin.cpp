@@ -54,8 +54,9 @@ TweenPtr FlipCoinCutin::show() {
     };
     return tween::serial(
         {tween::call(*this, prepare),
-         tween::parallel({tween::to(_title, {tween::scale(1), tween::alpha(1)}, 0.3, easing::backOut(1.6)), flip(0),
-                          flip(1), flip(2), tween::wait(1.2),
-                          tween::delay(1, tween::call(*this, [] { SoundManager::instance().playOneshot("game_useItem"); }))}),
+         tween::parallel(
+             {tween::to(_title, {tween::scale(1), tween::alpha(1)}, 0.3, easing::backOut(1.6)), flip(0), flip(1),
+              flip(2), tween::wait(1.2),
+              tween::delay(1, tween::call(*this, [] { SoundManager::instance().playOneshot("game_useItem"); }))}),
          tween::wait(0.2), leave()});
 }

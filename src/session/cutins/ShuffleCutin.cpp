@@ -42,7 +42,8 @@ TweenPtr ShuffleCutin::show() {
         {tween::set(*this, {tween::scale(0.5), tween::alpha(0)}), tween::set(_largeArrows, {tween::rotation(0)}),
          tween::set(_smallArrows, {tween::rotation(0)}), tween::call(*this, VoiceUtil::shuffleVoice),
          tween::to(*this, {tween::scale(1), tween::alpha(1)}, 0.4, easing::backOut(1.4)),
-         tween::parallel({turn(_largeArrows, -HALF_TURN), turn(_smallArrows, HALF_TURN),
-                          tween::delay(0.6, tween::call(*this, [] { SoundManager::instance().playOneshot("game_useItem"); }))}),
+         tween::parallel(
+             {turn(_largeArrows, -HALF_TURN), turn(_smallArrows, HALF_TURN),
+              tween::delay(0.6, tween::call(*this, [] { SoundManager::instance().playOneshot("game_useItem"); }))}),
          leave()});
 }

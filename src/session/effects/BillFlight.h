@@ -5,7 +5,8 @@
 
 #include "platform/drawing/DisplayObject.h"
 
-// The way of a fired bill: from cell to cell, turned by mirrors, and out of the picture. Rocket and flame follow the same.
+// The way of a fired bill: from cell to cell, turned by mirrors, and out of the picture. Rocket and flame follow the
+// same.
 namespace billflight {
 
 struct Leg {

@@ -27,8 +27,9 @@ void fireShuffled(Owner& owner, const std::vector<Point>& places, double interva
 }
 
 void firework(Owner& owner, Sprite& layer, Point place, int setUpId) {
+    // Added light would be white before a sky.
     IEffectManager::instance().fire(GameSubTextureID::EFFECT_PARTICLE_COLOR_STAR, {place.x, place.y + 20}, 8,
-                                    {.layer = &layer, .setUpId = setUpId, .blendMode = "normal"});  // added light is white before a sky
+                                    {.layer = &layer, .setUpId = setUpId, .blendMode = "normal"});
     tween::delayedCall(owner, 0.3, [place, layer = Ref<Sprite>(layer)] {
         if (!layer) return;
         IEffectManager::instance().fire(GameSubTextureID::EFFECT_RADIAL_STAR, {place.x - 43, place.y - 243}, 1,

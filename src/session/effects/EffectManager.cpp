@@ -40,7 +40,8 @@ void EffectManager::fire(std::string_view id, Point at, int count, const EffectO
     }
 }
 
-void EffectManager::createBillEffect(const Piece& bill, unsigned code, const std::vector<Point>& path, bool isOpposite) {
+void EffectManager::createBillEffect(const Piece& bill, unsigned code, const std::vector<Point>& path,
+                                     bool isOpposite) {
     const bool isFired = PieceModeUtil::isEvolveFire(code) || PieceModeUtil::isEvolveFire2(code);
     if (!isFired || bill.colorId < 0 || bill.colorId >= static_cast<int>(ROCKETS.size())) return;
     const int angle = (bill.updateType * 60 + (isOpposite ? 180 : 0)) % 360;
@@ -74,7 +75,8 @@ void EffectManager::update() {
         _effects[live++] = effect;
         effect->advanceTime(STEP);
     }
-    _effects.erase(_effects.begin() + static_cast<std::ptrdiff_t>(live), _effects.begin() + static_cast<std::ptrdiff_t>(count));
+    _effects.erase(_effects.begin() + static_cast<std::ptrdiff_t>(live),
+                   _effects.begin() + static_cast<std::ptrdiff_t>(count));
 }
 
 void EffectManager::removeAll() {

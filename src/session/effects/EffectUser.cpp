@@ -44,7 +44,8 @@ void EffectUser::kirakiraEffect(Sprite& layer, Point place, const Glitter& glitt
     start();
 }
 
-void EffectUser::autoDiamondEffect(Sprite& layer, Point centre, double radiusX, double radiusY, int particles, double interval) {
+void EffectUser::autoDiamondEffect(Sprite& layer, Point centre, double radiusX, double radiusY, int particles,
+                                   double interval) {
     bursts::fireShuffled(layer, bursts::ring(particles, centre, radiusX, radiusY), interval,
                          [this, &layer](Point place) { diamondEffect(layer, place); });
 }

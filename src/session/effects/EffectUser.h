@@ -2,8 +2,8 @@
 
 #include "platform/drawing/Sprite.h"
 
-// Celebrations outside of a play, where no rules move the effects: it does so itself until the last one has ended. Places
-// are those of the layer, and whatever is still to come ends with it.
+// Celebrations outside of a play, where no rules move the effects: it does so itself until the last one has ended.
+// Places are those of the layer, and whatever is still to come ends with it.
 class EffectUser : public EventDispatcher {
 public:
     static inline const EventType COMPLETE{"complete"};  // no effect is left

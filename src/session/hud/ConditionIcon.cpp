@@ -10,70 +10,66 @@
 
 namespace {
 
-BasicPiece& coin(int colorId) {
-    BasicPiece& piece = GameGlobal::partsFactory->getResourceByColorId(colorId);
+template <class T>
+T& take(std::string_view id) {
+    T& piece = GameGlobal::partsFactory->get<T>(id);
     piece.initialize();
-    piece.updateType = 1;
     return piece;
 }
 
-template <class T>
-T& piece(std::string_view id) {
-    T& made = GameGlobal::partsFactory->get<T>(id);
-    made.initialize();
-    return made;
+Piece& makeMoney(unsigned mode, int colorId) {
+    auto& money = take<BasicPiece>(GamePartsFactory::getTexturesIdByColorId(colorId));
+    money.updateType = 1;
+    switch (mode) {
+    case PieceMode::EVOLVING_MODE: money.evolve(false); break;
+    case PieceMode::EVOLVING_MODE2: money.evolve2(false); break;
+    case PieceMode::EVOLVING_MODE3:
+        money.evolve2(false);
+        money.setConditionItem();  // without arrows it is any bill
+        break;
+    case PieceMode::EVOLVING_PERSON_MODE:
+        money.evolvePerson(false);
+        money.setConditionItem();
+        break;
+    default: break;
+    }
+    return money;
+}
+
+Piece& makeDynamite(int colorId) {
+    auto& dynamite = take<DynamitePiece>(GameSubTextureID::PIECE_DYNAMITE);
+    dynamite.setConditionItem();
+    dynamite.changeColor(colorId);
+    return dynamite;
+}
+
+Piece& makeEnergy(bool isLoss, int colorId) {
+    auto& energy = take<EnergyPiece>(GameSubTextureID::PIECE_ENERGY);
+    if (isLoss) energy.turn = -10;
+    energy.changeColor(colorId);
+    energy.setConditionItem();
+    return energy;
+}
+
+Piece* makeIcon(unsigned mode, int colorId) {
+    switch (mode) {
+    case PieceMode::NORMAL_MODE:
+    case PieceMode::EVOLVING_MODE:
+    case PieceMode::EVOLVING_MODE2:
+    case PieceMode::EVOLVING_MODE3:
+    case PieceMode::EVOLVING_PERSON_MODE: return &makeMoney(mode, colorId);
+    case PieceMode::DYNAMITE_MODE: return &makeDynamite(colorId);
+    case PieceMode::ENERGY_MODE: return &makeEnergy(false, colorId);
+    case PieceMode::ERASED_LOSS: return &makeEnergy(true, colorId);
+    default: return nullptr;
+    }
 }
 
 }  // namespace
 
 DisplayObject* makeConditionIcon(unsigned mode, int colorId, double baseScale) {
-    Piece* icon = nullptr;
-    double scale = baseScale;
-    switch (mode) {
-    case PieceMode::NORMAL_MODE:
-        icon = &coin(colorId);
-        scale *= 1.1;
-        break;
-    case PieceMode::EVOLVING_MODE: {
-        BasicPiece& bill = coin(colorId);
-        bill.evolve(false);
-        icon = &bill;
-        break;
-    }
-    case PieceMode::EVOLVING_MODE2:
-    case PieceMode::EVOLVING_MODE3: {
-        BasicPiece& bill = coin(colorId);
-        bill.evolve2(false);
-        if (mode == PieceMode::EVOLVING_MODE3) bill.setConditionItem();
-        icon = &bill;
-        break;
-    }
-    case PieceMode::EVOLVING_PERSON_MODE: {
-        BasicPiece& person = coin(colorId);
-        person.evolvePerson(false);
-        person.setConditionItem();
-        icon = &person;
-        break;
-    }
-    case PieceMode::DYNAMITE_MODE: {
-        auto& dynamite = piece<DynamitePiece>(GameSubTextureID::PIECE_DYNAMITE);
-        dynamite.setConditionItem();
-        dynamite.changeColor(colorId);
-        icon = &dynamite;
-        scale *= 0.95;
-        break;
-    }
-    case PieceMode::ENERGY_MODE:
-    case PieceMode::ERASED_LOSS: {
-        auto& energy = piece<EnergyPiece>(GameSubTextureID::PIECE_ENERGY);
-        if (mode == PieceMode::ERASED_LOSS) energy.turn = -10;
-        energy.changeColor(colorId);
-        energy.setConditionItem();
-        icon = &energy;
-        break;
-    }
-    default: return nullptr;
-    }
-    icon->setScale(scale);
+    Piece* const icon = makeIcon(mode, colorId);
+    const double size = mode == PieceMode::NORMAL_MODE ? 1.1 : mode == PieceMode::DYNAMITE_MODE ? 0.95 : 1;
+    if (icon) icon->setScale(size * baseScale);
     return icon;
 }

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <utility>
 
 #include "media/StringBuilder.h"
 #include "platform/data/Numbers.h"
@@ -78,7 +77,7 @@ void GaugeBar::readyGame() {
     const LevelVo& stage = *PuzzlePlayInfo::stageData;
     // Without a target the place on the gauge would be infinitely far away.
     const bool isShown = GameManager::existShutterByLevelVo(stage) &&
-                         std::cmp_less(PuzzleScoreInfo::totalScore(), stage.shutterScore) && stage.targetScore > 0;
+                         !PuzzleScoreInfo::hasReached(stage.shutterScore) && stage.targetScore > 0;
     _shutterIcon.setVisible(isShown);
     if (isShown) {
         _shutterIcon.initAchieve();

@@ -52,7 +52,8 @@ void TutorialWindow::changeText(int level, int index, bool fade) {
     }
     if (fade) {
         tween::serial({tween::to(text, {tween::alpha(0)}, 0.2, easing::sineOut),
-                       tween::call(text, [&text, index] { showPage(text, index); }), tween::to(text, {tween::alpha(1)}, 0.2)})
+                       tween::call(text, [&text, index] { showPage(text, index); }),
+                       tween::to(text, {tween::alpha(1)}, 0.2)})
             ->play();
     } else {
         showPage(text, index);

@@ -16,7 +16,8 @@ std::string file(const std::string& stages) {
 
 TEST(LevelVoTest, AStageFileLeavesOutWhatAReaderRestores) {
     LevelVo stage;
-    stage.setObj(*Json::parse(R"({"level": 3, "colorNum": 4, "turnNum": 12, "energy1Range": "3,5", "cpr": 50, "cpd": "25,25,25,25",
+    stage.setObj(*Json::parse(
+        R"({"level": 3, "colorNum": 4, "turnNum": 12, "energy1Range": "3,5", "cpr": 50, "cpd": "25,25,25,25",
         "mapData": [1, 0], "cod": "[[100,10,5]]"})"));
     auto hard = std::make_shared<LevelVo>(stage);
     hard->setObj(*Json::parse(R"({"turnNum": 8, "energy1P": 2, "cod": ""})"));
@@ -36,8 +37,10 @@ TEST(LevelVoTest, AStageFileLeavesOutWhatAReaderRestores) {
 }
 
 TEST(LevelDaoTest, LeavesOutWhatNobodyCouldPlay) {
-    ASSERT_TRUE(LevelDao::load(file(R"({"level": 0, "horizontalNum": 8}, {"level": 1, "colorNum": 5}, {"level": 2, "mapData": 5},
-        {"level": 3, "horizontalNum": 3, "verticalNum": 3, "mapData": null, "enemyData": [10000, 1470, 1406, 1455, 10006, 10005, 1100]},
+    ASSERT_TRUE(LevelDao::load(
+        file(R"({"level": 0, "horizontalNum": 8}, {"level": 1, "colorNum": 5}, {"level": 2, "mapData": 5},
+        {"level": 3, "horizontalNum": 3, "verticalNum": 3, "mapData": null,
+         "enemyData": [10000, 1470, 1406, 1455, 10006, 10005, 1100]},
         {"level": 9})")));
     EXPECT_EQ(LevelDao::getItemNum(), 5);
     for (const int level : {-1, 0, 1, 2, 4, 5, 9}) EXPECT_EQ(LevelDao::selectItem(level), nullptr) << level;

@@ -51,6 +51,8 @@ TEST(PuzzleMathUtilTest, ColorsAndKindsFollowTheirWeights) {
         const std::size_t slot = color <= 40 ? 0 : color <= 70 ? 1 : color <= 90 ? 2 : 3;
         EXPECT_EQ(PieceModeUtil::getRandomColorId(), PuzzlePlayInfo::colorSet[slot]) << color;
         const unsigned kind = same.nextUint(100);
-        EXPECT_EQ(PieceModeUtil::getRandomPieceMode(PuzzlePlayInfo::changeModeProb), kind < 50 ? 200U : kind < 80 ? 300U : 100U);
+        EXPECT_EQ(PieceModeUtil::getRandomPieceMode(PuzzlePlayInfo::changeModeProb), kind < 50   ? 200U
+                                                                                     : kind < 80 ? 300U
+                                                                                                 : 100U);
     }
 }

@@ -20,14 +20,13 @@ TEST(PuzzleClearConditionInfo, CountsWhatMatches) {
         int color;
         bool counts;
     };
-    for (const Case& test : {
-             Case{"[[100,10,1]]", 102, 2, true},  Case{"[[100,10,1]]", 212, 2, false}, Case{"[[100,1,1]]", 102, 2, false},
-             Case{"[[90,2,1]]", 312, 2, true},    Case{"[[90,2,1]]", 212, 2, true},    Case{"[[200,2,1]]", 312, 2, false},
-             Case{"[[90,2,1]]", 402, 2, false},
-             Case{"[[300,1,1]]", 351, 1, true},   Case{"[[201,2,1]]", 212, 2, false},  Case{"[[400,10,1]]", 403, 3, true},
-             Case{"[[800,10,1]]", 805, 0, true},  Case{"[[700,10,1]]", 700, 0, true},  Case{"[[700,10,1]]", 720, 0, false},
-             Case{"[[720,10,1]]", 720, 0, true},  Case{"[[720,10,1]]", 700, 0, false},
-         }) {
+    static constexpr Case CASES[]{
+        {"[[100,10,1]]", 102, 2, true}, {"[[100,10,1]]", 212, 2, false}, {"[[100,1,1]]", 102, 2, false},
+        {"[[90,2,1]]", 312, 2, true},   {"[[90,2,1]]", 212, 2, true},    {"[[200,2,1]]", 312, 2, false},
+        {"[[90,2,1]]", 402, 2, false},  {"[[300,1,1]]", 351, 1, true},   {"[[201,2,1]]", 212, 2, false},
+        {"[[400,10,1]]", 403, 3, true}, {"[[800,10,1]]", 805, 0, true},  {"[[700,10,1]]", 700, 0, true},
+        {"[[700,10,1]]", 720, 0, false}, {"[[720,10,1]]", 720, 0, true}, {"[[720,10,1]]", 700, 0, false}};
+    for (const Case& test : CASES) {
         ready(test.condition);
         PuzzleClearConditionInfo::update(test.erased, test.color);
         EXPECT_EQ(PuzzleClearConditionInfo::getGameResult(), test.counts) << test.condition << " " << test.erased;

@@ -55,7 +55,8 @@ TEST_F(BlocksTest, FencesOpenTheirSidesAndTurnThem) {
 TEST_F(BlocksTest, TilesTurnOverWithEveryHit) {
     const struct {
         unsigned code, hits, end;
-    } cases[]{{1000, 1, 0}, {1010, 1, 1000}, {1010, 2, 0}, {1020, 3, 1030}, {1020, 4, 1020}, {1030, 1, 1020}, {0, 1, 0}};
+    } cases[]{{1000, 1, 0},    {1010, 1, 1000}, {1010, 2, 0}, {1020, 3, 1030},
+              {1020, 4, 1020}, {1030, 1, 1020}, {0, 1, 0}};
     for (const auto& [code, hits, end] : cases) {
         auto& tile = get<RollPiece>("hex_");
         tile.mode = code;
@@ -90,7 +91,8 @@ TEST_F(BlocksTest, CarouselsCountTheirSteps) {
 
 TEST_F(BlocksTest, CountsStayWithinTheirLimits) {
     auto& energy = get<EnergyPiece>("watch_");
-    for (const auto& [code, turn] : {std::pair{703U, 3}, {710U, 10}, {711U, -1}, {720U, -10}, {699U, 5}, {700U, 5}, {721U, 5}}) {
+    for (const auto& [code, turn] :
+         {std::pair{703U, 3}, {710U, 10}, {711U, -1}, {720U, -10}, {699U, 5}, {700U, 5}, {721U, 5}}) {
         energy.setTurn(code);
         EXPECT_EQ(energy.turn, turn) << code;
     }

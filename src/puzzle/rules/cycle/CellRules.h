@@ -7,9 +7,9 @@ namespace CellRules {
 
 // A cover under which a piece neither falls nor can be reached by a falling one.
 constexpr bool isBlocking(unsigned cover) {
-    return PieceModeUtil::isLockMode(cover) || PieceModeUtil::isMirrorMode(cover) || PieceModeUtil::isGlassMode(cover) ||
-           PieceModeUtil::isShutterMode(cover) || PieceModeUtil::isGoldenShutterMode(cover) ||
-           PieceModeUtil::isWallMode(cover);
+    return PieceModeUtil::isLockMode(cover) || PieceModeUtil::isMirrorMode(cover) ||
+           PieceModeUtil::isGlassMode(cover) || PieceModeUtil::isShutterMode(cover) ||
+           PieceModeUtil::isGoldenShutterMode(cover) || PieceModeUtil::isWallMode(cover);
 }
 
 // What a falling piece comes to rest on, besides what stands still itself.

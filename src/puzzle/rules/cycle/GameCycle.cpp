@@ -80,7 +80,8 @@ void GameCycle::update() {
 
 bool GameCycle::passTime() {
     TimerLogic& timer = GameGlobal::timer;
-    const bool counts = PuzzlePlayInfo::stageData->isTimed() && !PuzzleBonusInfo::isBonusTime && _state != State::SHUFFLE_PHASE2;
+    const bool counts =
+        PuzzlePlayInfo::stageData->isTimed() && !PuzzleBonusInfo::isBonusTime && _state != State::SHUFFLE_PHASE2;
     if (!counts) {
         return true;
     }

@@ -78,6 +78,7 @@ private:
     void changeState(State state, double delay = 0);
 
     // States with more to them than a line.
+    void lookForChain();
     void startTrail();
     void onEndTrail();
     void detectFiredPieces();
@@ -102,6 +103,7 @@ private:
     void savePlayData();
     void showTime(bool saved);
 
+    static State afterShutters();
     State afterTurn() const;
     void run(CommandItems steps);  // a flow that ends with the play
 

@@ -35,15 +35,7 @@ void GameCycle::step() {
     case State::WAIT_STATE:
         if (_counter >= _waitFrame) _state = _tempState;
         break;
-    case State::SHUFFLE_PHASE0:
-        if (!TrailUtil::getEnableGame()) {
-            onShuffleFailed();
-        } else if (TrailUtil::getEnableTrail()) {
-            changeState(State::START_TRAIL);
-        } else {
-            changeState(State::SHUFFLE_PHASE1, 0.8);
-        }
-        break;
+    case State::SHUFFLE_PHASE0: lookForChain(); break;
     case State::SHUFFLE_PHASE1: startShuffle(true); break;
     case State::START_TRAIL:
         _state = State::WAIT_TRAIL;
@@ -76,15 +68,15 @@ void GameCycle::step() {
         erase(EraseMode::DYNAMITE, State::ERASE_PHASE1, 0.2);
         break;
     case State::DROP_PHASE0:
-        if (Info::lockShutter && PuzzleScoreInfo::totalScore() >= static_cast<std::int64_t>(PuzzlePlayInfo::stageData->shutterScore)) {
+        if (Info::lockShutter && PuzzleScoreInfo::hasReached(PuzzlePlayInfo::stageData->shutterScore)) {
             changeState(State::DROP_PHASE1, 0.3);
         } else {
-            changeState(Info::allErase ? State::DROP_PHASE1_2 : State::DROP_PHASE1_3);
+            changeState(afterShutters());
         }
         break;
     case State::DROP_PHASE1:
         _method.unlockShutter();
-        changeState(Info::allErase ? State::DROP_PHASE1_2 : State::DROP_PHASE1_3, 0.5);
+        changeState(afterShutters(), 0.5);
         break;
     case State::DROP_PHASE1_2: giveAllEraseBonus(); break;
     case State::DROP_PHASE1_3: turnCarousels(); break;
@@ -97,6 +89,20 @@ void GameCycle::step() {
     case State::END:
     case State::TUTORIAL_WINDOW_WAIT_PHASE: break;
     }
+}
+
+void GameCycle::lookForChain() {
+    if (!TrailUtil::getEnableGame()) {
+        onShuffleFailed();
+    } else if (TrailUtil::getEnableTrail()) {
+        changeState(State::START_TRAIL);
+    } else {
+        changeState(State::SHUFFLE_PHASE1, 0.8);
+    }
+}
+
+GameCycle::State GameCycle::afterShutters() {
+    return Info::allErase ? State::DROP_PHASE1_2 : State::DROP_PHASE1_3;
 }
 
 void GameCycle::startTrail() {
@@ -152,7 +158,8 @@ void GameCycle::giveAllEraseBonus() {
 }
 
 void GameCycle::turnCarousels() {
-    const bool turns = FieldData::getExistCarouselPiece() && _cycleIndex > 0 && !PuzzleBonusInfo::isBonusTime && !_isUsingItem;
+    const bool turns =
+        FieldData::getExistCarouselPiece() && _cycleIndex > 0 && !PuzzleBonusInfo::isBonusTime && !_isUsingItem;
     if (turns) _method.rotateCarousel();
     changeState(State::DROP_PHASE2, turns ? 0.2 : 0);
 }

@@ -4,8 +4,8 @@
 
 #include "platform/flow/Command.h"
 
-// A rule of the puzzle that changes the play at once: whoever executes it reads the result on the next line. Motions that
-// it starts run on.
+// A rule of the puzzle that changes the play at once: whoever executes it reads the result on the next line. Motions
+// that it starts run on.
 class Task : public Command {
 public:
     template <class T, class... Arguments>

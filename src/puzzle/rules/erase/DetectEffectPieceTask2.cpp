@@ -111,7 +111,8 @@ void DetectEffectPieceTask2::hitGlass(const Fired& fired) const {
             }
         }
         for (Piece* glass : FieldData::glassPieceSet) {
-            if (!FieldData::_isNeighbor(point.xId, point.yId, glass->xId, glass->yId) || has(reached, glass->xId, glass->yId)) {
+            if (!FieldData::_isNeighbor(point.xId, point.yId, glass->xId, glass->yId) ||
+                has(reached, glass->xId, glass->yId)) {
                 continue;
             }
             reached.push_back({glass->xId, glass->yId});

@@ -33,7 +33,9 @@ void EraseGlassPieceTask::act() {
 std::vector<GlassPiece*> EraseGlassPieceTask::collectAround() const {
     std::vector<GlassPiece*> reached;
     for (Piece* piece : FieldData::glassPieceSet) {
-        const auto reaches = [&](const PuzzleOperationInfo::Cell& cell) { return hitReaches(_eraseMode, cell, *piece); };
+        const auto reaches = [&](const PuzzleOperationInfo::Cell& cell) {
+            return hitReaches(_eraseMode, cell, *piece);
+        };
         if (std::ranges::any_of(_cells, reaches)) {
             piece->waitTime = 0;
             reached.push_back(dynamic_cast<GlassPiece*>(piece));

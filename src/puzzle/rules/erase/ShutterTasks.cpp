@@ -15,7 +15,7 @@
 #include "puzzle/view/pieces/ShutterPiece.h"
 
 void UnlockShutterTask::act() {
-    if (PuzzleScoreInfo::totalScore() < static_cast<std::int64_t>(PuzzlePlayInfo::stageData->shutterScore)) {
+    if (!PuzzleScoreInfo::hasReached(PuzzlePlayInfo::stageData->shutterScore)) {
         return;
     }
     PuzzleOperationInfo::lockShutter = false;

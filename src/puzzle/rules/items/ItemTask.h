@@ -2,8 +2,8 @@
 
 #include "puzzle/rules/cycle/PausableTask.h"
 
-// An item acts on the running play: its cut-in, its effect, and then a save, so that a resumed play neither repeats it nor
-// loses what it did.
+// An item acts on the running play: its cut-in, its effect, and then a save, so that a resumed play neither repeats it
+// nor loses what it did.
 class ItemTask : public PausableTask {
 protected:
     void _implExecute() final;

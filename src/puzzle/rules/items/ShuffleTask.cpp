@@ -24,7 +24,8 @@ void ShuffleTask::present() {
     for (Piece* piece : FieldData::pieceSet) {
         const Point cell = FieldData::getPiecePosById(piece->xId, piece->yId);
         // Special pieces only when they had to move too.
-        if (PieceModeUtil::isMoney(FieldData::columnSet2[piece->xId][piece->yId]) || Point{piece->x(), piece->y()} != cell) {
+        if (PieceModeUtil::isMoney(FieldData::columnSet2[piece->xId][piece->yId]) ||
+            Point{piece->x(), piece->y()} != cell) {
             last = std::max(last, moveToCell(*piece));
         }
     }

@@ -11,7 +11,8 @@
 #include "puzzle/view/pieces/BlackPiece.h"
 #include "puzzle/view/pieces/GamePartsFactory.h"
 
-TutorialExactTrailTask::TutorialExactTrailTask(PuzzleMethod& method, int level, int messageIndex, bool isShow, bool isHide)
+TutorialExactTrailTask::TutorialExactTrailTask(PuzzleMethod& method, int level, int messageIndex, bool isShow,
+                                               bool isHide)
     : _method(method),
       _level(level),
       _messageIndex(messageIndex),

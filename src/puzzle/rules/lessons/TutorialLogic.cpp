@@ -50,9 +50,11 @@ TutorialLogic::TutorialLogic(PuzzleMethod& method, int cycleIndex, std::function
         if (!items.empty()) items.push_back(0.1);
         endsWithTap = lesson.kind == Kind::TAP;
         if (endsWithTap) {
-            items.push_back(std::make_shared<TutorialTapAndGoTask>(method, level, lesson.messageIndex, lesson.isShow, lesson.isHide));
+            items.push_back(std::make_shared<TutorialTapAndGoTask>(method, level, lesson.messageIndex, lesson.isShow,
+                                                                   lesson.isHide));
         } else {
-            items.push_back(std::make_shared<TutorialExactTrailTask>(method, level, lesson.messageIndex, lesson.isShow, lesson.isHide));
+            items.push_back(std::make_shared<TutorialExactTrailTask>(method, level, lesson.messageIndex, lesson.isShow,
+                                                                     lesson.isHide));
         }
     }
     items.push_back(endsWithTap ? std::move(startTrail) : std::move(onEndTrail));

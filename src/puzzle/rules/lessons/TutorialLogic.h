@@ -8,7 +8,8 @@
 // What a tutorial teaches in one turn.
 class TutorialLogic {
 public:
-    TutorialLogic(PuzzleMethod& method, int cycleIndex, std::function<void()> startTrail, std::function<void()> onEndTrail);
+    TutorialLogic(PuzzleMethod& method, int cycleIndex, std::function<void()> startTrail,
+                  std::function<void()> onEndTrail);
 
     CommandPtr steps() const { return _steps; }
     bool hasMore() const { return _hasMore; }  // in a later turn

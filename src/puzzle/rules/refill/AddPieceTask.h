@@ -5,7 +5,7 @@
 
 #include "puzzle/rules/refill/DropPieceTask.h"
 
-// Fills the cells that new pieces can reach from outside. All draws are those of the play's generator, in a fixed order.
+// Fills the cells that new pieces can reach from outside. The play's generator makes all draws, in a fixed order.
 class AddPieceTask : public Task {
 public:
     static inline double lastWaitTime = 0;  // seconds, of the fall just before

@@ -168,7 +168,8 @@ DropPiece& AddPieceUtil::addRandomPiece(int xId, int yId, double delay, EraseMod
     return piece;
 }
 
-DropPiece& AddPieceUtil::dropPieceByMode(int xId, int yId, unsigned pieceMode, DropPieceTask::Moved& dropSet, bool normalG) {
+DropPiece& AddPieceUtil::dropPieceByMode(int xId, int yId, unsigned pieceMode, DropPieceTask::Moved& dropSet,
+                                         bool normalG) {
     const auto [piece, entryCode] = makePiece(pieceMode, false);
     piece.setVisible(false);
     piece.setPosition(xId, normalG ? yId - 1 : yId + 1);

@@ -15,5 +15,6 @@ public:
     static DropPiece& addRandomPiece(int xId, int yId, double delay, EraseMode eraseMode);
 
     // From outside: it enters at this cell and falls on as far as it can.
-    static DropPiece& dropPieceByMode(int xId, int yId, unsigned pieceMode, DropPieceTask::Moved& dropSet, bool normalG);
+    static DropPiece& dropPieceByMode(int xId, int yId, unsigned pieceMode, DropPieceTask::Moved& dropSet,
+                                      bool normalG);
 };

@@ -154,7 +154,8 @@ void TrailTask::addLine() {
     }
     const Piece& from = *clickPieces[clickPieces.size() - 2];
     const Piece& to = *clickPieces.back();
-    _lineView->pushLine(from.getPosById(), to.getPosById(), previewMode(), to.colorId, TrailUtil::getAngleIndex(from, to));
+    _lineView->pushLine(from.getPosById(), to.getPosById(), previewMode(), to.colorId,
+                        TrailUtil::getAngleIndex(from, to));
 }
 
 void TrailTask::onMouseUp(Point point) {

@@ -9,8 +9,8 @@
 #include "puzzle/model/Piece.h"
 #include "puzzle/view/board/LineView.h"
 
-// Turns one gesture on the field into a chain of pieces. It completes when the finger is lifted, and leaves in the record
-// of the move whether the chain was accepted, and its cells.
+// Turns one gesture on the field into a chain of pieces. It completes when the finger is lifted, and leaves in the
+// record of the move whether the chain was accepted, and its cells.
 class TrailTask : public Command {
 public:
     TrailTask(Sprite& target, LineView& lineView, std::function<void()> startCallback = {});

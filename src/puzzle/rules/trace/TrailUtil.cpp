@@ -41,7 +41,8 @@ int TrailUtil::getAngleIndex(const Piece& lastPiece, const Piece& piece) {
     const double degrees = brambletoft::MathUtil::toDegrees(
         brambletoft::MathUtil::getRadian(lastPiece.getPosById(), piece.getPosById()));
     const auto found = std::ranges::find(ANGLES, static_cast<int>(std::lround(degrees)));
-    return found == ANGLES.end() || !FieldData::isNeighbor(lastPiece, piece) ? -1 : static_cast<int>(found - ANGLES.begin());
+    return found == ANGLES.end() || !FieldData::isNeighbor(lastPiece, piece) ? -1
+                                                                             : static_cast<int>(found - ANGLES.begin());
 }
 
 unsigned TrailUtil::getPersonNum(const PuzzleOperationInfo::Cells& chain) {
@@ -69,7 +70,8 @@ unsigned TrailUtil::getNextEraseMode(unsigned code, unsigned counter) {
 
 bool TrailUtil::getEnableTrail() {
     return anyHasTwoNeighbours([](const Piece& piece, const Piece& other) {
-        return CellRules::isTraceable(FieldData::columnSet2[other.xId][other.yId]) && PieceLink::check2Piece(piece, other);
+        return CellRules::isTraceable(FieldData::columnSet2[other.xId][other.yId]) &&
+               PieceLink::check2Piece(piece, other);
     });
 }
 

@@ -13,7 +13,8 @@ public:
 
     static unsigned getPersonNum(const PuzzleOperationInfo::Cells& chain);
 
-    // What becomes of a traced cell. The counter is the place of a coin among the coins of its chain; with 0 none evolves.
+    // What becomes of a traced cell. The counter is the place of a coin among the coins of its chain; with 0 none
+    // evolves.
     static unsigned getNextEraseMode(unsigned code, unsigned counter);
 
     static bool getEnableTrail();  // a chain of three can be traced now

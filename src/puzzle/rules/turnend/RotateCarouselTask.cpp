@@ -49,7 +49,8 @@ void exchange(Cell a, Cell b) {
     Piece* const coverB = FieldData::getEnemyExceptDropLock(b.xId, b.yId);
     putInto(coverA, b);
     putInto(coverB, a);
-    for (auto* grid : {&FieldData::bgPieceSet, &FieldData::framePieceSet, &FieldData::allRollPieceSet, &FieldData::columnSet}) {
+    for (auto* grid :
+         {&FieldData::bgPieceSet, &FieldData::framePieceSet, &FieldData::allRollPieceSet, &FieldData::columnSet}) {
         swapIn(*grid, a, b);
         putInto((*grid)[a.xId][a.yId], a);
         putInto((*grid)[b.xId][b.yId], b);

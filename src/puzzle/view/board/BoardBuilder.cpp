@@ -101,7 +101,8 @@ void BoardBuilder::createPiece() {
 void BoardBuilder::createEnemyPiece() {
     eachCell([this](int xId, int yId, int index) {
         const unsigned code = existMap(index) ? codeAt(_stage.enemyData, index) : 0;
-        const auto block = std::find_if(std::begin(BLOCKS), std::end(BLOCKS), [code](const Block& b) { return b.isMode(code); });
+        const auto block =
+            std::find_if(std::begin(BLOCKS), std::end(BLOCKS), [code](const Block& b) { return b.isMode(code); });
         if (block == std::end(BLOCKS)) return;
         auto& piece = _parts.get<PieceBase>(block->id);
         if (auto* shutter = dynamic_cast<GoldenShutterPiece*>(&piece)) {

@@ -9,8 +9,8 @@ class LevelVo;
 class PuzzleView;
 class Sprite;
 
-// Fills the field and the layers of the view from the stage of the play. Every step visits the cells row by row, so that
-// one seed gives one board.
+// Fills the field and the layers of the view from the stage of the play. Every step visits the cells row by row, so
+// that one seed gives one board.
 class BoardBuilder {
 public:
     BoardBuilder(PuzzleView& view, const IBoardRules& rules);

@@ -71,7 +71,8 @@ void PuzzleView::place() {
     const double x = std::trunc(320 - (width / 2 - 55) * scale);
     const double middle = MIDDLE_Y + (PuzzleTutorialInfo::isPlayingTutorial ? BELOW_LESSON : 0);
     const double y = std::trunc(middle - (tiles.height / 2 + tiles.y) * scale) + Param::lowering();
-    for (Sprite* object : {static_cast<Sprite*>(this), GameGlobal::effectBase, GameGlobal::effectBase2, GameGlobal::effectBaseTop}) {
+    for (Sprite* object :
+         {static_cast<Sprite*>(this), GameGlobal::effectBase, GameGlobal::effectBase2, GameGlobal::effectBaseTop}) {
         object->setScale(scale);
         object->moveTo(x, y);
     }

@@ -59,23 +59,16 @@ void BoardEffects::brightEffect() {
 }
 
 void BoardEffects::startMoneyUpEffect() {
+    const auto light = [this] {
+        _moneyUp.addTarget(_view.pieceCoinBase0);
+        if (Param::GAME_DOUBLE_PERSON_EFFECT_LAYER) _moneyUp.addTarget(_view.pieceCoinBase1);
+        _moneyUp.setBrightness(0);
+    };
+    const TweenPtr pulse = tween::serial({tween::wait(1), tween::call(*this, light),
+                                          tween::to(_moneyUp, {brightness(GLOW)}, 0.5, easing::sineInOut),
+                                          tween::to(_moneyUp, {brightness(0)}, 0.5, easing::sineInOut)});
     if (_moneyUpTween) _moneyUpTween->stop();
-    const bool goesOn = PuzzleItemInfo::enableMoneyUp;
-    _moneyUpTween = tween::serial({
-        tween::wait(1),
-        tween::call(*this,
-                    [this] {
-                        _moneyUp.addTarget(_view.pieceCoinBase0);
-                        if (Param::GAME_DOUBLE_PERSON_EFFECT_LAYER) _moneyUp.addTarget(_view.pieceCoinBase1);
-                        _moneyUp.setBrightness(0);
-                    }),
-        tween::to(_moneyUp, {brightness(GLOW)}, 0.5, easing::sineInOut),
-        tween::to(_moneyUp, {brightness(0)}, 0.5, easing::sineInOut),
-        tween::call(*this,
-                    [this, goesOn] {
-                        if (goesOn) startMoneyUpEffect();
-                    }),
-    });
+    _moneyUpTween = PuzzleItemInfo::enableMoneyUp ? tween::repeat(0, pulse) : pulse;
     _moneyUpTween->play();
 }
 

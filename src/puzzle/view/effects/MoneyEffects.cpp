@@ -55,7 +55,8 @@ void MoneyEffects::burst(const BasicPiece& piece) {
     if (color < COINS.size()) {
         const Burst& burst = BURSTS[std::min<std::size_t>(piece.rankId, BURSTS.size() - 1)];
         const auto fire = [&](std::string_view id, unsigned share) {
-            effects.fire(id, {piece.x(), piece.y()}, static_cast<int>(std::min(share * (piece.trailIndex + 1), MOST_COPIES)));
+            effects.fire(id, {piece.x(), piece.y()},
+                         static_cast<int>(std::min(share * (piece.trailIndex + 1), MOST_COPIES)));
         };
         fire(COINS[color], burst.coins);
         fire(PAPERS[color], burst.papers);

@@ -48,6 +48,7 @@ void SpotLight::addRing(Sprite& ring, double firstAngle, double scale, double al
     constexpr int RAYS = 8;
     const TexturePtr texture = makeTexture(color);
     for (int i = 0; i < RAYS; ++i) {
-        ring.create<SpotLight>(Point{}, firstAngle + 2 * std::numbers::pi * i / RAYS, scale).makeLine(*texture, alpha, width);
+        ring.create<SpotLight>(Point{}, firstAngle + 2 * std::numbers::pi * i / RAYS, scale)
+            .makeLine(*texture, alpha, width);
     }
 }

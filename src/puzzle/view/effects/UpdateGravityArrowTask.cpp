@@ -27,7 +27,8 @@ int lastRow() {
 
 UpdateGravityArrowTask::UpdateGravityArrowTask(Sprite& layer) : _yIndex(lastRow()) {
     for (int column = 0; column < static_cast<int>(FieldData::bgPieceSet.size()); ++column) {
-        if (FieldData::isNormalGravityAt(column) || !hasCells(FieldData::bgPieceSet[static_cast<std::size_t>(column)])) continue;
+        if (FieldData::isNormalGravityAt(column) || !hasCells(FieldData::bgPieceSet[static_cast<std::size_t>(column)]))
+            continue;
         for (int place = 0; place < AFTER_IMAGES; ++place) {
             auto& arrow = GameGlobal::partsFactory->get<GravityArrowEffect>(GameSubTextureID::PARTS_GRAVITY_ARROW);
             arrow.init(column, place);
@@ -35,40 +36,37 @@ UpdateGravityArrowTask::UpdateGravityArrowTask(Sprite& layer) : _yIndex(lastRow(
             _arrows.push_back(&arrow);
         }
     }
+    const int steps = 2 * (lastRow() + AFTER_IMAGES) + 1;
+    _train = tween::repeat(steps, tween::serial({tween::call(*this, [this] { step(); }), tween::wait(UPDATE_SECOND)}));
+    _train->onComplete(*this, [this] {
+        _yIndex = lastRow();
+        if (_enableLoop) _rest->play();
+    });
+    _rest = tween::wait(INTERVAL - UPDATE_SECOND)->onComplete(*this, [this] { _train->play(); });
 }
 
 void UpdateGravityArrowTask::execute() {
-    if (!_arrows.empty()) step();
+    if (!_arrows.empty()) _train->play();
 }
 
 void UpdateGravityArrowTask::step() {
-    _isPlaying = true;
     for (GravityArrowEffect* arrow : _arrows) arrow->update(_yIndex);
     _yIndex -= 0.5;
-    if (_yIndex >= -AFTER_IMAGES) return schedule(UPDATE_SECOND);
-    _yIndex = lastRow();
-    _isPlaying = false;
-    if (_enableLoop) schedule(INTERVAL);
-}
-
-void UpdateGravityArrowTask::schedule(double seconds) {
-    if (_next) _next->stop();
-    _next = tween::wait(seconds)->onComplete(*this, [this] { step(); });
-    _next->play();
 }
 
 void UpdateGravityArrowTask::pause() {
     _enableLoop = false;
-    if (!_isPlaying && _next) _next->stop();
+    _rest->stop();
 }
 
 void UpdateGravityArrowTask::unPause() {
     _enableLoop = true;
-    if (!_isPlaying && !_arrows.empty()) schedule(INTERVAL);
+    if (!_arrows.empty() && !_train->isPlaying()) _rest->play();
 }
 
 void UpdateGravityArrowTask::exit() {
-    if (_next) _next->stop();
+    _train->stop();
+    _rest->stop();
     for (GravityArrowEffect* arrow : _arrows) arrow->stopMotion();
     _arrows.clear();
 }

@@ -19,11 +19,9 @@ public:
 
 private:
     void step();
-    void schedule(double seconds);
 
     std::vector<GravityArrowEffect*> _arrows;
-    double _yIndex;
+    double _yIndex;  // the row of the first arrow
     bool _enableLoop = true;
-    bool _isPlaying = false;
-    TweenPtr _next;
+    TweenPtr _train, _rest;  // they take turns
 };

@@ -8,7 +8,8 @@
 #include "platform/drawing/TextureAtlas.h"
 #include "puzzle/view/pieces/IGameResource.h"
 
-// Makes display objects by id and owns them for good. Idle ones wait in pools, so that a running play makes nothing anew.
+// Makes display objects by id and owns them for good. Idle ones wait in pools, so that a running play makes nothing
+// anew.
 class AbstractResourceFactory {
 public:
     using Textures = std::vector<TexturePtr>;
@@ -22,8 +23,8 @@ public:
     void initializeFromTextureAtlas(std::vector<AtlasPtr> atlases);
     void addTextureAtlas(AtlasPtr atlas) { _atlases.push_back(std::move(atlas)); }
 
-    // The object that was given back last, else a new one. A postfix names a variant with a pool of its own. Null for an
-    // id that the factory doesn't know.
+    // The object that was given back last, else a new one. A postfix names a variant with a pool of its own. Null for
+    // an id that the factory doesn't know.
     IGameResource* getResource(std::string_view id, std::string_view postfix = {});
     void fillPool(std::string_view id, int count = 1, std::string_view postfix = {});  // with new idle objects
     void restoreResource(IGameResource& resource, std::string_view pool = {});  // to its own pool, unless one is named

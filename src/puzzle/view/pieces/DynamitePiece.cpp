@@ -77,12 +77,13 @@ void DynamitePiece::countUp(int n) {
 void DynamitePiece::countMotion() {
     mode = currentMode();
     stopLoop();
-    _effectTween = tween::serial({tween::to(*this, {tween::scale(1.3)}, 0.4, easing::backOut), tween::call(*this, [this] {
-                                      _label.setText(std::to_string(turn));
-                                      if (turn > 2) stopAngry();
-                                  }),
-                                  tween::to(*this, {tween::scale(1)}, 0.4, easing::expoOut),
-                                  tween::call(*this, [this] { showCount(); })});
+    const auto showTurn = [this] {
+        _label.setText(std::to_string(turn));
+        if (turn > 2) stopAngry();
+    };
+    _effectTween = tween::serial(
+        {tween::to(*this, {tween::scale(1.3)}, 0.4, easing::backOut), tween::call(*this, showTurn),
+         tween::to(*this, {tween::scale(1)}, 0.4, easing::expoOut), tween::call(*this, [this] { showCount(); })});
     _effectTween->play();
 }
 

@@ -23,8 +23,8 @@ void FramePiece::updateSwing(MapItemData& cell) {
 
 void FramePiece::blink(double seconds) {
     stopBlink();
-    _blink = tween::repeat(0, tween::serial({tween::call(*this, [this] { _mc.setCurrentFrame(1); }), tween::wait(seconds),
-                                             tween::call(*this, [this] { _mc.setCurrentFrame(0); }), tween::wait(seconds)}));
+    const auto show = [this](int frame) { return tween::call(*this, [this, frame] { _mc.setCurrentFrame(frame); }); };
+    _blink = tween::repeat(0, tween::serial({show(1), tween::wait(seconds), show(0), tween::wait(seconds)}));
     _blink->play();
 }
 

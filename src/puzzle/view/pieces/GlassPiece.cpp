@@ -13,11 +13,13 @@ struct Glass {
     int hitFrame;  // what its next hit shows; its own frame when that changes nothing
 };
 // In the order of the frames.
-constexpr std::array<Glass, 6> GLASSES{{{1700, 1, 0}, {1710, 2, 2}, {1720, 1, 2}, {1730, 3, 4}, {1740, 2, 5}, {1750, 1, 5}}};
+constexpr std::array<Glass, 6> GLASSES{
+    {{1700, 1, 0}, {1710, 2, 2}, {1720, 1, 2}, {1730, 3, 4}, {1740, 2, 5}, {1750, 1, 5}}};
 
 // The frame of a code, or −1.
 int frameOf(unsigned code) {
-    const auto found = std::find_if(GLASSES.begin(), GLASSES.end(), [code](const Glass& glass) { return glass.code == code; });
+    const auto found =
+        std::find_if(GLASSES.begin(), GLASSES.end(), [code](const Glass& glass) { return glass.code == code; });
     return found == GLASSES.end() ? -1 : static_cast<int>(found - GLASSES.begin());
 }
 

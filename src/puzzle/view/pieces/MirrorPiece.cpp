@@ -56,11 +56,13 @@ void MirrorPiece::unLock(double wait) {
     const double aside = 2 * random.between(-70, 70);
     const double up = -40 - random.between(0, 30);
     const double spin = (1 + random.between(0, 5)) * (random.next() > 0.5 ? 1 : -1);
-    _vanishTween = tween::serial({tween::wait(wait), tween::call(*this, [this] {
-                                      _mc.setCurrentFrame(_mc.numFrames() - 1);
-                                      IGameSound::instance().playOneshot("game_mirror_drop");
-                                      GameGlobal::effectBase->addChild(*this);
-                                  }),
-                                  fall(spin, aside, up, 1000, easing::quadIn), tween::call(*this, [this] { leave(); })});
+    const auto shatter = [this] {
+        _mc.setCurrentFrame(_mc.numFrames() - 1);
+        IGameSound::instance().playOneshot("game_mirror_drop");
+        GameGlobal::effectBase->addChild(*this);
+    };
+    _vanishTween =
+        tween::serial({tween::wait(wait), tween::call(*this, shatter), fall(spin, aside, up, 1000, easing::quadIn),
+                       tween::call(*this, [this] { leave(); })});
     _vanishTween->play();
 }

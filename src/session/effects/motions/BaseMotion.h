@@ -4,8 +4,8 @@
 
 class EffectBase;
 
-// How one effect moves. Its effect calls `update` once in each step; all values count by the step, in the coordinates of
-// the effect's layer. The effect sets the fields after `init`.
+// How one effect moves. Its effect calls `update` once in each step; all values count by the step, in the coordinates
+// of the effect's layer. The effect sets the fields after `init`.
 class BaseMotion {
 public:
     virtual ~BaseMotion() = default;
