@@ -70,6 +70,8 @@ public:
     std::vector<Area::Thing> plant() {
         _things = _area.things;
         for (const Area::Thing& thing : _things) {
+            if (isCutOff(thing))
+                throw std::runtime_error(include(thing.drawing, thing.foot) + " stands where no tile is");
             if (isUnderRoad(thing.foot, thing.drawing)) throw std::runtime_error(include(thing.drawing, thing.foot) + " stands under the road");
         }
         for (int i = 0; i < TRIES && !_area.growth.empty(); ++i) tryAt({next(_area.width), next(_area.height)});
@@ -122,6 +124,18 @@ private:
         });
     }
 
+    // Only tiles with land are shown.
+    bool isCutOff(const Area::Thing& thing) {
+        const Rectangle place = placeOf(thing.foot, thing.drawing);
+        double shown = 0;
+        for (const MapTipGeometory& tile : _tiles) {
+            const Rectangle part =
+                place.intersection({double(tile.x), double(tile.y), double(tile.width), double(tile.height)});
+            shown += part.width * part.height;
+        }
+        return shown < place.width * place.height - 1;
+    }
+
     // What was placed by hand is seen whole.
     bool hidesSight(Point foot, const std::string& drawing) {
         const Rectangle place = placeOf(foot, drawing);
@@ -153,6 +167,8 @@ private:
     }
 
     const Area& _area;
+    const std::vector<MapTipGeometory> _tiles =
+        MapGrid::cut(_area.width, _area.height, [this](int column, int row) { return _area.hasLand(column, row); });
     Shore _shore;
     Sizes _sizes;
     std::mt19937 _random;
