@@ -139,6 +139,7 @@ Recording Player::play(int level, unsigned seed, bool isExtra) {
     Recording recording{.level = level, .isExtra = isExtra, .seed = PuzzlePlayInfo::seed, .colors = PuzzlePlayInfo::colorSet};
     while (playTurn(&recording.moves)) {}
     recording.end = endOfPlay();
+    recording.isStuck = PuzzlePlayInfo::isNotTrail;
     return recording;
 }
 

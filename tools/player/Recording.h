@@ -32,6 +32,7 @@ struct Recording {
     std::string stageType = "normalStage";
     std::array<int, 4> colors{0, 1, 2, 3};  // their order is not drawn from the seed
     End end = {};
+    bool isStuck = false;  // it ended because no chain was left; not kept
     std::vector<Move> moves = {};
 
     std::string write() const;
