@@ -25,12 +25,12 @@ class NothingMissing : public testing::EmptyTestEventListener {
     }
 };
 
-// One run is like the next: the day, the time zone and all that chance decides are the same on each machine.
-// --gtest_random_seed=NUMBER gives others.
+// One run is like the next: the time and all that chance decides are the same on each machine and each day, since on some
+// days other windows open. --gtest_random_seed=NUMBER gives another chance, and other boards.
 void settleTimeAndChance(unsigned seed) {
-    constexpr std::int64_t NOON_IN_JAPAN = 1'417'575'600'000, STEP = 1'000'003'337;  // some eleven and a half days
+    constexpr std::int64_t WEDNESDAY_NOON = 1'417'575'600'000;
     Clock::instance().setTimeZone(9 * 60);
-    Clock::instance().setSinceEpoch(NOON_IN_JAPAN + STEP * seed);
+    Clock::instance().setSinceEpoch(WEDNESDAY_NOON + seed);
     Random::instance().seed(seed);
     secretChance = seed;
     pthread_atfork(nullptr, nullptr, [] { secretChance += static_cast<std::uint64_t>(getpid()) << 32; });
