@@ -34,7 +34,7 @@ constexpr std::string_view HERE = " receiver = ? AND arrives <= ? AND expires > 
 
 std::string nameOf(const Request& request, const std::string& id) {
     if (const GreatPerson* person = greatPersons::find(request, id)) return std::string(person->name);
-    return ServerPlayer(request.database, id).get("nickname", "ともだち").toText();
+    return ServerPlayer(request.database, id).get("nickname", "友だち").toText();
 }
 
 Json describeSender(const Request& request, const std::string& id) {

@@ -41,7 +41,7 @@ Answer update(Request& request) {
         {"event_status", campaignStatus(request)},
         {"event_id", ""},
         {"weekly_mission_status", "I"},
-        {"event_ticker", "週末は、ともだちといっしょに！"},
+        {"event_ticker", "週末は、友だちといっしょに！"},
         {"weekly_mission_ticker", isMoneyFight ? "今週はマネーファイト！" : "今週はタイムトライアル！"},
         {"scratch_ticker", "1日1回、かならず当たる！"},
         {"specialstage_ticker", titles + "開催中！"},
