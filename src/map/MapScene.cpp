@@ -18,6 +18,7 @@
 #include "media/sound/SoundManager.h"
 #include "net/DailyRoutineManager.h"
 #include "net/TaskQueue.h"
+#include "platform/drawing/PictureMemory.h"
 #include "platform/flow/Clock.h"
 #include "social/QarvelAdController.h"
 #include "special/SpecialStageApiUtil.h"
@@ -27,6 +28,8 @@
 #include "weekly/WeeklyApiUtil.h"
 
 namespace {
+
+constexpr int LARGEST_AREA = 56;  // megabytes, while it is loaded
 
 bool isOfMap(std::string_view gameStageType) {
     return gameStageType != GameStageType::SPECIAL_STAGE && !GameStageType::isWeekly(gameStageType);
@@ -53,7 +56,10 @@ CommandPtr MapScene::_implReady(const std::any&) {
         addChild(_map->view());
         _wayOn = make<WayOn>(*_map, _manager, [this](bool useTransition) { activateInterface(useTransition); });
         const int area = LevelAPI::getAreaID(StatusAPI::getInstance().getlastPlayLevelID());
-        self.parent()->insert({std::make_shared<LoadMapAssetCommand>(area, true), [this, area] { _map->build(area); }});
+        self.parent()->insert({std::make_shared<LoadMapAssetCommand>(area, true), [this, area] {
+                                   _map->build(area);
+                                   PictureMemory::fetchForLater(LARGEST_AREA);
+                               }});
     }});
 }
 

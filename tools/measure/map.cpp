@@ -41,6 +41,7 @@ public:
         RunLoop::instance().advanceFrames(60);
         Finger::drag({{320, 862}});
         RunLoop::instance().advanceFrames(600);
+        Worker::instance().finishAll();  // these ten seconds are time enough for what is done beside the game
     }
     ~World() {
         _game.reset();
@@ -98,6 +99,7 @@ const Figure SCROLLING("a frame of scrolling the fullest area, 99 of 100", 1, "m
 const Figure CALLS("draw calls while it scrolls", 60, "calls", [] { return double(std::ranges::max(scroll(), {}, &Frame::drawCalls).drawCalls); });
 
 const Figure LOADING("loading and building an area", 0.3, "s", [] {
+    drawReally();  // the GPU that does nothing never lets go of a picture, so each one would need memory of its own
     return leastOf(RUNS, [] {
         World world;
         double longest = 0;
