@@ -191,7 +191,7 @@ std::string bridges(const Area& area) {
             first = std::min(first, step);
             last = step;
         }
-        if (first > last) continue;
+        if (way * (last - first) / STEPS < 2 * ON_LAND) continue;  // it only touches a bay
         const double begin = way * first / STEPS - ON_LAND, length = way * (last - first) / STEPS + 2 * ON_LAND;
         result << "${include lands/crossing.svg x=" << from.x + (to.x - from.x) * begin / way
                << " y=" << from.y + (to.y - from.y) * begin / way
