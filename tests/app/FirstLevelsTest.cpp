@@ -2,10 +2,12 @@
 
 #include <gtest/gtest.h>
 
+#include "api/ItemAPI.h"
 #include "api/LevelAPI.h"
 #include "api/LifeAPI.h"
 #include "app/Content.h"
 #include "data/CoreConfig.h"
+#include "data/ItemID.h"
 #include "platform/data/Random.h"
 #include "platform/flow/Clock.h"
 #include "platform/flow/RunLoop.h"
@@ -16,9 +18,11 @@
 #include "player/PlayWindows.h"
 #include "player/Player.h"
 #include "player/TestServer.h"
+#include "puzzle/model/FieldData.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/GameStateData.h"
 #include "puzzle/model/LevelDao.h"
+#include "puzzle/model/PuzzleItemInfo.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
 #include "puzzle/model/PuzzleRetryInfo.h"
 #include "puzzle/model/PuzzleScoreInfo.h"
@@ -111,6 +115,26 @@ TEST_F(FirstLevelsTest, LeavingCostsALifeOnlyOnceSomethingWasWon) {
     EXPECT_EQ(levelAfterwards(), LEVEL);
     leave();
     EXPECT_EQ(LifeAPI::getInstance().getLife(), CoreConfig::MAX_LIFE - 1);
+}
+
+TEST_F(FirstLevelsTest, ItemsAreUsedByTheirButtons) {
+    constexpr int WITH_TILES = 13;
+    constexpr Point SHUFFLE{440, 35}, FLIP_COIN{550, 35};
+    for (const int id : {ItemID::SHUFFLE_CARD, ItemID::FLIP_COIN}) ItemAPI::getInstance().addItemCount(id, 1);
+    const auto use = [this](Point button, const unsigned& left) {
+        until([] { return GameManager::instance().isWaitingForTrail(); });
+        const unsigned before = left;
+        Finger::drag({button});
+        until([] { return GameManager::instance().isWaitingForTrail(); });
+        EXPECT_EQ(left, before - 1);
+    };
+    levels.scenes().gotoGameScene({.level = LevelAPI::getInstance().getLevel(WITH_TILES)});
+    waitForPlay();
+
+    use(SHUFFLE, PuzzleItemInfo::shuffleItemNum);
+    const int tiles = FieldData::getExistRollPieceNum();
+    use(FLIP_COIN, PuzzleItemInfo::flipCoinItemNum);
+    EXPECT_LT(FieldData::getExistRollPieceNum(), tiles);
 }
 
 TEST_F(FirstLevelsTest, TheBackKeyAsksWhileThePlayWaits) {
