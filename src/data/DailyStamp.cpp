@@ -4,7 +4,8 @@
 
 bool isSameDay(std::int64_t one, std::int64_t other, int hour) {
     constexpr std::int64_t HOUR = 60 * 60 * 1000;
-    const Clock::Calendar a = Clock::instance().local(one - hour * HOUR), b = Clock::instance().local(other - hour * HOUR);
+    const Clock::Calendar a = Clock::instance().local(one - hour * HOUR),
+                          b = Clock::instance().local(other - hour * HOUR);
     return a.day == b.day && a.month == b.month && a.year == b.year;
 }
 

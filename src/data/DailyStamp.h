@@ -5,6 +5,6 @@
 // Whether two moments lie in one day by the device's clock. Days begin at the hour.
 bool isSameDay(std::int64_t one, std::int64_t other, int hour);  // milliseconds since the epoch
 
-// Whether what is shown once a day was shown in the current one, which begins at four in the morning by the device's clock.
-// Before four nothing is due. Where another date counts only later, that hour is given.
+// Whether what is shown once a day was shown in the current one, which begins at four in the morning by the device's
+// clock. Before four nothing is due. Where another date counts only later, that hour is given.
 bool isStampOfToday(std::int64_t stamp, int datesCountFrom = 4);

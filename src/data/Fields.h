@@ -7,8 +7,8 @@
 
 #include "platform/data/Json.h"
 
-// How records read a row or an answer. The first key that is there counts, also when it holds null, which reads as 0, no or
-// no text.
+// How records read a row or an answer. The first key that is there
+// counts, also when it holds null, which reads as 0, no or no text.
 namespace fields {
 
 using Keys = std::initializer_list<std::string_view>;

@@ -6,8 +6,8 @@
 
 #include "data/SpecialStageDisplayContext.h"
 
-// The event that the player looks at: how he stands in it, and the levels of its file. They are kept in memory only and may
-// come in either order.
+// The event that the player looks at: how he stands in it, and the levels
+// of its file. They are kept in memory only and may come in either order.
 class HeldSpecialStage {
 public:
     using LevelSets = std::array<SpecialStageDisplayCourseContext::Levels, CoreConfig::SPECIAL_COURSE_NUM>;

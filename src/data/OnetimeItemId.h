@@ -10,6 +10,7 @@ struct OnetimeItemId {
     static constexpr int TURN_0 = 30001;  // the turn coin is shown under this id
 
     static constexpr bool isKnown(int id) {
-        return id == NONE || (id >= MONEY_1 && id <= MONEY_3) || (id >= DROP_1 && id <= DROP_2) || (id >= TURN_1 && id <= TURN_5);
+        return id == NONE || (id >= MONEY_1 && id <= MONEY_3) || (id >= DROP_1 && id <= DROP_2) ||
+               (id >= TURN_1 && id <= TURN_5);
     }
 };

@@ -3,8 +3,8 @@
 #include <string>
 #include <string_view>
 
-// The ids of skins: "default_skin", "weekly", "0_area_3" for an area, "1_spring_0" for a course of the event "1_spring" and
-// "1_spring_complete" for all of its stars.
+// The ids of skins: "default_skin", "weekly", "0_area_3" for an area, "1_spring_0" for a course of the event "1_spring"
+// and "1_spring_complete" for all of its stars.
 namespace SkinIDUtil {
 
 constexpr std::string_view DEFAULT_SKIN_ID = "default_skin";

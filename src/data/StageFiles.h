@@ -4,8 +4,8 @@
 #include <string>
 #include <string_view>
 
-// The files with stages that a server names. They have a folder of their own, so that no name can reach what else the game
-// keeps.
+// The files with stages that a server names. They have a folder of
+// their own, so that no name can reach what else the game keeps.
 namespace stageFiles {
 
 bool isName(std::string_view name);  // a plain one, without a path

@@ -5,7 +5,8 @@
 struct LevelResultContext;
 struct WeeklyStageResultContext;
 
-// What statistics would like to know of a play. There is no such service on the desktop, so nothing is collected or sent.
+// What statistics would like to know of a play. There is no
+// such service on the desktop, so nothing is collected or sent.
 namespace TrackerUtil {
 
 inline void sendGameResult(const LevelResultContext&) {}

@@ -14,8 +14,8 @@
 
 class LevelVo;
 
-// The week's ranking stage as the server tells it: what is played until when, and what the last week has brought. Times are
-// milliseconds since the epoch.
+// The week's ranking stage as the server tells it: what is played until when, and what the last week has brought. Times
+// are milliseconds since the epoch.
 struct WeeklyStageContext : BaseLevelContext {
     using Rankings = std::shared_ptr<const WeeklyRankingContextSet>;  // null when nothing was said of it
     using Ranges = std::optional<std::vector<WeeklyNationalRangeContext>>;
@@ -54,7 +54,8 @@ struct WeeklyStageContext : BaseLevelContext {
     WeeklyStageContext& fromObject(const Json& answer);
     Json toObject() const override { return Json::object({{"this_week_stage_id", stageID}}); }
 
-    // Last week's ranking and prizes come in one answer only. Until the player has seen them, later ones take them over.
+    // Last week's ranking and prizes come in one answer only.
+    // Until the player has seen them, later ones take them over.
     void takeLastWeek(const WeeklyStageContext& before);
     void forgetLastWeek();
 

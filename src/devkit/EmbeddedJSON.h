@@ -7,5 +7,7 @@
 
 struct EmbeddedJSON {
     // A file that the game ships; nothing when it is missing or no JSON.
-    static std::optional<Json> load(std::string_view name) { return Json::parse(Files::builtIn().read(name).value_or("")); }
+    static std::optional<Json> load(std::string_view name) {
+        return Json::parse(Files::builtIn().read(name).value_or(""));
+    }
 };

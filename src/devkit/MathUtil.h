@@ -27,7 +27,9 @@ public:
     static constexpr double toDegree(double radian) { return radian * 180 / PI; }
 
     // With `squared` false the root is left out, for comparing only.
-    static double dist(double dx, double dy, bool squared = true) { return squared ? std::hypot(dx, dy) : dx * dx + dy * dy; }
+    static double dist(double dx, double dy, bool squared = true) {
+        return squared ? std::hypot(dx, dy) : dx * dx + dy * dy;
+    }
     static double dist2(double x0, double y0, double x1, double y1, bool squared = true) {
         return dist(x1 - x0, y1 - y0, squared);
     }

@@ -22,8 +22,8 @@ double limited(double value, double low, double high) {
 
 }  // namespace
 
-QztTouchScroll::QztTouchScroll(DisplayObject& content, DisplayObject& hitArea, Rectangle contentRect, Rectangle viewport,
-                               Sprite* scrollbarContainer)
+QztTouchScroll::QztTouchScroll(DisplayObject& content, DisplayObject& hitArea, Rectangle contentRect,
+                               Rectangle viewport, Sprite* scrollbarContainer)
     : _content(content),
       _hitArea(hitArea),
       _rect(contentRect),
@@ -188,7 +188,8 @@ void QztTouchScroll::drift(Axis& axis, bool useTransition) {
             if (axis.overSince < 0) axis.overSince = now;
             easing = std::min(1.0, static_cast<double>(now - axis.overSince) / (_options.releaseOverDuration * 1000));
         }
-        const double end = _viewport.*axis.position + _viewport.*axis.length - _target.scale * _target.*axis.originalLength;
+        const double end =
+            _viewport.*axis.position + _viewport.*axis.length - _target.scale * _target.*axis.originalLength;
         const double edge = over > 0 ? _viewport.*axis.position : end;
         position += (edge - position) * (useTransition ? easing : 1);
     }

@@ -18,7 +18,8 @@ Bitmap roundBar(bool isHorizontal, int thickness, unsigned color, double alpha) 
     for (int along = 0; along < length; ++along) {
         for (int across = 0; across < thickness; ++across) {
             const double place = along + 0.5;
-            const double fromAxis = std::hypot(place - std::clamp(place, radius, length - radius), across + 0.5 - radius);
+            const double fromAxis =
+                std::hypot(place - std::clamp(place, radius, length - radius), across + 0.5 - radius);
             const double cover = std::clamp(radius + 0.5 - fromAxis, 0.0, 1.0);
             picture.at(isHorizontal ? along : across, isHorizontal ? across : along) =
                 Bitmap::pixel(toUint(std::round(alpha * cover * 255)) << 24 | color);
@@ -50,7 +51,8 @@ void Scrollbar::initWithColor(int thickness, unsigned color, double alpha, doubl
     const TexturePtr bar = Texture::fromBitmap(draw(), draw);
     const auto part = [&](int start, int length) {
         const double from = start, size = length, across = thickness;
-        return Texture::region(bar, _isHorizontal ? Rectangle{from, 0, size, across} : Rectangle{0, from, across, size});
+        return Texture::region(bar,
+                               _isHorizontal ? Rectangle{from, 0, size, across} : Rectangle{0, from, across, size});
     };
     const int end = thickness / 2;
     initWithTexture(part(0, end), part(end, CENTRE_LENGTH), part(end + CENTRE_LENGTH, end), margin);

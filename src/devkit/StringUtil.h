@@ -18,7 +18,8 @@ public:
     // The same, but the ellipsis stands behind so many characters.
     static std::string toShortString(std::string_view text, std::size_t maxCount, std::string_view ellipsis);
     // Filled up to so many characters, in front or behind.
-    static std::string toFilledString(std::string text, std::size_t length, std::string_view fill = " ", bool before = true);
+    static std::string toFilledString(std::string text, std::size_t length, std::string_view fill = " ",
+                                      bool before = true);
 
     static std::string removeReturn(std::string text);  // and tabs and form feeds
     static std::string removeHeadSpace(std::string_view text);

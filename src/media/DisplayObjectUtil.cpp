@@ -12,7 +12,8 @@ namespace {
 
 std::string className(const DisplayObject& object) {
     const char* const mangled = typeid(object).name();
-    const std::unique_ptr<char, void (*)(void*)> name(abi::__cxa_demangle(mangled, nullptr, nullptr, nullptr), std::free);
+    const std::unique_ptr<char, void (*)(void*)> name(abi::__cxa_demangle(mangled, nullptr, nullptr, nullptr),
+                                                      std::free);
     return name ? name.get() : mangled;
 }
 

@@ -8,7 +8,8 @@
 // showed before.
 class ImageLoader : public Image {
 public:
-    static inline const EventType COMPLETE{"complete"};  // after every download; its data tells whether the picture shows
+    // After every download; its data tells whether the picture shows.
+    static inline const EventType COMPLETE{"complete"};
 
     explicit ImageLoader(TexturePtr texture = nullptr);
 

@@ -12,7 +12,8 @@ std::string getFacebookIconUrl(std::string_view fbID, double width, double heigh
     const std::string host = Settings::instance().text("facebook.host");
     if (host.empty()) return "";
     const auto whole = [](double value) { return std::to_string(static_cast<int>(value)); };
-    return HttpRequest{host + "/" + escapeValue(fbID) + "/picture", {{"width", whole(width)}, {"height", whole(height)}}}
+    return HttpRequest{host + "/" + escapeValue(fbID) + "/picture",
+                       {{"width", whole(width)}, {"height", whole(height)}}}
         .fullAddress();
 }
 

@@ -15,7 +15,7 @@ public:
     using AtlasPtr = std::shared_ptr<const TextureAtlas>;
     using Menus = std::map<std::string, AtlasPtr, std::less<>>;  // by event
 
-    static constexpr std::string_view MENU_PREFIX = "specialstage_menu_";  // of the ids under which the menus are downloaded
+    static constexpr std::string_view MENU_PREFIX = "specialstage_menu_";  // of the ids of downloaded menus
 
     static SpecialStageTextureManager& instance();
 

@@ -18,7 +18,8 @@ std::string readList(std::string_view atlas) {
     return Files::builtIn().read("pictures/" + std::string(atlas) + ".xml").value_or("");
 }
 
-// From the file as it lies there where nothing is to be changed. It touches nothing else, so it can be done beside the game.
+// From the file as it lies there where nothing is to be changed.
+// It touches nothing else, so it can be done beside the game.
 Pixels readPixels(std::string_view name, double scale, const TextureManager::Operation& operation = {}) {
     const auto file = MappedFile::open(Files::builtIn().folder() / pictureFile(name));
     if (scale == 1 && !operation) {

@@ -4,7 +4,8 @@
 
 TEST(BoundaryResizerTest, ScalesAndAligns) {
     using B = BoundaryResizer;
-    constexpr Rectangle LAYOUT{7, 7, 640, 960}, PHONE{0, 0, 720, 1280}, TABLET{0, 0, 1536, 2048}, BOX{10, 20, 740, 1160};
+    constexpr Rectangle LAYOUT{7, 7, 640, 960}, PHONE{0, 0, 720, 1280}, TABLET{0, 0, 1536, 2048},
+        BOX{10, 20, 740, 1160};
     struct Case {
         Rectangle boundary;
         std::string_view mode, align;

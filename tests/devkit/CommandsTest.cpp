@@ -89,7 +89,9 @@ TEST_F(CommandsTest, MakeOneCommandOfAnyNumberOfItems) {
 }
 
 TEST_F(CommandsTest, PlayTweens) {
-    const auto tween = [this](std::string text) { return tween::serial({tween::wait(1), tween::call(*this, say(text))}); };
+    const auto tween = [this](std::string text) {
+        return tween::serial({tween::wait(1), tween::call(*this, say(text))});
+    };
     CommandUtil::serial(true, *this, {std::make_shared<PlayTweenCommand>(tween("a"), false), say("b"),
                                       std::make_shared<PlayTweenCommand>(tween("c")), say("d")});
     EXPECT_EQ(log, "ab");

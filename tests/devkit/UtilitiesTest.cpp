@@ -27,9 +27,8 @@ TEST(StringUtilTest, CleansAndSearches) {
     EXPECT_EQ(StringUtil::removeHeadSpace("　 名前 "), "名前 ");
     EXPECT_EQ(StringUtil::removeTailSpace(" 名前\n　"), " 名前");
     std::string matches;
-    const auto places = StringUtil::find("one two", std::regex("[a-z]+"), true, [&](std::size_t, const std::string& match) {
-        matches += match + ".";
-    });
+    const auto places = StringUtil::find("one two", std::regex("[a-z]+"), true,
+                                         [&](std::size_t, const std::string& match) { matches += match + "."; });
     EXPECT_EQ(places, (std::vector<std::size_t>{0, 4}));
     EXPECT_EQ(matches, "one.two.");
     EXPECT_EQ(StringUtil::find("one two", std::regex("[a-z]+"), false).size(), 1U);

@@ -25,7 +25,8 @@ TEST(BitmapFontAsset, HasEveryFontFromTheStart) {
 
 TEST(BitmapFontAsset, HasEveryLetterOfTheTexts) {
     BitmapFontAsset::registerToTextField();
-    const TextField areas(0, 0, StringBuilder::getAreaNameFromAreaID(2) + StringBuilder::getAreaNameFromAreaID(7), "buttonFont");
+    const TextField areas(0, 0, StringBuilder::getAreaNameFromAreaID(2) + StringBuilder::getAreaNameFromAreaID(7),
+                          "buttonFont");
     EXPECT_EQ(MissingContent::all(), std::vector<std::string>{});
     const TextField unknown(0, 0, "龍1", "scoreFont");
     EXPECT_EQ(MissingContent::all(), (std::vector<std::string>{"letter scoreFont 龍"}));

@@ -15,7 +15,8 @@ class ImageUtilTest : public testing::Test {
 protected:
     void SetUp() override {
         auto silent = std::make_unique<SilentHttp>();
-        silent->answer("http://icons/1", {HttpAnswer::Outcome::DONE, 200, Bitmap(48, 24, Bitmap::pixel(0xFF00FF00)).toPng()});
+        silent->answer("http://icons/1",
+                       {HttpAnswer::Outcome::DONE, 200, Bitmap(48, 24, Bitmap::pixel(0xFF00FF00)).toPng()});
         silent->answer("http://icons/text", {HttpAnswer::Outcome::DONE, 200, "no picture"});
         http = silent.get();
         Http::replace(std::move(silent));
@@ -57,9 +58,10 @@ TEST_F(ImageUtilTest, FriendsHaveTheirPictureFromWhereTheyAreLinked) {
         IPersonContext person;
         const char* address;
     };
-    for (const Case& one : {Case{{.fbID = "12/../3", .twID = "4", .iconURL = "http://icons/1"}, "http://faces/12%2F..%2F3/picture"},
-                            Case{{.twID = "4", .iconURL = "http://icons/1"}, "http://icons/1"}, Case{{.twID = "4"}, ""},
-                            Case{{.iconURL = "http://icons/1"}, ""}}) {
+    for (const Case& one :
+         {Case{{.fbID = "12/../3", .twID = "4", .iconURL = "http://icons/1"}, "http://faces/12%2F..%2F3/picture"},
+          Case{{.twID = "4", .iconURL = "http://icons/1"}, "http://icons/1"}, Case{{.twID = "4"}, ""},
+          Case{{.iconURL = "http://icons/1"}, ""}}) {
         const auto image = ImageUtil::createImageLoaderWithContext(one.person, 32, 32);
         const std::string address = http->requests().back().fullAddress();
         EXPECT_EQ(address.substr(0, address.find('?')), one.address);

@@ -27,7 +27,8 @@ TEST(MapGrid, TilesAreCountedQuarterByQuarter) {
 }
 
 TEST(MapAreaGeometory, IsReadFromItsFile) {
-    const auto file = Json::parse(R"({"regions": [{"index": 0, "x": 3, "y": 4, "width": 5, "height": 6, "type": "complex",
+    const auto file =
+        Json::parse(R"({"regions": [{"index": 0, "x": 3, "y": 4, "width": 5, "height": 6, "type": "complex",
         "color": 0}, {"type": "flat", "color": 4294967295, "index": 1}], "width": 2992, "height": 3253, "overlap": 2,
         "useBackground": false, "backgroundColor": 5300972})");
     const MapAreaGeometory area = MapAreaGeometory::read(7, file.value());

@@ -13,7 +13,8 @@ std::shared_ptr<const TextureAtlas> atlas(const std::string& names, double scale
     std::string list = "<TextureAtlas>";
     int x = 0;
     for (const char name : names) {
-        list += std::string("<SubTexture name='") + name + "' x='" + std::to_string(10 * x++) + "' y='0' width='10' height='7'/>";
+        list += std::string("<SubTexture name='") + name + "' x='" + std::to_string(10 * x++) +
+                "' y='0' width='10' height='7'/>";
     }
     const int width = static_cast<int>(100 * scale);
     return std::make_shared<TextureAtlas>(Texture::color(width, width, 0xFFFF0000), list + "</TextureAtlas>", scale);

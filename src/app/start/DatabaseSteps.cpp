@@ -26,7 +26,9 @@ void DatabaseSteps::fill(CommandList& list) {
     _initializer.checkColumn(SelfStatus::getInstance().memid());
     const auto step = [this](void (DBInitializer::*method)(), int type) {
         return [this, method, type](FunctionCommand& self) {
-            run(*self.parent(), [this, method] { (_initializer.*method)(); }, StringBuilder::databaseFillingErrorMessage(type));
+            run(
+                *self.parent(), [this, method] { (_initializer.*method)(); },
+                StringBuilder::databaseFillingErrorMessage(type));
         };
     };
     list.insert({step(&DBInitializer::insertUpdateCheck, 0), step(&DBInitializer::insertInitalMetaData, 1)});

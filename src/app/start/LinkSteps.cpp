@@ -42,7 +42,8 @@ void LinkSteps::askForFacebook(const OnResult& answered) {
                                                          }});
     };
     NativeAlertDialog::showYesNoDialog(*this, StringBuilder::errorFacebookLoginFailedTitle(),
-                                       StringBuilder::errorFacebookDisconnect(), login, [answered] { answered(false); });
+                                       StringBuilder::errorFacebookDisconnect(), login,
+                                       [answered] { answered(false); });
 }
 
 // A refusal takes the keys away. While they are there, Twitter only couldn't be reached, and the link stays.

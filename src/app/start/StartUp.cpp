@@ -105,7 +105,8 @@ void StartUp::loadStages(CommandList& list) {
         ExtraStageInfoAPI::getInstance().setExtraStageInfoData(LevelDao::getExtraStageInfoList());
         return;
     }
-    NativeErrorDialog::show(*this, StringBuilder::databaseErrorTitle(), StringBuilder::errorApplicationFailedMessage(), {}, true);
+    NativeErrorDialog::show(*this, StringBuilder::databaseErrorTitle(), StringBuilder::errorApplicationFailedMessage(),
+                            {}, true);
     CommandUtil::insertReturn(&list);
 }
 

@@ -7,8 +7,8 @@
 #include "app/start/LinkSteps.h"
 #include "app/start/PlayerSteps.h"
 
-// Brings the game up step by step, behind the title. What it can't do without ends it with a dialog; the title then stays
-// as it is.
+// Brings the game up step by step, behind the title. What it can't
+// do without ends it with a dialog; the title then stays as it is.
 class StartUp : public Owner {
 public:
     explicit StartUp(RootView& root) : _root(root) {}

@@ -2,8 +2,8 @@
 
 #include "platform/data/Json.h"
 
-// What the game ships of the levels, the items and the way over the map. Whoever changes any of it gives the descriptor a
-// new version, or older databases keep what they have.
+// What the game ships of the levels, the items and the way over the map. Whoever changes any of it gives the descriptor
+// a new version, or older databases keep what they have.
 namespace CoreEmbed {
 
 Json UpdateDB();  // the descriptor: `version` and what is to be written anew

@@ -4,8 +4,8 @@
 
 #include "platform/data/Json.h"
 
-// A secret that lies in the protected store, under the member id. Where an older game has left it in its column, it moves
-// when it is first read.
+// A secret that lies in the protected store, under the member id. Where an
+// older game has left it in its column, it moves when it is first read.
 class ProtectedColumn {
 public:
     constexpr ProtectedColumn(const char* table, const char* column) : _table(table), _column(column) {}

@@ -18,7 +18,9 @@ struct MathUtil {
     static double getRadius(Point from, Point to) { return std::hypot(to.x - from.x, to.y - from.y); }
 
     // Both bounds are possible.
-    static double getRandomNum(double min, double max) { return min + std::floor(Random::instance().next() * (max - min + 1)); }
+    static double getRandomNum(double min, double max) {
+        return min + std::floor(Random::instance().next() * (max - min + 1));
+    }
 
     // To N − 1 decimals, and to a multiple of 10^N.
     static double getRoundNum(double number, int N) { return roundBy(number, std::trunc(std::pow(10, N - 1))); }

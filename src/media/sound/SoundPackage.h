@@ -7,8 +7,8 @@
 
 #include "platform/sound/SoundClip.h"
 
-// A downloaded container of sounds under labels: "ROMESND1", then for each the length of its label in one byte, the label,
-// the length of the sound in four bytes (lowest first), and the sound. It is only read; damage ends the list.
+// A downloaded container of sounds under labels: "ROMESND1", then for each the length of its label in one byte, the
+// label, the length of the sound in four bytes (lowest first), and the sound. It is only read; damage ends the list.
 class SoundPackage {
 public:
     using Clips = std::map<std::string, std::shared_ptr<const SoundClip>, std::less<>>;

@@ -50,15 +50,17 @@ inline constexpr std::array<Lines, 4> CHAIN{{{"harlowe_09", "harlowe_47", "harlo
                                              {"lirrano_13", "lirrano_11", "lirrano_10", "lirrano_14"}}};
 
 // The mascot reads the pages of each tutorial level.
-inline const std::array<std::vector<std::string_view>, 5> TUTORIAL{{{"harlowe_98", "harlowe_99", "harlowe_100", "harlowe_101"},
-                                                                    {"harlowe_102", "harlowe_103"},
-                                                                    {"harlowe_104"},
-                                                                    {"harlowe_105"},
-                                                                    {"harlowe_106", "harlowe_107"}}};
+inline const std::array<std::vector<std::string_view>, 5> TUTORIAL{
+    {{"harlowe_98", "harlowe_99", "harlowe_100", "harlowe_101"},
+     {"harlowe_102", "harlowe_103"},
+     {"harlowe_104"},
+     {"harlowe_105"},
+     {"harlowe_106", "harlowe_107"}}};
 
 // What only one character says.
-inline constexpr std::string_view TITLE = "title", UNLOCK = "harlowe_76", LIFE_ADDED = "europe_71", SHOP = "harlowe_129",
-                                  BOUGHT = "harlowe_128", BONUS_MONEY = "harlowe_122", FRIEND_OVERTAKEN = "europe_61";
+inline constexpr std::string_view TITLE = "title", UNLOCK = "harlowe_76", LIFE_ADDED = "europe_71",
+                                  SHOP = "harlowe_129", BOUGHT = "harlowe_128", BONUS_MONEY = "harlowe_122",
+                                  FRIEND_OVERTAKEN = "europe_61";
 inline constexpr std::array<std::string_view, 2> BEST_SCORE{"europe_57ver2", "europe_59"};
 inline constexpr std::array<std::string_view, 3> PRIZE{"europe_13", "europe_40", "europe_62"};  // the rarer, the later
 

@@ -41,7 +41,8 @@ void sayLater(std::string_view id) {
 
 // In a play, unless the skin has voices of its own.
 void say(const voices::Lines& lines, int character) {
-    if (!PuzzleVoiceInfo::existSkinVoice && isCharacter(character)) sayLater(lines[static_cast<std::size_t>(character)]);
+    if (!PuzzleVoiceInfo::existSkinVoice && isCharacter(character))
+        sayLater(lines[static_cast<std::size_t>(character)]);
 }
 
 void say(const voices::Lines& lines) {
@@ -137,7 +138,8 @@ SoundItem* VoiceUtil::tutorialVoice(int level, int index) {
 
 void VoiceUtil::chainVoice(unsigned chainNum) {
     const int character = PuzzleVoiceInfo::personIndex;
-    if (PuzzleBonusInfo::isBonusTime || PuzzleVoiceInfo::existSkinVoice || !isCharacter(character) || chainNum < 3) return;
+    if (PuzzleBonusInfo::isBonusTime || PuzzleVoiceInfo::existSkinVoice || !isCharacter(character) || chainNum < 3)
+        return;
     sayLater(voices::CHAIN[static_cast<std::size_t>(character)][(chainNum - 3) % 4]);
 }
 
@@ -157,7 +159,8 @@ void VoiceUtil::evolveVoice() {
 
 void VoiceUtil::evolveVoice(unsigned mode, int colorId) {
     if (PieceModeUtil::isEvolvingMode(mode) || PieceModeUtil::isEvolvingMode2(mode)) return;
-    if (PieceModeUtil::isEvolvingPersonMode(mode) && !saysSkin("appear", colorId)) sayOneOf(voices::PERSON_APPEAR, colorId);
+    if (PieceModeUtil::isEvolvingPersonMode(mode) && !saysSkin("appear", colorId))
+        sayOneOf(voices::PERSON_APPEAR, colorId);
     _evolveMode = 0;
 }
 

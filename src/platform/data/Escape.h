@@ -3,7 +3,8 @@
 #include <string>
 #include <string_view>
 
-// Letters, digits and @ * _ + - . / stay in the first two forms, which agree on ASCII and differ on every Japanese name.
+// Letters, digits and @ * _ + - . / stay in the first two forms,
+// which agree on ASCII and differ on every Japanese name.
 
 // For texts in records: any other UTF-16 unit becomes %XX or %uXXXX.
 std::string escapeText(std::string_view text);

@@ -23,13 +23,15 @@ struct Tag {
 
 std::string lower(std::string_view text) {
     std::string small(text);
-    std::ranges::transform(small, small.begin(), [](unsigned char letter) { return static_cast<char>(std::tolower(letter)); });
+    std::ranges::transform(small, small.begin(),
+                           [](unsigned char letter) { return static_cast<char>(std::tolower(letter)); });
     return small;
 }
 
 std::string decodeEntity(std::string_view name) {
-    static const std::map<std::string_view, std::string_view> NAMES{{"amp", "&"},  {"lt", "<"},   {"gt", ">"},    {"quot", "\""},
-                                                                    {"apos", "'"}, {"nbsp", " "}, {"copy", "©"}, {"yen", "¥"}};
+    static const std::map<std::string_view, std::string_view> NAMES{{"amp", "&"},   {"lt", "<"},   {"gt", ">"},
+                                                                    {"quot", "\""}, {"apos", "'"}, {"nbsp", " "},
+                                                                    {"copy", "©"},  {"yen", "¥"}};
     if (const auto found = NAMES.find(name); found != NAMES.end()) return std::string(found->second);
     if (!name.starts_with('#')) return "";
     const bool isHex = name.size() > 1 && (name[1] == 'x' || name[1] == 'X');
@@ -39,7 +41,8 @@ std::string decodeEntity(std::string_view name) {
     if (error != std::errc() || end != digits.data() + digits.size() || code < ' ' || code > 0x10FFFF) return "";
     if (code < 0x10000) return toUtf8(std::u16string(1, static_cast<char16_t>(code)));
     code -= 0x10000;
-    return toUtf8(std::u16string{static_cast<char16_t>(0xD800 + (code >> 10)), static_cast<char16_t>(0xDC00 + (code & 0x3FF))});
+    return toUtf8(
+        std::u16string{static_cast<char16_t>(0xD800 + (code >> 10)), static_cast<char16_t>(0xDC00 + (code & 0x3FF))});
 }
 
 std::string decode(std::string_view text) {
@@ -77,7 +80,8 @@ std::string attribute(std::string_view attributes, std::string_view name) {
 // What a style or a script holds is no text.
 std::string_view behind(std::string_view page, const std::string& tagName) {
     std::size_t place = page.find("</");
-    while (place != std::string_view::npos && lower(page.substr(place + 2, tagName.size())) != tagName) place = page.find("</", place + 2);
+    while (place != std::string_view::npos && lower(page.substr(place + 2, tagName.size())) != tagName)
+        place = page.find("</", place + 2);
     return page.substr(std::min(place, page.size()));
 }
 
@@ -134,7 +138,8 @@ private:
     }
 
     static bool isBlock(std::string_view name) {
-        constexpr std::array BLOCKS{"p", "br", "br/", "hr", "h1", "h2", "h3", "h4", "li", "ul", "ol", "div", "section", "table", "title", "dt", "dd"};
+        constexpr std::array BLOCKS{"p",  "br", "br/", "hr",      "h1",    "h2",    "h3", "h4", "li",
+                                    "ul", "ol", "div", "section", "table", "title", "dt", "dd"};
         if (name.starts_with('/')) name.remove_prefix(1);
         return std::ranges::find(BLOCKS, name) != BLOCKS.end();
     }

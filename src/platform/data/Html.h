@@ -17,5 +17,6 @@ struct HtmlLine {
     bool operator==(const HtmlLine&) const = default;
 };
 
-// The texts, links and pictures of a page, in their order; a picture counts only when the page tells its size. Damaged pages give what can be read of them.
+// The texts, links and pictures of a page, in their order; a picture counts only when the page tells its size. Damaged
+// pages give what can be read of them.
 std::vector<HtmlLine> readHtml(std::string_view page);

@@ -39,8 +39,8 @@ public:
     }
 
 private:
-    // One that is not closed yet. What it holds so far lies at the end of the list below, so that each finished one takes
-    // just the room that it needs.
+    // One that is not closed yet. What it holds so far lies at the end of the list below, so that each finished one
+    // takes just the room that it needs.
     struct Level {
         bool isObject;
         std::size_t first;

@@ -46,7 +46,8 @@ double toNumber(std::string_view text) {
         format = std::chars_format::hex;
     }
     // The library would also read words such as "nan" and a second sign.
-    const bool startsWell = !text.empty() && (text.front() == '.' || std::isxdigit(static_cast<unsigned char>(text[0])));
+    const bool startsWell =
+        !text.empty() && (text.front() == '.' || std::isxdigit(static_cast<unsigned char>(text[0])));
     double number = 0;
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number, format);
     if (!startsWell || error != std::errc() || end != text.data() + text.size()) {

@@ -9,8 +9,8 @@
 
 #include "platform/data/SecretPlaces.h"
 
-// Secrets of the player, such as sessions and tokens. They lie in the system's keyring where one answers, otherwise in an
-// encrypted file. All are read once, and written on a thread of their own, since a keyring may take its time.
+// Secrets of the player, such as sessions and tokens. They lie in the system's keyring where one answers, otherwise in
+// an encrypted file. All are read once, and written on a thread of their own, since a keyring may take its time.
 class ProtectedStore {
 public:
     // Reads the first time that it is asked for, which is best done before the first frame.

@@ -44,7 +44,8 @@ void toNode(const Xml& element, pugi::xml_node node) {
 }
 
 const auto* find(const auto& attributes, std::string_view name) {
-    const auto found = std::ranges::find(attributes, name, [](const auto& pair) { return std::string_view(pair.first); });
+    const auto found =
+        std::ranges::find(attributes, name, [](const auto& pair) { return std::string_view(pair.first); });
     return found == attributes.end() ? nullptr : &*found;
 }
 

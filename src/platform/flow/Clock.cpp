@@ -50,5 +50,6 @@ Clock::Calendar Clock::local(std::int64_t sinceEpoch) const {
     } else {
         localtime_r(&time, &parts);
     }
-    return {parts.tm_year + 1900, parts.tm_mon + 1, parts.tm_mday, parts.tm_wday, parts.tm_hour, parts.tm_min, parts.tm_sec};
+    return {parts.tm_year + 1900, parts.tm_mon + 1, parts.tm_mday, parts.tm_wday,
+            parts.tm_hour,        parts.tm_min,     parts.tm_sec};
 }

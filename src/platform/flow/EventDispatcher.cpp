@@ -20,7 +20,9 @@ std::vector<Call>& calls() {
 }  // namespace
 
 void EventDispatcher::add(EventType type, Owner& owner, Key key, Listener listener) {
-    const auto isSame = [&](const Entry& entry) { return entry.type == type && entry.key == key && entry.owner.isAlive(); };
+    const auto isSame = [&](const Entry& entry) {
+        return entry.type == type && entry.key == key && entry.owner.isAlive();
+    };
     if (std::ranges::any_of(_entries, isSame)) return;
     _entries.push_back({type, key, OwnerHandle(owner), std::make_shared<Listener>(std::move(listener))});
 }
@@ -43,7 +45,8 @@ void EventDispatcher::removeEventListeners(EventType type) {
 }
 
 bool EventDispatcher::hasEventListener(EventType type) const {
-    return std::ranges::any_of(_entries, [&](const Entry& entry) { return entry.type == type && entry.owner.isAlive(); });
+    return std::ranges::any_of(_entries,
+                               [&](const Entry& entry) { return entry.type == type && entry.owner.isAlive(); });
 }
 
 EventDispatcher::Path EventDispatcher::bubblePath() const {

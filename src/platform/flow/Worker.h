@@ -6,8 +6,8 @@
 #include <mutex>
 #include <thread>
 
-// Does work beside the game on one thread, one piece after the other. What it works on belongs to it alone; to hear of a
-// result see `RunLoop::later`.
+// Does work beside the game on one thread, one piece after the other. What
+// it works on belongs to it alone; to hear of a result see `RunLoop::later`.
 class Worker {
 public:
     static Worker& instance();

@@ -78,7 +78,8 @@ private:
 class Jolt : public Motion {
 public:
     Jolt(Owner& target, std::vector<TweenValue> distances, double secondsEachWay)
-        : Motion(target, std::move(distances), 2 * secondsEachWay, [](EasingTime time) { return 1 - std::abs(1 - 2 * time.u); }) {}
+        : Motion(target, std::move(distances), 2 * secondsEachWay,
+                 [](EasingTime time) { return 1 - std::abs(1 - 2 * time.u); }) {}
 
 protected:
     void begin() override {

@@ -29,9 +29,10 @@ private:
 
 bool hasScheme(std::string_view link) {
     const std::size_t end = link.find(':');
-    return end != std::string_view::npos && end > 0 && std::ranges::all_of(link.substr(0, end), [](unsigned char letter) {
-        return std::isalnum(letter) || letter == '+' || letter == '-' || letter == '.';
-    });
+    return end != std::string_view::npos && end > 0 &&
+           std::ranges::all_of(link.substr(0, end), [](unsigned char letter) {
+               return std::isalnum(letter) || letter == '+' || letter == '-' || letter == '.';
+           });
 }
 
 }  // namespace

@@ -16,7 +16,9 @@ constexpr long MOST_REDIRECTS = 5;
 
 bool isSecure(const std::string& address) {
     constexpr std::string_view SECURE = "https:";
-    const auto isAlike = [](char given, char wanted) { return std::tolower(static_cast<unsigned char>(given)) == wanted; };
+    const auto isAlike = [](char given, char wanted) {
+        return std::tolower(static_cast<unsigned char>(given)) == wanted;
+    };
     return address.size() > SECURE.size() && std::equal(SECURE.begin(), SECURE.end(), address.begin(), isAlike);
 }
 
@@ -136,8 +138,10 @@ void CurlHttp::advance() {
     while (const CURLMsg* message = curl_multi_info_read(_curl, &left)) {
         const auto transfer = std::ranges::find(_transfers, message->easy_handle, &Transfer::easy);
         if (message->msg != CURLMSG_DONE || transfer == _transfers.end()) continue;
-        HttpAnswer answer{(*transfer)->outcome(message->data.result), static_cast<int>((*transfer)->info<long>(CURLINFO_RESPONSE_CODE))};
-        if (answer.isDone() && (*transfer)->isFile && answer.status != 200) answer.outcome = HttpAnswer::Outcome::FAILED;
+        HttpAnswer answer{(*transfer)->outcome(message->data.result),
+                          static_cast<int>((*transfer)->info<long>(CURLINFO_RESPONSE_CODE))};
+        if (answer.isDone() && (*transfer)->isFile && answer.status != 200)
+            answer.outcome = HttpAnswer::Outcome::FAILED;
         if (answer.isDone()) answer.body = std::move((*transfer)->body);
         finish(**transfer, std::move(answer));
     }
@@ -153,7 +157,8 @@ void CurlHttp::advance() {
 void CurlHttp::watch(Transfer& transfer) {
     const std::int64_t now = Clock::instance().sinceStart();
     const curl_off_t bytes = transfer.info<curl_off_t>(CURLINFO_SIZE_DOWNLOAD_T) +
-                             transfer.info<curl_off_t>(CURLINFO_SIZE_UPLOAD_T) + transfer.info<long>(CURLINFO_HEADER_SIZE);
+                             transfer.info<curl_off_t>(CURLINFO_SIZE_UPLOAD_T) +
+                             transfer.info<long>(CURLINFO_HEADER_SIZE);
     if (std::exchange(transfer.bytes, bytes) != bytes) transfer.lastByte = now;
 
     if (transfer.body.size() > transfer.reported && transfer.progress && !transfer.isOver && transfer.owner) {

@@ -48,7 +48,8 @@ std::map<std::string, std::string, std::less<>> readValues(std::string_view text
         const std::string_view pair = text.substr(0, text.find('&'));
         text.remove_prefix(std::min(pair.size() + 1, text.size()));
         const std::size_t sign = pair.find('=');
-        if (sign != pair.npos) values.insert_or_assign(unescapeValue(pair.substr(0, sign)), unescapeValue(pair.substr(sign + 1)));
+        if (sign != pair.npos)
+            values.insert_or_assign(unescapeValue(pair.substr(0, sign)), unescapeValue(pair.substr(sign + 1)));
     }
     return values;
 }

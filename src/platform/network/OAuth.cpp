@@ -18,7 +18,8 @@ constexpr std::string_view SIGNATURE = "oauth_signature", SCHEME = "OAuth ";
 
 std::string inBase64(const unsigned char* bytes, unsigned count) {
     std::string text((count + 2) / 3 * 4 + 1, '\0');
-    text.resize(static_cast<std::size_t>(EVP_EncodeBlock(reinterpret_cast<unsigned char*>(text.data()), bytes, static_cast<int>(count))));
+    text.resize(static_cast<std::size_t>(
+        EVP_EncodeBlock(reinterpret_cast<unsigned char*>(text.data()), bytes, static_cast<int>(count))));
     return text;
 }
 
@@ -43,12 +44,13 @@ std::string signature(std::string_view address, const Parameters& parameters, co
     const std::string key = escapeValue(programSecret) + "&" + escapeValue(personSecret);
     std::array<unsigned char, EVP_MAX_MD_SIZE> bytes{};
     unsigned count = 0;
-    HMAC(EVP_sha1(), key.data(), static_cast<int>(key.size()), reinterpret_cast<const unsigned char*>(text.data()), text.size(),
-         bytes.data(), &count);
+    HMAC(EVP_sha1(), key.data(), static_cast<int>(key.size()), reinterpret_cast<const unsigned char*>(text.data()),
+         text.size(), bytes.data(), &count);
     return inBase64(bytes.data(), count);
 }
 
-HttpRequest sign(HttpRequest request, Place place, const OAuthToken& program, const OAuthToken& person, Parameters more) {
+HttpRequest sign(HttpRequest request, Place place, const OAuthToken& program, const OAuthToken& person,
+                 Parameters more) {
     Parameters own = std::move(more);
     own.insert({{"oauth_consumer_key", program.key},
                 {"oauth_nonce", nonce()},

@@ -7,7 +7,9 @@
 // No network at all: every request fails, except those whose answers a test has given beforehand.
 class SilentHttp : public Http {
 public:
-    void answer(std::string address, HttpAnswer answer) { _answers.insert_or_assign(std::move(address), std::move(answer)); }
+    void answer(std::string address, HttpAnswer answer) {
+        _answers.insert_or_assign(std::move(address), std::move(answer));
+    }
     const std::vector<HttpRequest>& requests() const { return _requests; }
 
 protected:

@@ -17,6 +17,8 @@ void PushNotifications::set(bool isEnabled, Owner& owner, Answered answered, Fai
 }
 
 void PushNotifications::answer(Owner& owner, Answered answered, Failed failed) const {
-    RunLoop::instance().later(owner, [isEnabled = _isEnabled, code = error, answered = std::move(answered),
-                                      failed = std::move(failed)] { code.empty() ? answered(isEnabled) : failed(code); });
+    RunLoop::instance().later(
+        owner, [isEnabled = _isEnabled, code = error, answered = std::move(answered), failed = std::move(failed)] {
+            code.empty() ? answered(isEnabled) : failed(code);
+        });
 }

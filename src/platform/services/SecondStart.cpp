@@ -22,7 +22,8 @@ int openSocket() {
     return socket(AF_UNIX, SOCK_DGRAM | SOCK_NONBLOCK | SOCK_CLOEXEC, 0);
 }
 
-// Calls the function with the place of the socket. A path may have 107 letters only, so it goes by way of the open folder.
+// Calls the function with the place of the socket. A path may
+// have 107 letters only, so it goes by way of the open folder.
 template <class Function>
 bool atSocket(Function function) {
     const int folder = open(Files::player().folder().c_str(), O_PATH | O_DIRECTORY | O_CLOEXEC);

@@ -70,18 +70,20 @@ void Sharing::openFeedDialog(Post post) {
 
 void Sharing::openRequestDialog(Request request) {
     requests.push_back(request);
-    if (requestOutcome) return report(*requestOutcome, *requestOutcome == REQUEST_FINISHED ? std::any(invited) : std::any());
-    Http::instance().send(*this, {Settings::instance().text("facebook.host") + "/friends"}, [this, request](const HttpAnswer& answer) {
-        const auto list = answer.isDone() ? Json::parse(answer.body) : std::nullopt;
-        if (!list) return report(REQUEST_FAILED);
-        std::vector<Person> persons;
-        for (const Json& entry : list->elements()) {
-            const std::string id = entry["id"].toText();
-            const bool isMeant = (request.to.empty() || holds(request.to, id)) && !holds(request.exclude, id);
-            if (isMeant && persons.size() < MOST_INVITED) persons.push_back({id, entry["name"].toText()});
-        }
-        askToInvite(request, persons);
-    });
+    if (requestOutcome)
+        return report(*requestOutcome, *requestOutcome == REQUEST_FINISHED ? std::any(invited) : std::any());
+    Http::instance().send(
+        *this, {Settings::instance().text("facebook.host") + "/friends"}, [this, request](const HttpAnswer& answer) {
+            const auto list = answer.isDone() ? Json::parse(answer.body) : std::nullopt;
+            if (!list) return report(REQUEST_FAILED);
+            std::vector<Person> persons;
+            for (const Json& entry : list->elements()) {
+                const std::string id = entry["id"].toText();
+                const bool isMeant = (request.to.empty() || holds(request.to, id)) && !holds(request.exclude, id);
+                if (isMeant && persons.size() < MOST_INVITED) persons.push_back({id, entry["name"].toText()});
+            }
+            askToInvite(request, persons);
+        });
 }
 
 void Sharing::askToInvite(const Request& request, const std::vector<Person>& persons) {

@@ -10,8 +10,9 @@
 
 class Bitmap;
 
-// The phone's way to Facebook and to the tweet sheet. Here a dialog of the system stands for each page of Facebook, and the
-// game's own server knows its members; there is no tweet sheet. Tests set what it can do and how the player answers.
+// The phone's way to Facebook and to the tweet sheet. Here a dialog of the system
+// stands for each page of Facebook, and the game's own server knows its members;
+// there is no tweet sheet. Tests set what it can do and how the player answers.
 class Sharing : public EventDispatcher {
 public:
     static inline const EventType LOGGED_IN{"loggedIn"};

@@ -95,7 +95,8 @@ void SoundClip::decode() {
         for (std::size_t got = 1; got > 0 && frames < announced; frames += got) {
             const std::size_t count = std::min(FRAMES_AT_ONCE, announced - frames);
             got = static_cast<std::size_t>(sf_readf_float(file.get(), piece.data(), static_cast<sf_count_t>(count)));
-            std::transform(piece.begin(), piece.begin() + static_cast<std::ptrdiff_t>(got * all), std::back_inserter(read), toSample);
+            std::transform(piece.begin(), piece.begin() + static_cast<std::ptrdiff_t>(got * all),
+                           std::back_inserter(read), toSample);
         }
         if (info.samplerate == RATE && all == channels()) {
             _samples = std::move(read);

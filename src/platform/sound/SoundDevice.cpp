@@ -18,7 +18,8 @@ void SoundDevice::open() {
     wanted.channels = 2;
     wanted.samples = 512;
     wanted.callback = [](void*, Uint8* stream, int bytes) {
-        SoundPlayer::instance().mix(reinterpret_cast<float*>(stream), static_cast<std::size_t>(bytes) / (2 * sizeof(float)));
+        SoundPlayer::instance().mix(reinterpret_cast<float*>(stream),
+                                    static_cast<std::size_t>(bytes) / (2 * sizeof(float)));
     };
     _device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
     if (_device) SDL_PauseAudioDevice(_device, 0);

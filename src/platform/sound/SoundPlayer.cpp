@@ -53,8 +53,8 @@ std::shared_ptr<SoundChannel> SoundPlayer::play(std::shared_ptr<const SoundClip>
     return channel;
 }
 
-// The device is a little behind: what has ended for the game is still heard for some milliseconds, and would click if it
-// were cut off.
+// The device is a little behind: what has ended for the game is still
+// heard for some milliseconds, and would click if it were cut off.
 void SoundPlayer::dropEnded() {
     const std::int64_t now = Clock::instance().sinceStart();
     std::erase_if(_channels, [now](const auto& channel) {

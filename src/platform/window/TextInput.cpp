@@ -50,7 +50,8 @@ TextInput::TextInput(const Rectangle& box, const Look& look, std::string_view te
     moveTo(box.x, box.y);
     setClip(Rectangle{0, 0, box.width, box.height});
     for (TextField* field : {&_text, &_textBefore}) field->setAutoSize(true, false);
-    for (DisplayObject* part : std::initializer_list<DisplayObject*>{&_text, &_underline, &_caret}) _line.addChild(*part);
+    for (DisplayObject* part : std::initializer_list<DisplayObject*>{&_text, &_underline, &_caret})
+        _line.addChild(*part);
     addChild(_line);
     _caret.setFill(look.color);
     _caret.drawRectangle({0, (box.height - look.fontSize * 1.2) / 2, 2, look.fontSize * 1.2});
@@ -60,7 +61,8 @@ TextInput::TextInput(const Rectangle& box, const Look& look, std::string_view te
     inputs().push_back(this);
     Stage::instance().nativeLayer().addChild(*this);
     const double scale = Stage::instance().pixelScale();
-    const SDL_Rect place{toInt(box.x * scale), toInt(box.y * scale), toInt(box.width * scale), toInt(box.height * scale)};
+    const SDL_Rect place{toInt(box.x * scale), toInt(box.y * scale), toInt(box.width * scale),
+                         toInt(box.height * scale)};
     SDL_SetTextInputRect(&place);
     SDL_StartTextInput();
     _blinking = tween::repeat(0, tween::serial({tween::wait(0.5), tween::call(*this, [this] { blink(); })}));

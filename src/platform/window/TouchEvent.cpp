@@ -9,7 +9,8 @@ bool Touch::beganIn(const DisplayObject& object) const {
 
 std::vector<Touch> TouchEvent::touches(const DisplayObject& listener) const {
     std::vector<Touch> inside;
-    std::ranges::copy_if(_touches, std::back_inserter(inside), [&](const Touch& touch) { return touch.beganIn(listener); });
+    std::ranges::copy_if(_touches, std::back_inserter(inside),
+                         [&](const Touch& touch) { return touch.beganIn(listener); });
     return inside;
 }
 

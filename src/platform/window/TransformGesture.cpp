@@ -22,7 +22,8 @@ void TransformGesture::onTouch(const TouchEvent& event) {
 }
 
 void TransformGesture::follow(const Touch& touch) {
-    if (touch.phase == TouchPhase::BEGAN) std::erase_if(_fingers, [&](const Finger& old) { return old.id == touch.id; });
+    if (touch.phase == TouchPhase::BEGAN)
+        std::erase_if(_fingers, [&](const Finger& old) { return old.id == touch.id; });
     const auto finger = std::ranges::find(_fingers, touch.id, &Finger::id);
     const bool isKnown = finger != _fingers.end();
     if (touch.phase == TouchPhase::BEGAN) {

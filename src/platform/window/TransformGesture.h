@@ -4,8 +4,8 @@
 
 #include "platform/window/TouchEvent.h"
 
-// One gesture for dragging and pinching. It begins when a finger has moved far enough or a second one lands, and uses the
-// touches that began on its object or inside it.
+// One gesture for dragging and pinching. It begins when a finger has moved far enough or a second one lands, and uses
+// the touches that began on its object or inside it.
 class TransformGesture : public EventDispatcher {
 public:
     static inline const EventType BEGAN{"gestureBegan"};

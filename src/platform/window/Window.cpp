@@ -10,14 +10,9 @@
 #include "platform/drawing/PictureMemory.h"
 #include "platform/drawing/Stage.h"
 #include "platform/flow/RunLoop.h"
-#include "platform/window/AlertDialogs.h"
-#include "platform/window/KeyEvent.h"
-#include "platform/window/TextInput.h"
-#include "platform/window/TouchInput.h"
+#include "platform/window/SystemInput.h"
 
 namespace {
-
-constexpr int MOUSE = 0;
 
 // Smaller where the screen is low, and larger where the window would be lost on it.
 double magnification(int height) {
@@ -43,16 +38,8 @@ SDL_Window* openWindow(const Window::Options& options) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     const double scale = options.isHidden ? 1 : magnification(options.height);
     return SDL_CreateWindow("ロメカ", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, toInt(options.width * scale),
-                            toInt(options.height * scale), SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-}
-
-int keyOf(const SDL_KeyboardEvent& event) {
-    const bool isBack = event.keysym.sym == SDLK_ESCAPE || event.keysym.sym == SDLK_AC_BACK;
-    return isBack ? KeyEvent::BACK : event.keysym.sym;
-}
-
-TextInput* typedInto() {
-    return AlertDialogs::instance().current() ? nullptr : TextInput::focused();
+                            toInt(options.height * scale),
+                            SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
 }
 
 }  // namespace
@@ -69,13 +56,13 @@ Window::Window(const Options& options) {
     }
     SDL_GL_SetSwapInterval(0);  // the run loop keeps the time
     SDL_StopTextInput();        // until something is to be typed
-    resized();
+    systemInput::fitStage(_window);
     Graphics::instance().create();
     Stage::instance().present = [this] {
         Graphics::instance().flush();  // swapping does it only where there is a screen; without it memory fills up
         SDL_GL_SwapWindow(_window);
     };
-    RunLoop::instance().pollInput = [this] { pollInput(); };
+    RunLoop::instance().pollInput = [this] { systemInput::poll(_window); };
     RunLoop::instance().draw = [] { Stage::instance().drawIfDue(); };
 }
 
@@ -96,67 +83,4 @@ void Window::setIcon(Bitmap picture) const {
     if (!surface) return;
     SDL_SetWindowIcon(_window, surface);
     SDL_FreeSurface(surface);
-}
-
-void Window::resized() {
-    int width = 0, height = 0;
-    SDL_GL_GetDrawableSize(_window, &width, &height);
-    Stage::instance().resize(width, height);
-}
-
-void Window::pollInput() {
-    TouchInput& touches = TouchInput::instance();
-    int width = 0, height = 0;
-    SDL_GetWindowSize(_window, &width, &height);
-    const double unit = Stage::WIDTH / width;
-    const auto mouseAt = [&](int x, int y) { return Point{x * unit, y * unit}; };
-    const auto fingerAt = [&](const SDL_TouchFingerEvent& finger) {
-        return Point{static_cast<double>(finger.x) * Stage::WIDTH, static_cast<double>(finger.y) * height * unit};
-    };
-    // Fingers are numbered from 1; the system's own numbers may be of any size.
-    const auto fingerOf = [](const SDL_TouchFingerEvent& finger) { return static_cast<int>(finger.fingerId % 1000) + 1; };
-
-    SDL_Event event;
-    while (SDL_PollEvent(&event)) {
-        switch (event.type) {
-        case SDL_QUIT: RunLoop::instance().exit(); break;
-        case SDL_MOUSEBUTTONDOWN:
-            if (event.button.button == SDL_BUTTON_LEFT) touches.began(MOUSE, mouseAt(event.button.x, event.button.y));
-            break;
-        case SDL_MOUSEMOTION:
-            if (event.motion.state & SDL_BUTTON_LMASK) touches.moved(MOUSE, mouseAt(event.motion.x, event.motion.y));
-            break;
-        case SDL_MOUSEBUTTONUP:
-            if (event.button.button == SDL_BUTTON_LEFT) touches.ended(MOUSE, mouseAt(event.button.x, event.button.y));
-            break;
-        case SDL_FINGERDOWN: touches.began(fingerOf(event.tfinger), fingerAt(event.tfinger)); break;
-        case SDL_FINGERMOTION: touches.moved(fingerOf(event.tfinger), fingerAt(event.tfinger)); break;
-        case SDL_FINGERUP: touches.ended(fingerOf(event.tfinger), fingerAt(event.tfinger)); break;
-        case SDL_TEXTINPUT:
-            if (TextInput* const input = typedInto()) input->type(event.text.text);
-            break;
-        case SDL_TEXTEDITING:
-            if (TextInput* const input = typedInto()) input->compose(event.edit.text);
-            break;
-        case SDL_KEYDOWN:
-            // One that is held closes one window, not all.
-            if (!event.key.repeat || (typedInto() && keyOf(event.key) != KeyEvent::BACK)) {
-                RunLoop::instance().pressKey(keyOf(event.key));
-            }
-            break;
-        case SDL_WINDOWEVENT:
-            if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) {
-                resized();
-                RunLoop::instance().dispatchEventWith(RunLoop::RESIZE);
-            } else if (event.window.event == SDL_WINDOWEVENT_EXPOSED) {
-                Stage::instance().drawAnew();
-            } else if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) {
-                RunLoop::instance().dispatchEventWith(RunLoop::ACTIVATE);
-            } else if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
-                RunLoop::instance().dispatchEventWith(RunLoop::DEACTIVATE);
-            }
-            break;
-        default: break;
-        }
-    }
 }

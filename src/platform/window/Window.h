@@ -6,8 +6,8 @@
 
 struct SDL_Window;
 
-// The window on the desktop with its GPU, or the same without a screen. It hands fingers, mouse and keys to the game and
-// shows each finished frame.
+// The window on the desktop with its GPU, or the same without a screen. It
+// hands fingers, mouse and keys to the game and shows each finished frame.
 class Window {
 public:
     struct Options {
@@ -25,9 +25,6 @@ public:
     bool isOpen() const { return _window != nullptr; }  // false where there is no screen or no GPU
 
 private:
-    void pollInput();
-    void resized();
-
     SDL_Window* _window = nullptr;
     void* _context = nullptr;
 };

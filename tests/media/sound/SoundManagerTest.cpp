@@ -118,15 +118,17 @@ TEST_F(SoundTest, EachPlayHasItsMusic) {
         const char* skinId;
         bool isDownloaded, isDownloadedWithout;  // when a track is there, and when none is
     };
-    for (const Case& one : {Case{"normalStage", 0, "default_skin", false, false}, Case{"normalStage", 3, "default_skin", true, true},
-                            Case{"weeklyStage", 0, "default_skin", true, true}, Case{"specialStage", 0, "default_skin", true, false},
-                            Case{"normalStage", 0, "0_area_0", false, false}, Case{"normalStage", 0, "0_area_10", true, true},
-                            Case{"normalStage", 0, "weekly", true, true}, Case{"normalStage", 0, "samurai", true, false}}) {
+    for (const Case& one :
+         {Case{"normalStage", 0, "default_skin", false, false}, Case{"normalStage", 3, "default_skin", true, true},
+          Case{"weeklyStage", 0, "default_skin", true, true}, Case{"specialStage", 0, "default_skin", true, false},
+          Case{"normalStage", 0, "0_area_0", false, false}, Case{"normalStage", 0, "0_area_10", true, true},
+          Case{"normalStage", 0, "weekly", true, true}, Case{"normalStage", 0, "samurai", true, false}}) {
         for (const bool exists : {true, false}) {
             ExternalSoundManager::instance().setWaveByte(exists ? "a track" : "");
             sounds.stopLoop();
             BgmUtil::playGameBgm(one.stageType, one.backgroundId, one.skinId);
-            EXPECT_EQ(sounds.currentLoop().empty(), exists ? one.isDownloaded : one.isDownloadedWithout) << one.stageType << one.skinId;
+            EXPECT_EQ(sounds.currentLoop().empty(), exists ? one.isDownloaded : one.isDownloadedWithout)
+                << one.stageType << one.skinId;
         }
     }
 }
@@ -154,7 +156,8 @@ TEST(SoundNode, VolumesMultiplyAndFadesAreCutOff) {
 }
 
 TEST(SoundPackage, DamageIsNeverReadBeyond) {
-    const std::string package = SoundPackage::write({{"appear0", std::string(50, 'x')}, {"vanish0", std::string(50, 'y')}});
+    const std::string package =
+        SoundPackage::write({{"appear0", std::string(50, 'x')}, {"vanish0", std::string(50, 'y')}});
     EXPECT_EQ(SoundPackage::read(package).size(), 2U);
     for (std::size_t length = 0; length < package.size(); ++length) {
         EXPECT_LE(SoundPackage::read(std::string_view(package).substr(0, length)).size(), 1U);

@@ -15,7 +15,8 @@ TEST(Settings, OfThePlayerOverrideTheBuiltInOnes) {
     EXPECT_EQ(settings.number("test.last"), 3);
     EXPECT_EQ(settings.text("test.missing"), "");
     EXPECT_EQ(settings.number("http.idleTimeout"), 30000);
-    EXPECT_EQ(settings.errors(), std::vector<std::string>{"settings.txt:4: http.idleTimeout needs a number, not \"30 s\""});
+    EXPECT_EQ(settings.errors(),
+              std::vector<std::string>{"settings.txt:4: http.idleTimeout needs a number, not \"30 s\""});
 }
 
 }  // namespace

@@ -5,7 +5,8 @@
 namespace {
 
 TEST(Xml, WritesBackWhatItRead) {
-    const std::string text = R"(<manifest xmlns="http://a/b" version="2"><item src="a&amp;b.png"/><note>円 &lt; 1</note></manifest>)";
+    const std::string text =
+        R"(<manifest xmlns="http://a/b" version="2"><item src="a&amp;b.png"/><note>円 &lt; 1</note></manifest>)";
     const auto manifest = Xml::parse("<?xml version=\"1.0\"?>\n<!-- ours -->" + text);
     ASSERT_TRUE(manifest);
     EXPECT_EQ(manifest->number("version"), 2);

@@ -24,7 +24,8 @@ protected:
 };
 
 TEST_F(CommandTest, RunsImmediateStepsInsideExecute) {
-    const auto list = CommandUtil::serial(false, *this, {say("a"), nullptr, 0, {say("b"), {say("c"), say("d")}}, say("e")});
+    const auto list =
+        CommandUtil::serial(false, *this, {say("a"), nullptr, 0, {say("b"), {say("c"), say("d")}}, say("e")});
     list->onComplete = [this] { log += "!"; };
     list->execute();
     EXPECT_EQ(log, "abcde!");
@@ -92,7 +93,12 @@ TEST_F(CommandTest, PassesOverTheFunctionsOfAReleasedOwner) {
     struct Window : Owner {};
     Owned<Window> window = make<Window>();
     std::string& said = log;
-    const auto list = CommandUtil::serial(true, *window, {[&] { said += "a"; window.reset(); }, [&] { said += "b"; }, 0.1});
+    const auto list = CommandUtil::serial(true, *window,
+                                          {[&] {
+                                               said += "a";
+                                               window.reset();
+                                           },
+                                           [&] { said += "b"; }, 0.1});
     EXPECT_TRUE(list->isExecuting());
     frames(6);
     EXPECT_FALSE(list->isExecuting());

@@ -126,8 +126,9 @@ TEST_F(TweenTest, RepeatsAndWaitsForFrames) {
 }
 
 TEST_F(TweenTest, SkipsToTheEndInOrder) {
-    const TweenPtr tween = tween::serial({tween::to(thing, {x(3)}, 1), say("a"),
-                                          tween::parallel({tween::delay(2, say("b")), tween::to(other, {x(7)}, 1)}), say("c")});
+    const TweenPtr tween =
+        tween::serial({tween::to(thing, {x(3)}, 1), say("a"),
+                       tween::parallel({tween::delay(2, say("b")), tween::to(other, {x(7)}, 1)}), say("c")});
     tween->onComplete(*this, [this] { log += "!"; });
     tween->play();
     frames(5);
@@ -195,7 +196,9 @@ TEST_F(TweenTest, StopsEachSeriesThatMovesAnObject) {
         ->play();
     tween::to(thing, {x(9)}, 0.2)->play(TweenClock::gameFrames());
     // A series that clears the way for its own motion goes on.
-    tween::serial({tween::wait(0.05), tween::call(*this, [this] { tween::stopAll(thing); }), tween::to(thing, {x(1)}, 0.1)})->play();
+    tween::serial(
+        {tween::wait(0.05), tween::call(*this, [this] { tween::stopAll(thing); }), tween::to(thing, {x(1)}, 0.1)})
+        ->play();
     frames(60);
     EXPECT_EQ(TweenClock::gameFrames().playing(), 0U);
     EXPECT_EQ(log, "c!");
@@ -263,7 +266,8 @@ TEST_F(TweenTest, MovesFromItsPlaceOnAndSeveralAtOnce) {
 }
 
 TEST(Easing, FollowsItsCurve) {
-    const Easing swing = easing::bezier({{{0.18, 0.82}, {0.35, 1.19}, {0.59, 1.18}}, {{0.74, 1.17}, {0.82, 1}, {1, 1}}});
+    const Easing swing =
+        easing::bezier({{{0.18, 0.82}, {0.35, 1.19}, {0.59, 1.18}}, {{0.74, 1.17}, {0.82, 1}, {1, 1}}});
     EXPECT_NEAR(swing({0.59, 1}), 1.18, 1e-9);
     EXPECT_LT(swing({0.3, 1}), 1.18);
     EXPECT_GT(swing({0.3, 1}), 0.8);
@@ -272,10 +276,11 @@ TEST(Easing, FollowsItsCurve) {
 }
 
 TEST(Easing, BeginsAtNothingAndEndsWhole) {
-    for (const Easing& easing : std::vector<Easing>{
-             easing::linear, easing::sineIn, easing::sineOut, easing::sineInOut, easing::quadIn, easing::quadInOut,
-             easing::cubicOut, easing::quartInOut, easing::quintIn, easing::quintOut, easing::expoIn, easing::expoOut, easing::expoInOut, easing::backIn(3),
-             easing::backOut, easing::backInOut, easing::elasticOut, easing::elasticOut(600, 10), easing::bounceOut}) {
+    for (const Easing& easing :
+         std::vector<Easing>{easing::linear, easing::sineIn, easing::sineOut, easing::sineInOut, easing::quadIn,
+                             easing::quadInOut, easing::cubicOut, easing::quartInOut, easing::quintIn, easing::quintOut,
+                             easing::expoIn, easing::expoOut, easing::expoInOut, easing::backIn(3), easing::backOut,
+                             easing::backInOut, easing::elasticOut, easing::elasticOut(600, 10), easing::bounceOut}) {
         EXPECT_NEAR(easing({0, 0.7}), 0, 1e-12);
         EXPECT_EQ(easing({1, 0.7}), 1);
     }

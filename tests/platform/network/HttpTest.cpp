@@ -81,15 +81,17 @@ private:
 };
 
 std::string reply(const std::string& status, const std::string& body, std::size_t announced) {
-    return "HTTP/1.1 " + status + "\r\nContent-Length: " + std::to_string(announced) + "\r\nConnection: close\r\n\r\n" + body;
+    return "HTTP/1.1 " + status + "\r\nContent-Length: " + std::to_string(announced) + "\r\nConnection: close\r\n\r\n" +
+           body;
 }
 
 struct HttpTest : testing::Test, Owner {
     std::vector<HttpAnswer> answers;
 
     int ask(HttpRequest request, Http::Progress progress = {}) {
-        return Http::instance().send(*this, std::move(request), [this](const HttpAnswer& answer) { answers.push_back(answer); },
-                                     std::move(progress));
+        return Http::instance().send(
+            *this, std::move(request), [this](const HttpAnswer& answer) { answers.push_back(answer); },
+            std::move(progress));
     }
     void wait(std::size_t count) {
         passUntil([&] { return answers.size() >= count; });
@@ -99,7 +101,12 @@ struct HttpTest : testing::Test, Owner {
 };
 
 TEST_F(HttpTest, GetsAWholeFileOrNothing) {
-    const Server server({reply("200 OK", std::string("\0\xFF" "abc", 5), 5), reply("404 Not Found", "sorry", 5), reply("200 OK", "cut", 9)});
+    const Server server({reply("200 OK",
+                               std::string("\0\xFF"
+                                           "abc",
+                                           5),
+                               5),
+                         reply("404 Not Found", "sorry", 5), reply("200 OK", "cut", 9)});
     std::size_t loaded = 0, expected = 0;
     ask({server.root() + "/a"}, [&](std::size_t now, std::size_t all) { loaded = now, expected = all; });
     wait(1);

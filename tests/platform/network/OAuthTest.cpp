@@ -19,7 +19,8 @@ TEST(OAuth, SignsAsOthersDo) {
 }
 
 TEST(OAuth, ASignedHeaderReadsBack) {
-    const HttpRequest request = oauth::sign({"https://a.test/x", {{"q", "1 & 2"}}}, oauth::Place::HEADER, {"game", "s"}, {"player", "t"});
+    const HttpRequest request =
+        oauth::sign({"https://a.test/x", {{"q", "1 & 2"}}}, oauth::Place::HEADER, {"game", "s"}, {"player", "t"});
     oauth::Parameters all = oauth::readHeader(request.headers.at(0).second);
     all.insert({"q", "1 & 2"});
     EXPECT_EQ(all["oauth_token"], "player");

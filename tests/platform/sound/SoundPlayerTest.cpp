@@ -23,8 +23,10 @@ std::shared_ptr<const SoundClip> rising(int length) {
     std::string samples;
     for (int i = 0; i < length; ++i) samples += bytes(i * int(STEP), 2);
     const auto size = static_cast<int>(samples.size());
-    const std::string format = bytes(1, 2) + bytes(1, 2) + bytes(SoundClip::RATE, 4) + bytes(SoundClip::RATE * 2, 4) + bytes(2, 2) + bytes(16, 2);
-    const auto clip = SoundClip::fromBytes("RIFF" + bytes(36 + size, 4) + "WAVEfmt " + bytes(16, 4) + format + "data" + bytes(size, 4) + samples);
+    const std::string format = bytes(1, 2) + bytes(1, 2) + bytes(SoundClip::RATE, 4) + bytes(SoundClip::RATE * 2, 4) +
+                               bytes(2, 2) + bytes(16, 2);
+    const auto clip = SoundClip::fromBytes("RIFF" + bytes(36 + size, 4) + "WAVEfmt " + bytes(16, 4) + format + "data" +
+                                           bytes(size, 4) + samples);
     Worker::instance().finishAll();
     return clip;
 }
@@ -34,7 +36,8 @@ std::vector<int> heard(std::size_t count) {
     std::vector<float> samples(2 * count);
     SoundPlayer::instance().mix(samples.data(), count);
     std::vector<int> steps;
-    for (std::size_t i = 0; i < count; ++i) steps.push_back(static_cast<int>(std::lround(samples[2 * i] * 32768 / STEP)));
+    for (std::size_t i = 0; i < count; ++i)
+        steps.push_back(static_cast<int>(std::lround(samples[2 * i] * 32768 / STEP)));
     return steps;
 }
 
@@ -85,7 +88,8 @@ TEST(SoundPlayer, FadesWhatIsStoppedAlsoWhenAnotherSoundBegins) {
 TEST(SoundPlayer, IsLimitedAndRefusesWhenAllChannelsAreBusy) {
     const auto clip = rising(300);
     std::vector<std::shared_ptr<SoundChannel>> channels;
-    for (std::size_t i = 0; i < SoundPlayer::CHANNELS; ++i) channels.push_back(SoundPlayer::instance().play(clip, 0, 9, 2));
+    for (std::size_t i = 0; i < SoundPlayer::CHANNELS; ++i)
+        channels.push_back(SoundPlayer::instance().play(clip, 0, 9, 2));
     EXPECT_TRUE(channels.back());
     EXPECT_FALSE(SoundPlayer::instance().play(clip));
     const std::vector<int> loud = heard(300);
@@ -114,7 +118,8 @@ TEST(SoundPlayer, ACrowdOfSoundsIsHardlyLouderThanOneAndLeavesTheMusicAlone) {
 }
 
 TEST(SoundPlayer, IsSilentForWhatCantBeRead) {
-    for (const auto& clip : {SoundClip::fromFile("/no/such/file"), SoundClip::fromBytes("no sound"), std::shared_ptr<const SoundClip>()}) {
+    for (const auto& clip :
+         {SoundClip::fromFile("/no/such/file"), SoundClip::fromBytes("no sound"), std::shared_ptr<const SoundClip>()}) {
         const auto channel = SoundPlayer::instance().play(clip);
         ASSERT_TRUE(channel);
         EXPECT_FALSE(channel->isPlaying());

@@ -13,10 +13,11 @@ struct Game : Owner {
     std::vector<std::string> answers;
 
     void ask(int id, bool again = false) {
-        AlertDialogs::instance().show(*this, {id, "title", "message", "いいえ", {"はい"}}, [this, again](const AlertAnswer& answer) {
-            answers.push_back(std::to_string(answer.id) + ":" + answer.button.value_or("dismissed"));
-            if (again) ask(answer.id + 10);
-        });
+        AlertDialogs::instance().show(
+            *this, {id, "title", "message", "いいえ", {"はい"}}, [this, again](const AlertAnswer& answer) {
+                answers.push_back(std::to_string(answer.id) + ":" + answer.button.value_or("dismissed"));
+                if (again) ask(answer.id + 10);
+            });
     }
 };
 

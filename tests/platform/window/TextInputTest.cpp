@@ -20,7 +20,8 @@ TEST(TextInput, TakesWhatIsTypedUpToItsLength) {
     input->type("x");
     EXPECT_EQ(heard, "change ");
 
-    for (const int key : {TextInput::LEFT, TextInput::LEFT, TextInput::BACKSPACE, TextInput::DELETE, TextInput::RETURN}) {
+    for (const int key :
+         {TextInput::LEFT, TextInput::LEFT, TextInput::BACKSPACE, TextInput::DELETE, TextInput::RETURN}) {
         RunLoop::instance().pressKey(key);
     }
     EXPECT_EQ(input->text(), "ロメち");
