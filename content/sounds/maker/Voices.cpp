@@ -114,11 +114,33 @@ void addSecondTake(Audio& audio) {
     }
 }
 
+// What stands in [] is said in a higher voice: the tune of Japanese, which the speech program doesn't know. It says each piece
+// as a word of its own, and so a little slowly.
+struct Tune {
+    std::string text;  // in the program's markup
+    double haste = 1;
+};
+
+Tune tune(const std::string& kana, int range) {
+    constexpr double HASTE = 1.15;
+    const auto say = [](const std::string& how, const std::string& words) { return "<prosody " + how + ">" + words + "</prosody>"; };
+    if (kana.find('[') == kana.npos) return {"<speak>" + say("range='" + std::to_string(range) + "%'", kana) + "</speak>"};
+    std::string text;
+    for (std::size_t from = 0; from < kana.size();) {
+        const bool isHigh = kana[from] == '[';
+        if (isHigh || kana[from] == ']') ++from;
+        const std::size_t to = std::min(kana.find_first_of("[]", from), kana.size());
+        if (to > from) text += say(isHigh ? "pitch='+18%'" : "pitch='-18%'", kana.substr(from, to - from));
+        from = to;
+    }
+    return {"<speak>" + text + "</speak>", HASTE};
+}
+
 }  // namespace
 
 Audio speak(const Speaker& speaker, const std::string& kana, const std::string& scratchFile) {
-    const auto speed = static_cast<int>(std::lround(speaker.speed * speaker.size));
-    const std::string text = "<speak><prosody range='" + std::to_string(speaker.range) + "%'>" + kana + "</prosody></speak>";
+    const auto [text, haste] = tune(kana, speaker.range);
+    const auto speed = static_cast<int>(std::lround(speaker.speed * speaker.size * haste));
     run({"espeak-ng", "-m", "-v", speaker.voice, "-p", std::to_string(speaker.pitch), "-s", std::to_string(speed), "-w",
          scratchFile, text});
     Audio audio = resized(readWave(scratchFile), speaker.size);
