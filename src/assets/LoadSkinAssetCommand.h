@@ -11,6 +11,7 @@ public:
 
 protected:
     std::vector<std::string> _ids() const override;
+    bool _isForLater(std::string_view) const override { return !_isSetAsset && !_isSplash; }
     void _take(Asset& asset) override;
     void _end() override;
     void _showProgress(double loadedRatio) override;

@@ -8,7 +8,9 @@
 #include "assets/FileUtil.h"
 #include "assets/LoadAssetManager.h"
 #include "assets/LoadGameAssetCommand.h"
+#include "assets/LoadMapAssetCommand.h"
 #include "assets/PreloadSkinAssetUtil.h"
+#include "media/TextureManager.h"
 #include "platform/data/Files.h"
 #include "platform/drawing/PackedTexture.h"
 #include "platform/flow/RunLoop.h"
@@ -108,12 +110,34 @@ TEST_F(AssetsTest, WhatIsStoredForLaterIsSound) {
         ManifestType::GAME_MAP));
     const std::string root = AssetUrlUtil::getURLRoot();
     server->files = {{root + "3.png", "<html>Please log in to the network</html>"}, {root + "3.ogg", "music"}};
-    const auto command = std::make_shared<LoadGameAssetCommand>(LoadGameAssetData{3}, false, false);
-    command->execute();
-    RunLoop::instance().advanceMilliseconds(1000);
-    EXPECT_TRUE(command->completed());
-    EXPECT_FALSE(FileUtil::existAsset("game_bg3"));
-    EXPECT_TRUE(FileUtil::existAsset("game_bgm_3"));
+    for (const std::string& asked : {root + "3.png " + root + "3.ogg ", root + "3.png "}) {
+        server->asked.clear();
+        const auto command = std::make_shared<LoadGameAssetCommand>(LoadGameAssetData{3}, false, false);
+        command->execute();
+        RunLoop::instance().advanceMilliseconds(1000);
+        EXPECT_TRUE(command->completed());
+        EXPECT_FALSE(FileUtil::existAsset("game_bg3"));
+        EXPECT_TRUE(FileUtil::existAsset("game_bgm_3"));
+        EXPECT_EQ(server->asked, asked) << "what wasn't sound is fetched again";
+    }
+}
+
+TEST_F(AssetsTest, TheGroundOfAnAreaIsAPictureOrReadyForTheGpu) {
+    const Bitmap ground(40, 30, 0xFFFFFFFF);
+    for (const auto& [area, file, content] : std::vector<std::tuple<int, std::string, std::string>>{
+             {4, "ground.png", ground.toPng()}, {5, "ground.atf", PackedTexture::pack(ground)}}) {
+        const std::string name = "map_" + std::to_string(area), root = AssetUrlUtil::getURLRoot();
+        ASSERT_TRUE(CacheData::setServerManifest("<update update='" + name + "'><cache><item id='" + name +
+                                                     "_0_img' src='" + file + "'/><item id='" + name +
+                                                     "_0_xml' src='list.xml'/></cache></update>",
+                                                 ManifestType::GAME_MAP));
+        server->files = {{root + file, content},
+                         {root + "list.xml", "<TextureAtlas><SubTexture name='" + name +
+                                                 "_7' x='2' y='2' width='20' height='10'/></TextureAtlas>"}};
+        std::make_shared<LoadMapAssetCommand>(area, true)->execute();
+        RunLoop::instance().advanceMilliseconds(1000);
+        EXPECT_EQ(TextureManager::instance().getMapTexture(name + "_7", area)->width(), 20) << file;
+    }
 }
 
 TEST_F(AssetsTest, WhatIsMissingIsLeftOutUnlessItIsForced) {
