@@ -72,10 +72,6 @@ std::string withAddress(std::string page, const std::string& server) {
     return page;
 }
 
-bool concerns(const Fault& fault, std::string_view path) {
-    return fault.path.empty() || path == fault.path || gamePath(path) == fault.path;
-}
-
 ServerAnswer httpError(int status) {
     return {status, "text/plain", "error " + std::to_string(status)};
 }
@@ -97,7 +93,7 @@ ServerAnswer GameServer::answer(std::string_view path, std::string_view form, st
     const std::lock_guard guard(_lock);
     if (const PathGroup::Path* known = findPath(gamePath(path))) ++_asked[known->name];
     if (heard) heard(path, envelopeIn(form)["data"]);
-    const Fault* const fault = takeFault(path);
+    const Fault* const fault = _faults.take(path, gamePath(path));
     if (fault && fault->kind == Fault::Kind::STATUS) return httpError(fault->number);
     if (fault && fault->kind == Fault::Kind::REFUSED) {
         return {.body = Json::object({{"status", fault->text}, {"message", "ただいまメンテナンス中です。"}}).write()};
@@ -106,7 +102,7 @@ ServerAnswer GameServer::answer(std::string_view path, std::string_view form, st
     ServerAnswer answer = path.starts_with(GAME) ? answerGame(gamePath(path), form, now)
                           : page                 ? answerPage(*page, path, visit, now)
                                                  : sendFile(path);
-    return fault ? spoil(std::move(answer), *fault) : answer;
+    return fault ? _faults.spoil(std::move(answer), *fault) : answer;
 }
 
 Json GameServer::envelopeIn(std::string_view form) const {
@@ -169,7 +165,7 @@ ServerAnswer GameServer::sendFile(std::string_view path) const {
 
 void GameServer::misbehave(Fault fault) {
     const std::lock_guard guard(_lock);
-    _faults.push_back(std::move(fault));
+    _faults.add(std::move(fault));
 }
 
 void GameServer::behave() {
@@ -181,47 +177,4 @@ int GameServer::asked(std::string_view path) const {
     const std::lock_guard guard(_lock);
     const auto times = _asked.find(path);
     return times == _asked.end() ? 0 : times->second;
-}
-
-const Fault* GameServer::takeFault(std::string_view path) {
-    const auto fault =
-        std::ranges::find_if(_faults, [&](const Fault& one) { return one.times != 0 && concerns(one, path); });
-    if (fault == _faults.end()) return nullptr;
-    if (fault->times > 0) --fault->times;
-    return &*fault;
-}
-
-ServerAnswer GameServer::spoil(ServerAnswer answer, const Fault& fault) const {
-    const std::size_t half = answer.body.size() / 2;
-    switch (fault.kind) {
-    case Fault::Kind::DATA:
-        answer.body = Json::object({{"status", "0"}, {"data", _crypter.encrypt(fault.text)}}).write();
-        break;
-    case Fault::Kind::SLOW:
-        answer.delay = fault.number;
-        break;
-    case Fault::Kind::SILENT:
-        answer.isSilent = true;
-        break;
-    case Fault::Kind::EMPTY:
-        answer.body.clear();
-        break;
-    case Fault::Kind::RUBBISH:
-        answer.body = "\x01\xff{\"status\":\"0\",,,";
-        break;
-    case Fault::Kind::WRONG_KEY:
-        answer.body = Json::object({{"status", "0"}, {"data", AESCrypter("anotherKey123456").encrypt("{}")}}).write();
-        break;
-    case Fault::Kind::CUT_SHORT:
-        answer.missing = answer.body.size() - half;
-        answer.body.resize(half);
-        break;
-    case Fault::Kind::WRONG_LENGTH:
-        answer.body.resize(half);
-        break;
-    case Fault::Kind::STATUS:
-    case Fault::Kind::REFUSED:
-        break;  // answered before
-    }
-    return answer;
 }

@@ -8,7 +8,7 @@
 #include <vector>
 
 #include "net/AESCrypter.h"
-#include "server/Fault.h"
+#include "server/Faults.h"
 #include "server/PathGroup.h"
 #include "server/ServerAnswer.h"
 
@@ -37,13 +37,11 @@ private:
     ServerAnswer answerPage(const PathGroup::Page& page, std::string_view path, const PageVisit& visit,
                             std::int64_t now);
     ServerAnswer sendFile(std::string_view path) const;
-    ServerAnswer spoil(ServerAnswer answer, const Fault& fault) const;
-    const Fault* takeFault(std::string_view path);
 
     ServerSetup _setup;
     std::unique_ptr<SqlDatabase> _database;
     AESCrypter _crypter;
     mutable std::mutex _lock;  // one question at a time
-    std::vector<Fault> _faults;
+    Faults _faults{_crypter};
     std::map<std::string_view, int> _asked;  // by path
 };

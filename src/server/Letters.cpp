@@ -11,20 +11,15 @@
 namespace {
 
 constexpr auto LETTERS = std::to_array<Letter>({
-    {"welcome", "トビンから\nようこそ、ロメカへ！",
-     "世界一周の旅を、\nいつもおうえんしておるぞ。\n\nライフコインを2枚、おくろう！", 2, 4},
+    {"welcome", "トビンから\nようこそ、ロメカへ！", "世界一周の旅を、\nいつもおうえんしておるぞ。", 2, 4},
     {"weekly", "トビンから\n億万長者ステージのご案内",
      "毎週かわるステージで、\nみんなと順位をきそうのじゃ。\n\n地図の右のバナーから入れるぞ！", 0, 14},
-    {"japan", "トビンから\n日本一周、おめでとう！",
-     "次はアメリカじゃ！\nパスポートはもったかの？\n\nライフコインを3枚、おくろう！", 3, 24},
-    {"america", "トビンから\n100ステージ、おめでとう！",
-     "ここまで来た者は、\nそうはおらんぞ。\n\nライフコインを5枚、おくろう！", 5, 99},
-    {"halfway", "トビンから\n地球を半周したぞ！",
-     "夜空の星も、\nはんたいがわから見えるのう。\n\nライフコインを5枚、おくろう！", 5, 299},
-    {"world", "トビンから\n世界一周、おめでとう！",
-     "長い旅を、ようやった。\nこれで本物の億万長者じゃ！\n\nライフコインを10枚、おくろう！", 10, 599},
-    {"weekend", "トビンから\n週末のおくりもの",
-     "今週もおつかれさまじゃ。\n友だちとゆっくり遊ぶのじゃぞ。\n\nライフコインを1枚、おくろう！", 1, 10, true},
+    {"japan", "トビンから\n日本一周、おめでとう！", "次はアメリカじゃ！\nパスポートはもったかの？", 3, 24},
+    {"america", "トビンから\n100ステージ、おめでとう！", "ここまで来た者は、\nそうはおらんぞ。", 5, 99},
+    {"halfway", "トビンから\n地球を半周したぞ！", "夜空の星も、\nはんたいがわから見えるのう。", 5, 299},
+    {"world", "トビンから\n世界一周、おめでとう！", "長い旅を、ようやった。\nこれで本物の億万長者じゃ！", 10, 599},
+    {"weekend", "トビンから\n週末のおくりもの", "今週もおつかれさまじゃ。\n友だちとゆっくり遊ぶのじゃぞ。", 1, 10,
+     true},
 });
 
 constexpr std::string_view NETWORK_ID = "tobbin";  // also of his picture
@@ -34,6 +29,10 @@ constexpr std::string_view NETWORK_ID = "tobbin";  // also of his picture
 const Letter* Letter::find(std::string_view name) {
     const auto letter = std::ranges::find(LETTERS, name, &Letter::name);
     return letter == LETTERS.end() ? nullptr : &*letter;
+}
+
+std::string Letter::text() const {
+    return std::string(body) + (lives > 0 ? "\n\nライフコインを" + std::to_string(lives) + "枚、おくろう！" : "");
 }
 
 std::vector<const Letter*> Letter::takeDue(Request& request) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <string_view>
 
 #include "server/Request.h"
@@ -11,6 +12,8 @@ struct Letter {
     int lives = 0;   // life coins that come with it
     int level = -1;  // the player gets it once he has won this level
     bool isOfCampaign = false;  // comes anew with each campaign, otherwise once
+
+    std::string text() const;  // the body, and what comes with it
 
     static const Letter* find(std::string_view name);
 

@@ -48,7 +48,7 @@ Json describe(const Request& request, std::string_view type, const std::string& 
     if (const Letter* letter = type == LETTER ? Letter::find(sender) : nullptr) {
         entry = Letter::sender(request);
         entry.set("message_title", letter->title);
-        entry.set("message_body", letter->body);
+        entry.set("message_body", letter->text());
     } else if (const auto text = std::ranges::find(TEXTS, type, &Text::type); text != TEXTS.end()) {
         entry = describeSender(request, sender);
         entry.set("message_title", nameOf(request, sender) + std::string(text->title));

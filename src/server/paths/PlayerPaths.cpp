@@ -61,8 +61,10 @@ Answer review(Request& request) {
 }
 
 Answer reviewText(Request&) {
+    const std::string coins = std::to_string(COINS_FOR_A_REVIEW);
     return Json::object({
-        {"text", "ロメカを楽しんで\nいただけていますか？\nレビューを書くと、\nライフコインを3枚\nプレゼントします。"},
+        {"text", "ロメカを楽しんで\nいただけていますか？\nレビューを書くと、\nライフコインを" + coins +
+                     "枚\nプレゼントします。"},
         {"attention", "プレゼントは1回だけです。"},
         {"force_flag", false},
     });
