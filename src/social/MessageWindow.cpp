@@ -4,10 +4,9 @@
 #include "api/MessageAPI.h"
 #include "api/StatusAPI.h"
 #include "data/MessageContext.h"
-#include "data/MessageType.h"
-#include "media/ImageUtil.h"
 #include "media/StringBuilder.h"
-#include "media/TextureManager.h"
+#include "social/MessageWindowArticle.h"
+#include "social/OpenedMessage.h"
 #include "ui/ConfirmWindow.h"
 #include "ui/DialogWindow.h"
 #include "ui/IRootView.h"
@@ -17,115 +16,13 @@
 namespace {
 
 constexpr std::string_view TITLE = "window_message_root_label_title";
-constexpr double ROW = 172, TOP = 182, HEIGHT = 654, PICTURE = 82;
+constexpr double ROW = MessageWindowArticle::HEIGHT, TOP = 182, HEIGHT = 654;
 constexpr int PAGE = 25;  // the server sends no more at once
-constexpr std::size_t TITLE_LENGTH = 36;
 
 void setUnread(int count) {
     StatusAPI::getInstance().setUnReadCount(std::max(count, 0));
     IRootView::instance().updateMessageCount();
 }
-
-std::string shortened(const std::string& title) {
-    std::size_t characters = 0;
-    for (std::size_t i = 0; i < title.size(); ++i) {
-        const bool isStart = (static_cast<unsigned char>(title[i]) & 0xC0) != 0x80;
-        if (isStart && characters++ == TITLE_LENGTH) return title.substr(0, i) + "...";
-    }
-    return title;
-}
-
-class MessageWindowArticle : public ScrollListArticle {
-public:
-    MessageWindowArticle(double top, const MessageContext& message, std::function<void()> onReceive)
-        : ScrollListArticle(top), messageId(message.messageID), _title(shortened(message.title), 290, 120, false, 22) {
-        addChild(*_base);
-        _base->setY(ROW / 2);
-        addPicture(message.from);
-        addTitle();
-        addButton(std::move(onReceive));
-        setTouchable(true);
-    }
-
-    const int messageId;
-
-private:
-    void addPicture(const UserContext& sender) {
-        if (sender.fbID.empty() && (sender.twID.empty() || sender.iconURL.empty())) return;
-        _picture = ImageUtil::createImageLoaderWithContext(sender, PICTURE, PICTURE, false, -222, ROW / 2, PICTURE / 2,
-                                                           PICTURE / 2, this);
-    }
-    void addTitle() {
-        _title.setHAlign(HAlign::LEFT);
-        _title.setLineSpacing(1.2);
-        _title.setVAlign(VAlign::CENTER);
-        _title.moveTo(-164, ROW / 2 - 60);
-        addChild(_title);
-    }
-    void addButton(std::function<void()> onReceive) {
-        _button.moveTo(202, ROW / 2);
-        _button.tapSoundId = BaseWindow::SUBMIT_SOUND;
-        _button.setTouchable(true);
-        _button.addEventListener(ButtonEvent::TAP, *this, [this, onReceive = std::move(onReceive)](const Event&) {
-            if (!std::exchange(_isTaken, true)) onReceive();
-        });
-        addChild(_button);
-    }
-
-    Owned<Image> _base = TextureManager::instance().createImage("window_message_root_article_base", true);
-    Owned<ImageLoader> _picture;
-    EmbedFontText _title;
-    LabelBalloonButton _button{WindowButtonType::SMALL, "window_message_root_article_button_label_receive"};
-    bool _isTaken = false;
-};
-
-// What follows on a message once the server has opened it: a window with its text, and an answer to its sender when the
-// player wants to send one. The inbox may be gone by then.
-class OpenedMessage {
-public:
-    using Read = std::function<void()>;
-    using Reply = std::function<void(MessageAPI&)>;
-    using ShowSent = void (WindowManager::*)(OnResult);
-
-    OpenedMessage(WindowManager& windows, const MessageContext& message, Read read)
-        : _windows(windows), _message(message), _read(std::move(read)) {}
-
-    void show(const CallAPI& answer) const {
-        const auto gift = answer.context<GiftContext>();
-        const auto unlock = answer.context<UnlockTokenContext>();
-        if (gift && gift->hasToken) {
-            const OnResult thenReply = whenRead([token = gift->token](MessageAPI& api) { api.returnGift(token); },
-                                                &WindowManager::showMessageReplySentWindow);
-            _message.type == MessageType::LIFE_REQUEST
-                ? _windows.showMessageReceivedRequestWindow(_message.body, thenReply)
-                : _windows.showMessageReceivedAndReplyWindow(_message.body, thenReply);
-        } else if (unlock && unlock->hasToken) {
-            const auto help = [token = unlock->token](MessageAPI& api) { api.returnUnlock(token); };
-            _windows.showMessageReceivedRequestWindow(
-                _message.body, whenRead(help, &WindowManager::showMessageReplyUnlockSentWindow));
-        } else {
-            _windows.showMessageReceivedWindow(_message.body, {_windows, _read});
-        }
-    }
-
-private:
-    OnResult whenRead(Reply reply, ShowSent showSent) const {
-        return {_windows, [&windows = _windows, read = _read, reply = std::move(reply), showSent](bool isAnswered) {
-                    read();
-                    if (isAnswered) send(windows, reply, showSent);
-                }};
-    }
-    static void send(WindowManager& windows, const Reply& reply, ShowSent showSent) {
-        CallAPI::start(windows, MessageAPI::getInstance(), reply, [&windows, showSent](const CallAPI& call) {
-            if (call.isCompleted()) return (windows.*showSent)({});
-            windows.showErrorDialog(StringBuilder::errorGiftFailed());
-        });
-    }
-
-    WindowManager& _windows;
-    const MessageContext& _message;
-    Read _read;
-};
 
 // What friends and the operator have sent.
 class MessageWindow : public BaseWindow {

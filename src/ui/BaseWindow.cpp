@@ -19,7 +19,6 @@ constexpr double MOVE = 0.5, STACK_MOVE = 0.3;  // seconds
 constexpr double PART_DELAY = 0.04;             // from one part to the next
 constexpr Rectangle PANEL_CENTRE{25, 90, 10, 10};
 constexpr double NAVIGATION_MARGIN = 48;
-constexpr std::string_view BUTTON_FONT = "buttonFont";
 
 struct Size {
     std::string_view name;
@@ -306,96 +305,4 @@ void BaseWindow::removeEntity(DisplayObject& entity, bool useTransition) {
     const TweenPtr motion = found->motion;  // the part goes while it runs
     motion->onComplete(*this, [this, isIt] { std::erase_if(_parts, isIt); });
     motion->play();
-}
-
-EmbedFontText& BaseWindow::addDeviceTextField(std::string_view text, double x, double y, double width, double height,
-                                              double fontSize, unsigned color) {
-    return addEntity(make<EmbedFontText>(text, width, height, true, fontSize, color), x, y);
-}
-
-EmbedFontMultiLineText& BaseWindow::addMulthLineDeviceTextField(const std::vector<std::string>& texts, double x,
-                                                                double y, double width, double lineHeight,
-                                                                double fontSize, unsigned color, HAlign hAlign,
-                                                                bool pivotToCenter) {
-    return addEntity(make<EmbedFontMultiLineText>(texts, width, lineHeight, fontSize, color, hAlign, pivotToCenter), x,
-                     y);
-}
-
-Image& BaseWindow::addStaticImage(std::string_view textureName, double x, double y) {
-    return addEntity(TextureManager::instance().createImage(textureName, true), x, y);
-}
-
-Image& BaseWindow::addStaticImageWithResize(std::string_view textureName, double x, double y, double width,
-                                            double height) {
-    auto image = TextureManager::instance().createImage(textureName, true);
-    image->setWidth(width);
-    image->setHeight(height);
-    return addEntity(std::move(image), x, y);
-}
-
-BitmapText& BaseWindow::addBitmapText(std::string_view fontName, std::string_view text, double x, double y,
-                                      double width, double height) {
-    return addEntity(make<BitmapText>(fontName, text, width, height, true), x, y);
-}
-
-template <class Button>
-Button& BaseWindow::addButton(Owned<Button> button, double x, double y, Handler onTap, std::string_view tapSoundId) {
-    Button& reference = *button;
-    reference.setTouchable(true);
-    reference.tapSoundId = tapSoundId;
-    // Two fingers may hold two buttons: the first that closes the window, or opens another, has the last word.
-    reference.addEventListener(ButtonEvent::TAP, *this, [this, onTap = std::move(onTap)](const Event&) {
-        if (!_isClosing && _isInFront && onTap) onTap();
-    });
-    addPart(std::move(button), x, y, {}, false);
-    return reference;
-}
-
-ImageBalloonButton& BaseWindow::addImageBalloonButton(std::string_view textureName, double x, double y, Handler onTap,
-                                                      std::string_view tapSoundId) {
-    auto button = make<ImageBalloonButton>();
-    button->simpleSetup(textureName, x, y);
-    const Point place{button->x(), button->y()};  // on whole pixels
-    return addButton(std::move(button), place.x, place.y, std::move(onTap), tapSoundId);
-}
-
-LabelBalloonButton& BaseWindow::addLabelBalloonButton(std::string_view baseTextureName,
-                                                      std::string_view labelTextureName, double x, double y,
-                                                      Handler onTap, std::string_view tapSoundId) {
-    return addButton(make<LabelBalloonButton>(baseTextureName, labelTextureName), x, y, std::move(onTap), tapSoundId);
-}
-
-BitmapTextBalloonButton& BaseWindow::addBitmapTextBalloonButton(std::string_view baseTextureName, std::string_view text,
-                                                                double x, double y, Handler onTap,
-                                                                std::string_view tapSoundId) {
-    return addButton(make<BitmapTextBalloonButton>(baseTextureName, BUTTON_FONT, text), x, y, std::move(onTap),
-                     tapSoundId);
-}
-
-EmbedFontTextBalloonButton& BaseWindow::addEmbedTextBalloonButton(std::string_view baseTextureName,
-                                                                  std::string_view text, double x, double y,
-                                                                  Handler onTap, std::string_view tapSoundId) {
-    auto& button =
-        addButton(make<EmbedFontTextBalloonButton>(baseTextureName, text), x, y, std::move(onTap), tapSoundId);
-    button.setTextColor(0xFFFFFF);
-    return button;
-}
-
-template <class Event, class Control>
-Control& BaseWindow::addControl(Owned<Control> control, double x, double y,
-                                std::function<void(const Event&)> onConfirm) {
-    control->setTouchable(true);
-    control->addEventListener(Event::CONFIRM, *this, [this, onConfirm = std::move(onConfirm)](const ::Event& event) {
-        if (!_isClosing && onConfirm) onConfirm(dynamic_cast<const Event&>(event));
-    });
-    return addEntity(std::move(control), x, y);
-}
-
-CheckBox& BaseWindow::addCheckBox(double x, double y, bool isOn, std::function<void(const CheckBoxEvent&)> onConfirm) {
-    return addControl(make<CheckBox>(isOn), x, y, std::move(onConfirm));
-}
-
-SlideSwitch& BaseWindow::addSlideSwitch(double x, double y, bool isOn,
-                                        std::function<void(const SlideSwitchEvent&)> onConfirm) {
-    return addControl(make<SlideSwitch>(isOn), x, y, std::move(onConfirm));
 }
