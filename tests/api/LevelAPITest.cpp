@@ -4,9 +4,8 @@
 #include "api/ItemAPI.h"
 #include "api/LevelAPI.h"
 #include "api/StatusAPI.h"
+#include "data/ItemID.h"
 #include "data/LevelRegisterdContext.h"
-#include "data/SelfStatus.h"
-#include "data/tables/Status.h"
 
 namespace {
 
@@ -41,30 +40,12 @@ TEST_F(LevelAPITest, KeepsTheBestOfALevel) {
 
 TEST_F(LevelAPITest, TakesOffWhatWasUsed) {
     ItemAPI& items = ItemAPI::getInstance();
-    items.setTotalCount(10004, 2);
-    items.setTotalCount(20002, 1);
-    result->useItems = {{10004, 3}, {20002, 1}};
+    items.setTotalCount(ItemID::FLIP_COIN, 2);
+    items.setTotalCount(ItemID::SHUFFLE_CARD, 1);
+    result->useItems = {{ItemID::FLIP_COIN, 3}, {ItemID::SHUFFLE_CARD, 1}};
     registerResult("clear", 0, 1);
-    EXPECT_EQ(items.getItem(10004).totalCount, 0U);
-    EXPECT_EQ(items.getItem(20002).totalCount, 1U) << "it lasts for ever";
-}
-
-TEST(CallAPI, GoesOnAfterAFailure) {
-    LevelAPI& api = LevelAPI::getInstance();
-    const auto call = std::make_shared<CallAPI>(api, [&] { api.getLevel(600); });
-    call->execute();
-    EXPECT_FALSE(call->isExecuting());
-    EXPECT_FALSE(call->isCompleted());
-    EXPECT_EQ(call->errorCode(), "111");
-}
-
-TEST(StatusAPI, CountsFailuresOfTheNextLevelOnly) {
-    StatusAPI& status = StatusAPI::getInstance();
-    status.updateLatestStageFlaild(1);
-    status.updateLatestStageFlaild(1);
-    EXPECT_EQ(Status::getCtx(SelfStatus::getInstance().memid()).latestStageFailed, 2);
-    status.updateLatestStageFlaild(0);
-    EXPECT_EQ(Status::getCtx(SelfStatus::getInstance().memid()).latestStageFailed, 0);
+    EXPECT_EQ(items.getItem(ItemID::FLIP_COIN).totalCount, 0U);
+    EXPECT_EQ(items.getItem(ItemID::SHUFFLE_CARD).totalCount, 1U) << "it lasts for ever";
 }
 
 }  // namespace

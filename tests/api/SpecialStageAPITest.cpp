@@ -98,15 +98,4 @@ TEST_F(SpecialStageAPITest, AFailedFileIsFetchedAgain) {
     EXPECT_TRUE(api.getLevelVo(0, 0)) << "what was known stays";
 }
 
-TEST(SpecialStageDisplayContext, PlacesCoursesByTheirIds) {
-    const auto answer = Json::parse(
-        R"({"gamedata":"x","course":[{"course_id":2,"progress":[{"stage_id":7}]},{"course_id":9},{"course_id":0}]})");
-    SpecialStageDisplayContext event;
-    event.fromObject(*answer);
-    ASSERT_TRUE(event.course[0] && event.course[2]);
-    EXPECT_FALSE(event.course[1] || event.course[3] || event.course[4]);
-    EXPECT_FALSE(event.course[0]->progress);
-    EXPECT_FALSE((*event.course[2]->progress)[0]->cleared);
-}
-
 }  // namespace

@@ -78,7 +78,8 @@ TEST_F(WeeklyStageAPITest, SendsAMoneyFightWithItsBonusesAndKeepsThePrizes) {
     EXPECT_EQ(week.lastNationalRank, 1);
     int count = week.gift->giftCount;
     for (const auto& prize : week.lastNationalRankingIncentive->items) {
-        if (prize.itemId == week.gift->item.id) count += prize.giftCount;  // the country's ranking may bring the same item
+        if (prize.itemId == week.gift->item.id)
+            count += prize.giftCount;  // the country's ranking may bring the same item
     }
     EXPECT_EQ(Item::getCtx(week.gift->item.id).totalCount, static_cast<unsigned>(count));
     EXPECT_TRUE(week.lastWeekRankings);
@@ -106,16 +107,6 @@ TEST_F(WeeklyStageAPITest, KnowsTheCountryAndTheTime) {
     RunLoop::instance().advanceMilliseconds(1000);
     EXPECT_EQ(told, 2);
     EXPECT_NEAR(static_cast<double>(api.getWeeklyPeriodTime()), static_cast<double>(left), 5000);
-}
-
-TEST(WeeklyRankingContextSet, ComparesWholeIds) {
-    const auto rows =
-        Json::parse(R"([{"memid":"ijin_yen"},{},{"memid":"13120"},{"memid":"12","score":null},{"memid":"12"}])");
-    WeeklyRankingContextSet ranking;
-    ranking.fromArray(*rows);
-    EXPECT_EQ(ranking.getRnkingContext("player.x:12"), ranking.collection[3]);
-    EXPECT_FALSE(ranking.getRnkingContext("player.x:3120"));
-    EXPECT_FALSE(ranking.getRnkingContext(""));
 }
 
 }  // namespace

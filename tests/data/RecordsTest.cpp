@@ -15,8 +15,10 @@
 #include "data/SelfStatus.h"
 #include "data/SkinContext.h"
 #include "data/SkinIDUtil.h"
+#include "data/SpecialStageDisplayContext.h"
 #include "data/StarLevelUtil.h"
 #include "data/UpdateContxt.h"
+#include "data/WeeklyRankingContext.h"
 #include "data/WeeklyStageRegisterdContext.h"
 #include "data/tables/Status.h"
 #include "data/tables/User.h"
@@ -208,6 +210,27 @@ TEST(SkinIDUtil, TakesIdsApart) {
     EXPECT_EQ(SkinIDUtil::getPresentIDFromSkinID("1_spring_complete"), "complete");
     EXPECT_EQ(SkinIDUtil::getEventIDFromSkinID("default_skin"), "");
     EXPECT_EQ(SkinIDUtil::getSkinThumbTextureAtlasIDFromSkinID("0_area_3"), "skin_thumb_0_area");
+}
+
+TEST(Records, FindAPlayerInARankingByHisWholeId) {
+    const auto rows =
+        Json::parse(R"([{"memid":"ijin_yen"},{},{"memid":"13120"},{"memid":"12","score":null},{"memid":"12"}])");
+    WeeklyRankingContextSet ranking;
+    ranking.fromArray(*rows);
+    EXPECT_EQ(ranking.getRnkingContext("player.x:12"), ranking.collection[3]);
+    EXPECT_FALSE(ranking.getRnkingContext("player.x:3120"));
+    EXPECT_FALSE(ranking.getRnkingContext(""));
+}
+
+TEST(Records, PlaceTheCoursesOfAnEventByTheirIds) {
+    const auto answer = Json::parse(
+        R"({"gamedata":"x","course":[{"course_id":2,"progress":[{"stage_id":7}]},{"course_id":9},{"course_id":0}]})");
+    SpecialStageDisplayContext event;
+    event.fromObject(*answer);
+    ASSERT_TRUE(event.course[0] && event.course[2]);
+    EXPECT_FALSE(event.course[1] || event.course[3] || event.course[4]);
+    EXPECT_FALSE(event.course[0]->progress);
+    EXPECT_FALSE((*event.course[2]->progress)[0]->cleared);
 }
 
 }  // namespace

@@ -1,8 +1,8 @@
-#include <gtest/gtest.h>
-
 #include "ui/SequentialPageManager.h"
 
-TEST(PagesTest, StopAtTheirEndsOrGoRound) {
+#include <gtest/gtest.h>
+
+TEST(SequentialPageManager, StopAtTheirEndsOrGoRound) {
     SequentialPageManager pages(3);
     struct Listener : Owner {} listener;
     std::string heard;
