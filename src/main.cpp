@@ -9,6 +9,7 @@
 #include "media/TextureManager.h"
 #include "platform/data/Settings.h"
 #include "platform/drawing/Graphics.h"
+#include "platform/drawing/PictureMemory.h"
 #include "platform/drawing/Stage.h"
 #include "platform/flow/Owner.h"
 #include "platform/flow/RunLoop.h"
@@ -47,6 +48,7 @@ int main(int count, char** arguments) {
     }
     for (const std::string& error : Settings::instance().errors()) std::fprintf(stderr, "%s\n", error.c_str());
     if (!Settings::instance().errors().empty()) return 2;
+    PictureMemory::prepare();
     if (hasLevel) LevelDao::readAhead();
     const Window window({});
     if (!window.isOpen()) {

@@ -17,6 +17,7 @@
 #include "platform/data/Random.h"
 #include "platform/data/Settings.h"
 #include "platform/drawing/MissingContent.h"
+#include "platform/drawing/PictureMemory.h"
 #include "platform/drawing/Stage.h"
 #include "platform/flow/Clock.h"
 #include "platform/flow/RunLoop.h"
@@ -103,6 +104,7 @@ int main(int count, char** arguments) {
     Clock::instance().setSinceEpoch(1'417'392'000'000);
     Random::instance().seed(1);
 
+    PictureMemory::prepare();
     if (options.level) LevelDao::readAhead();
     TestServer server;
     const Window window(options.window);
