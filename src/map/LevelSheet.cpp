@@ -26,7 +26,9 @@ LevelSheet::LevelSheet(int areaId)
     : _surface(WIDTH, heightFor(areaId)), _atlas(_surface.texture()), _eraser(DRAWN_WIDTH, PICTURE.height, 0xFFFFFF) {
     _eraser.setBlendMode("erase");
     _surface.restore = [this] {
-        for (const auto& [slot, look] : _looks) paint(slot, look);
+        drawTogether([this] {
+            for (const auto& [slot, look] : _looks) paint(slot, look);
+        });
     };
 }
 

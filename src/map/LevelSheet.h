@@ -15,6 +15,8 @@ public:
 
     explicit LevelSheet(int areaId);
 
+    // Levels are drawn much faster together.
+    void drawTogether(const std::function<void()>& drawings) { _surface.drawTogether(drawings); }
     // Draws a level into its slot, in place of what was there.
     TexturePtr draw(int slot, const LevelLook& look);
     const LevelLook& lookOf(int slot) const { return _looks.at(slot); }  // as it was drawn last

@@ -70,19 +70,23 @@ void MapScrollContent::buildLines(const std::vector<MapCellGeometory>& cells) {
 
 void MapScrollContent::buildButtons(const MapGeometry::Area& area) {
     _levels.emplace(area.ground.areaId);
-    int slot = 0;
-    for (const MapCellGeometory& cell : area.cells) {
-        Owned<MapCellButton>& button = _cellButtonsByMapId[cell.mapId];
-        if (cell.mapType == MapType::LEVEL) {
-            button = make<MapLevelButton>(*this, cell, *_levels, slot);
-        } else {
-            button = make<MapCheckPointButton>(*this, cell);
-        }
-        button->initialize();
-        button->show(false);
-        addChild(*button);
-        ++slot;  // also for a checkpoint, which leaves its own empty
+    _levels->drawTogether([this, &area] {
+        // Checkpoints count too and leave their slots empty.
+        for (std::size_t slot = 0; slot < area.cells.size(); ++slot)
+            buildButton(area.cells[slot], static_cast<int>(slot));
+    });
+}
+
+void MapScrollContent::buildButton(const MapCellGeometory& cell, int slot) {
+    Owned<MapCellButton>& button = _cellButtonsByMapId[cell.mapId];
+    if (cell.mapType == MapType::LEVEL) {
+        button = make<MapLevelButton>(*this, cell, *_levels, slot);
+    } else {
+        button = make<MapCheckPointButton>(*this, cell);
     }
+    button->initialize();
+    button->show(false);
+    addChild(*button);
 }
 
 void MapScrollContent::destroyButtons() {

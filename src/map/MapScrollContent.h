@@ -40,6 +40,7 @@ public:
 private:
     void buildLand(const MapAreaGeometory& ground);
     void buildLines(const std::vector<MapCellGeometory>& cells);
+    void buildButton(const MapCellGeometory& cell, int slot);
     Image& addToGround(TexturePtr texture);
 
     MapArea& _manager;

@@ -50,9 +50,21 @@ void RenderTexture::end() {
 }
 
 void RenderTexture::draw(DisplayObject& object, Point place, double alpha, double scale) {
-    if (!begin()) return;
+    if (!Graphics::isReady()) return;
     static const DrawStyle PLAIN;
     object.drawAlone(_painter, {{scale, 0, 0, scale, place.x, place.y}, alpha, &PLAIN, DrawState::nextVersion()});
+    if (!_isWaiting) finish();
+}
+
+void RenderTexture::drawTogether(const std::function<void()>& drawings) {
+    _isWaiting = true;
+    drawings();
+    _isWaiting = false;
+    if (Graphics::isReady()) finish();
+}
+
+void RenderTexture::finish() {
+    if (!begin()) return;
     _painter.finish(_storage->width(), _storage->height());
     end();
 }

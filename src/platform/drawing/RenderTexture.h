@@ -20,6 +20,8 @@ public:
     // At a place and with an opacity instead of the object's own. Its children stand in it as ever. The scale is that
     // of the whole drawing.
     void draw(DisplayObject& object, Point place = {}, double alpha = 1, double scale = 1);
+    // What is drawn meanwhile reaches the GPU in one go.
+    void drawTogether(const std::function<void()>& drawings);
     void clear();
     // Becomes a copy of a picture of its size with each point taken from beside it; see `DistortedSprite`. The corner
     // is the place of the first pixel on the map.
@@ -31,11 +33,13 @@ public:
 
 private:
     bool begin();  // false without a GPU
+    void finish();
     void end();
 
     std::shared_ptr<TextureStorage> _storage;
     TexturePtr _texture;
     Painter _painter;
+    bool _isWaiting = false;  // for more to draw
     unsigned _framebuffer = 0;
     unsigned _framebufferOf = 0;  // the name of the picture that it draws into
 };
