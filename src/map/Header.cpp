@@ -77,8 +77,10 @@ void Header::_lifeButtonTapHandler() {
     CommandUtil::serial(true, *this, {isReviewDue ? ApiUtil::checkAndOpenReviewWindow(_windows, false, false) : nullptr, [this] { _windows.showLifeWindow(); }});
 }
 
+// Where the platform has no screen of its own, a page of the game's tells what friends are good for.
 void Header::_qarvelCommunityButtonTapHandler() {
     PlatformScreens::instance().open(PlatformScreen::COMMUNITY);
+    _windows.showCommunityWindow();
 }
 
 void Header::_settingButtonTapHandler() {

@@ -23,7 +23,7 @@ constexpr auto ITEMS = std::to_array<Item>({
     {ItemID::LIFE_TIME_CARD, "ずっとライフアップコイン", "ライフの上限が、ずっと8になります。"},
     {ItemID::SHUFFLE_CARD, "ずっとシャッフルコイン", "シャッフルが、毎回3回使えます。"},
     {ItemID::LIMITED_BEGINNER_SET, "初心者セット",
-     "マネー、グレート、スペシャルカラーの各コインが3枚ずつ入った、1回かぎりのセットです。"},
+     "マネー、グレート、スペシャルカラーの\n各コインが3枚ずつ、1回かぎりのセットです。"},
 });
 
 Item find(int id) {

@@ -1,3 +1,4 @@
+#include "data/CoreConfig.h"
 #include "data/SelfStatus.h"
 #include "platform/network/Address.h"
 #include "ui/WebViewWindow.h"
@@ -19,6 +20,11 @@ void WindowManager::showNewsWindow(std::string_view url, OnResult onResult) {
 
 void WindowManager::showCampaignWindow(std::string_view url, OnResult onResult) {
     push<WebViewWindow>(std::move(onResult), WindowId::CAMPAIGN, "window_campaign_title", withSession(url), "CAMPAIGN");
+}
+
+void WindowManager::showCommunityWindow() {
+    if (_currentWindowId == WindowId::CAMPAIGN) return;
+    push<WebViewWindow>({}, WindowId::CAMPAIGN, "window_community_title", CoreConfig::HTML_PREFIX() + "community.html", "COMMUNITY");
 }
 
 void WindowManager::showMajorVersionUpdateWindow(std::string_view url, OnResult onResult) {

@@ -129,6 +129,7 @@ public:
     void showApplicationRaterWindow(std::shared_ptr<ReviewContext> review, OnResult onResult = {});
     void showNewsWindow(std::string_view url, OnResult onResult = {});
     void showCampaignWindow(std::string_view url, OnResult onResult = {});
+    void showCommunityWindow();  // what friends can do for each other
     void showMajorVersionUpdateWindow(std::string_view url, OnResult onResult = {});
     void showFacebookConnectWindow(RouteId route, OnResult onResult = {}, bool showBackground = true);
     void showSNSConnectWindow(RouteId route, OnResult onResult = {}, bool showBackground = true);

@@ -28,12 +28,20 @@ AlertView::AlertView(const AlertDialog& dialog) {
     RunLoop::instance().addEventListener(RunLoop::RESIZE, *this, &AlertView::fit);
 }
 
-// Both give the place for what comes next.
+// Both give the place for what comes next. Lines are as equal as they can be, so that none has but a syllable.
 double AlertView::addText(std::string_view text, double size, unsigned color, double y) {
+    constexpr double ROOM = WIDTH - 2 * MARGIN, STEP = 10;
     if (text.empty()) return y;
-    auto& field = _content.create<TextField>(WIDTH - 2 * MARGIN, 0, text, FONT, size, color);
+    const auto heightAt = [&](double width) {
+        TextField trial(width, 0, text, FONT, size);
+        trial.setAutoSize(false, true);
+        return trial.height();
+    };
+    double width = ROOM;
+    while (width > ROOM / 2 && heightAt(width - STEP) == heightAt(ROOM)) width -= STEP;
+    auto& field = _content.create<TextField>(width, 0, text, FONT, size, color);
     field.setAutoSize(false, true);
-    field.moveTo(MARGIN, y);
+    field.moveTo(MARGIN + (ROOM - width) / 2, y);
     return y + field.height() + GAP;
 }
 

@@ -52,6 +52,8 @@ TEST_F(Letters, OnlyTheVectorFontBreaksLines) {
     TextField narrow(vector.textWidth() * 2.1, 20, "かせっぐ", "DF_FUTOMARUGOTHIC", 24);
     narrow.setAutoSize(false, true);
     EXPECT_EQ(narrow.height() * 2, twoLines * 3);  // no line begins with a small letter
+    const TextField word(100, 20, "かせコイン", "DF_FUTOMARUGOTHIC", 24);
+    EXPECT_LT(word.textWidth(), 80) << "a word in katakana was broken";
 }
 
 TEST(VectorFont, TextsAreAsWideOnEveryScreen) {
