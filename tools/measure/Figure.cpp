@@ -63,10 +63,10 @@ double millisecondsOf(const std::function<void()>& function, int runs) {
     return best;
 }
 
-double workOf(const std::function<void()>& function) {
-    const auto now = [] {
+double workOf(const std::function<void()>& function, bool ofAllThreads) {
+    const auto now = [ofAllThreads] {
         timespec time{};
-        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+        clock_gettime(ofAllThreads ? CLOCK_PROCESS_CPUTIME_ID : CLOCK_THREAD_CPUTIME_ID, &time);
         return 1e3 * static_cast<double>(time.tv_sec) + 1e-6 * static_cast<double>(time.tv_nsec);
     };
     const double start = now();

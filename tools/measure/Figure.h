@@ -28,8 +28,8 @@ private:
 // The milliseconds that a function takes: the best of several runs, since other programs only ever add to it.
 double millisecondsOf(const std::function<void()>& function, int runs = 5);
 
-// The milliseconds that this thread works in it, without what the disk, other threads and other programs take.
-double workOf(const std::function<void()>& function);
+// The milliseconds that this thread works in it, or all together, without what the disk and other programs take.
+double workOf(const std::function<void()>& function, bool ofAllThreads = false);
 
 // The least of some measurements, each in a process of its own and with a fresh game.
 double leastOf(int runs, const std::function<double()>& measure);

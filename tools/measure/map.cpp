@@ -50,7 +50,7 @@ public:
 
     // A real game goes on while pictures are read beside it; by hand it would wait for them inside its frame.
     static Frame frame() {
-        const double reading = millisecondsOf([] { Worker::instance().finish(); }, 1);
+        const double reading = workOf([] { Worker::instance().finish(); }, true);
         const double work = workOf([] { RunLoop::instance().advanceFrame(); });
         return {work, Stage::instance().statistics().drawCalls, std::max((reading + work) / 1000, 1.0 / RunLoop::FRAMES_PER_SECOND)};
     }

@@ -6,6 +6,7 @@
 
 #include <cstdint>
 #include <cstdlib>
+#include <limits>
 #include <memory>
 #include <utility>
 #include <vector>
@@ -25,7 +26,7 @@ void PictureMemory::prepare() {
     if (std::exchange(isPrepared, true)) return;
     mallopt(M_ARENA_MAX, 1);  // what is freed by one thread serves all
     mallopt(M_MMAP_THRESHOLD, LARGEST_PICTURE);
-    mallopt(M_TRIM_THRESHOLD, ROOM);
+    mallopt(M_TRIM_THRESHOLD, std::numeric_limits<int>::max());
     mallopt(M_TOP_PAD, ROOM);
     // A request for more than is there makes the heap grow by all of the room, which takes no memory yet.
     void* const first = std::malloc(LARGEST_PICTURE - MEGABYTE);
@@ -33,6 +34,7 @@ void PictureMemory::prepare() {
     const auto end = reinterpret_cast<std::uintptr_t>(sbrk(0));
     if (first && begin < end) madvise(reinterpret_cast<void*>(begin), end - begin, MADV_HUGEPAGE);
     std::free(first);
+    mallopt(M_TOP_PAD, MEGABYTE);  // what goes beyond grows as usual
 }
 
 // Piece by piece, so that other work needn't wait for it. All go together, after the last one.
