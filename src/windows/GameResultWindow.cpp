@@ -26,7 +26,7 @@ GameResultWindow::GameResultWindow(WindowManager& manager, std::string_view wind
 
 void GameResultWindow::addTitle() {
     if (_result->isSpecialStage) {
-        addEntity(SpecialStageTextureManager::instance().createLevelTitleImage(_result->levelID), localCenterX(), titleY() - 6);
+        addEntity(SpecialStageTextureManager::instance().createLevelTitleImage(_result->levelID), localCenterX(), titleY() - 10);
     } else {
         addBitmapText("levelFont", StringBuilder::gameLevel(_result->levelID), localCenterX(), titleY() - 5);
     }
