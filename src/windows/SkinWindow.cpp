@@ -14,6 +14,7 @@
 namespace {
 
 constexpr double ROW = 116, TOP = 100, HEIGHT = 686;
+constexpr double HINT_Y = 420;  // how to get one, where there is none yet
 constexpr double PICTURE_X = -225, NAME_X = -150, SWITCH_X = 205;
 constexpr unsigned NAME_COLOR = 0x382604;
 constexpr double LOCKED_ALPHA = 0.7;
@@ -67,6 +68,7 @@ protected:
     void _onInit() override {
         loadAtlas("WindowSkin");
         addStaticImage("window_skin_root_label_title", localCenterX(), titleY() - 10);
+        if (_skins.empty() && !_isFailed) addStaticImage("window_skin_root_hint", localCenterX(), HINT_Y);
     }
 
     void _onReady(bool) override {
