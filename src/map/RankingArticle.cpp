@@ -4,6 +4,7 @@
 #include "media/ImageUtil.h"
 #include "media/TextureManager.h"
 #include "media/texts/Formats.h"
+#include "media/texts/Friends.h"
 #include "ui/BitmapText.h"
 #include "ui/EmbedFontText.h"
 
@@ -22,7 +23,7 @@ RankingArticle::RankingArticle(const Look& look, const RankingContext& entry, st
     if (look.hasPicture) {
         keep(ImageUtil::createImageLoaderWithContext(entry, PICTURE, PICTURE, false, 0, PICTURE_Y, PICTURE / 2, PICTURE / 2));
     }
-    addName(entry.nickname);
+    addName(entry.nickname.empty() && look.isOwn ? StringBuilder::rankingOwnName() : entry.nickname);
     auto& score = create<BitmapText>("rankingFont", StringBuilder::getScoreString(entry.highScore, true), TEXT_WIDTH, TEXT_HEIGHT, true);
     score.setY(SCORE_Y);
     score.shrinkTo(LONGEST_TEXT);
