@@ -6,8 +6,7 @@
 
 namespace {
 
-// A picture of one column, stretched over the screen.
-Owned<DisplayObject> gradient(std::uint32_t top, std::uint32_t bottom) {
+Bitmap column(std::uint32_t top, std::uint32_t bottom) {
     constexpr int STEPS = 256;
     Bitmap column(1, STEPS);
     for (int y = 0; y < STEPS; ++y) {
@@ -18,7 +17,13 @@ Owned<DisplayObject> gradient(std::uint32_t top, std::uint32_t bottom) {
         }
         column.at(0, y) = Bitmap::pixel(color);
     }
-    auto sea = make<Image>(Texture::fromBitmap(column));
+    return column;
+}
+
+// A picture of one column, stretched over the screen.
+Owned<DisplayObject> gradient(std::uint32_t top, std::uint32_t bottom) {
+    const auto draw = [=] { return column(top, bottom); };
+    auto sea = make<Image>(Texture::fromBitmap(draw(), draw));
     sea->setTouchable(true);
     sea->setWidth(Param::CONTENT_W);
     sea->setHeight(Param::CONTENT_H);

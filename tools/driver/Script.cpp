@@ -23,6 +23,7 @@
 #include "media/TextureManager.h"
 #include "media/sound/SoundManager.h"
 #include "platform/data/Settings.h"
+#include "platform/drawing/Graphics.h"
 #include "platform/drawing/Stage.h"
 #include "platform/flow/Clock.h"
 #include "platform/flow/RunLoop.h"
@@ -210,6 +211,11 @@ bool Script::perform(const std::string& line) {
         std::cout << testBrowser::text(_server);
     } else if (verb == "away" || verb == "back") {
         loop.dispatchEventWith(verb == "away" ? RunLoop::DEACTIVATE : RunLoop::ACTIVATE);
+    } else if (verb == "size" && rest.size() == 2) {
+        Stage::instance().resize(static_cast<int>(number(0)), static_cast<int>(number(1)));
+        loop.dispatchEventWith(RunLoop::RESIZE);
+    } else if (verb == "gpu") {
+        Graphics::instance().loseContext();
     } else if (verb == "server") {
         return tellServer(_server, rest);
     } else if (verb == "event" && rest.size() > 1) {
