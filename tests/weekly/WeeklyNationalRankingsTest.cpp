@@ -28,6 +28,8 @@ int countRows(const Sprite& sprite) {
 
 struct Standing {
     int rank, shown;  // rows besides the best thirty
+
+    friend void PrintTo(const Standing& standing, std::ostream* out) { *out << standing.rank; }
 };
 struct WeeklyNationalRankingsTest : WindowsTest, testing::WithParamInterface<Standing> {};
 

@@ -197,6 +197,8 @@ TEST_F(WeeklyStageTest, TheBoardMayBeClosedWhileTheCountrysRankingIsFetched) {
 struct Failure {
     const char* name;
     Fault fault;
+
+    friend void PrintTo(const Failure& failure, std::ostream* out) { *out << failure.name; }
 };
 struct WeeklyFailureTest : WeeklyStageTest, testing::WithParamInterface<Failure> {};
 
