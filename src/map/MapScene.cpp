@@ -29,8 +29,6 @@
 
 namespace {
 
-constexpr int LARGEST_AREA = 56;  // megabytes, while it is loaded
-
 bool isOfMap(std::string_view gameStageType) {
     return gameStageType != GameStageType::SPECIAL_STAGE && !GameStageType::isWeekly(gameStageType);
 }
@@ -58,7 +56,7 @@ CommandPtr MapScene::_implReady(const std::any&) {
         const int area = LevelAPI::getAreaID(StatusAPI::getInstance().getlastPlayLevelID());
         self.parent()->insert({std::make_shared<LoadMapAssetCommand>(area, true), [this, area] {
                                    _map->build(area);
-                                   PictureMemory::fetchForLater(LARGEST_AREA);
+                                   PictureMemory::fetchForLater(2);  // for the way to another area
                                }});
     }});
 }

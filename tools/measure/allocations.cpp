@@ -5,6 +5,7 @@
 #include "app/Content.h"
 #include "app/FirstLevels.h"
 #include "platform/flow/RunLoop.h"
+#include "platform/flow/Worker.h"
 #include "player/Finger.h"
 #include "session/GameManager.h"
 
@@ -33,6 +34,7 @@ const Figure IDLE("allocations in ten seconds without a touch", 0, "", [] {
     loop.advanceFrames(150);
     Finger::drag({{320, 480}});  // past the goal of the stage
     loop.advanceFrames(600);
+    Worker::instance().finishAll();  // sounds are read beside the game meanwhile
     const std::size_t before = allocations;
     loop.advanceFrames(600);
     if (!GameManager::instance().isWaitingForTrail()) return Figure::NO_AIM;  // it isn't idle

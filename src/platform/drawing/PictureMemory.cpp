@@ -4,23 +4,23 @@
 #include <sys/mman.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <cstdint>
 #include <cstdlib>
 #include <limits>
 #include <memory>
 #include <utility>
-#include <vector>
 
 #include "platform/flow/Worker.h"
 
 namespace {
 
-constexpr int MEGABYTE = 1 << 20;
+constexpr int MEGABYTE = 1 << 20, LARGEST_PICTURE = 32 * MEGABYTE;
 
 }  // namespace
 
 void PictureMemory::prepare() {
-    constexpr int ROOM = 256 * MEGABYTE, LARGEST_PICTURE = 32 * MEGABYTE;
+    constexpr int ROOM = 256 * MEGABYTE;
     constexpr std::uintptr_t LARGE_PAGE = 2 * MEGABYTE;
     static bool isPrepared = false;
     if (std::exchange(isPrepared, true)) return;
@@ -37,10 +37,13 @@ void PictureMemory::prepare() {
     mallopt(M_TOP_PAD, MEGABYTE);  // what goes beyond grows as usual
 }
 
-// Piece by piece, so that other work needn't wait for it. All go together, after the last one.
-void PictureMemory::fetchForLater(int megabytes) {
-    const auto pieces = std::make_shared<std::vector<std::unique_ptr<char[]>>>();
-    for (int i = 0; i < megabytes; ++i) {
-        Worker::instance().addForLater([pieces] { pieces->push_back(std::make_unique<char[]>(MEGABYTE)); });
+// In blocks that hold the largest picture, each touched piece by piece, so that other work needn't wait for it.
+void PictureMemory::fetchForLater(int pictures) {
+    constexpr std::size_t BLOCK = LARGEST_PICTURE - MEGABYTE;
+    for (; pictures > 0; --pictures) {
+        const std::shared_ptr<char[]> block = std::make_shared_for_overwrite<char[]>(BLOCK);
+        for (std::size_t at = 0; at < BLOCK; at += MEGABYTE) {
+            Worker::instance().addForLater([block, at] { std::fill_n(block.get() + at, MEGABYTE, 0); });
+        }
     }
 }

@@ -7,7 +7,7 @@ namespace PictureMemory {
 // Keeps what was used for the next picture, and gets more in large pages. Only before other threads begin.
 void prepare();
 
-// Gets so much beside the game, once nothing else is to be done, and lets go of it for the pictures that come.
-void fetchForLater(int megabytes);
+// Gets room for some of the largest pictures, once nothing else is to be done, and lets go of it for those that come.
+void fetchForLater(int pictures);
 
 }  // namespace PictureMemory
