@@ -23,8 +23,11 @@ std::string LoadGameAssetCommand::musicOf(const LoadGameAssetData& data) {
     return "game_bgm_" + (GameStageType::isWeekly(data.stageType) ? "weekly" : std::to_string(data.areaId));
 }
 
+// A skin that doesn't come leaves what its play has already.
 void LoadGameAssetCommand::_implExecute() {
-    if (_isSetAsset) GameGlobal::bgTexture = TextureManager::createTexture("GameBgTexture", true);
+    const bool isBuiltIn = backgroundOf(_data).empty();
+    if (_isSetAsset && (isBuiltIn || !GameGlobal::bgTexture))
+        GameGlobal::bgTexture = TextureManager::createTexture("GameBgTexture", true);
     LoadItemsCommand::_implExecute();
 }
 

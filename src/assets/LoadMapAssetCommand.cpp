@@ -47,6 +47,13 @@ void LoadMapAssetCommand::_implExecute() {
     loadFiles();
 }
 
+void LoadMapAssetCommand::_begin() {
+    for (const Half& half : _halves) {
+        for (const std::string& id : {half.picture, half.list})
+            _mapAssetNum += CacheData::getManifestItemById(id, ManifestType::GAME_MAP) ? 1 : 0;
+    }
+}
+
 void LoadMapAssetCommand::_take(Asset& asset) {
     for (Half& half : _halves) {
         if (asset.name == half.picture) {
@@ -95,12 +102,11 @@ void LoadMapAssetCommand::_end() {
 
 // On the title, and where the map shows it.
 void LoadMapAssetCommand::_showProgress(double loadedRatio) {
-    const std::size_t ofMap = 2 * _halves.size();
-    if (_loadedAssetNum > ofMap + 1) return;
-    const bool isMap = _loadedAssetNum < ofMap;
+    if (_loadedAssetNum > _mapAssetNum + 1) return;
+    const bool isMap = _loadedAssetNum < _mapAssetNum;
     const double ratio =
-        isMap ? (loadedRatio + static_cast<double>(_loadedAssetNum)) / static_cast<double>(ofMap) : loadedRatio;
-    const int text = isMap ? 0 : static_cast<int>(_loadedAssetNum - ofMap) + 1;
+        isMap ? (loadedRatio + static_cast<double>(_loadedAssetNum)) / static_cast<double>(_mapAssetNum) : loadedRatio;
+    const int text = isMap ? 0 : static_cast<int>(_loadedAssetNum - _mapAssetNum) + 1;
     const std::string message = _progressText(StringBuilder::getMapLoadingInfoText(text), ratio);
     IRootView::instance().changeLoadingMessage(message);
     if (_progressFunc) _progressFunc(message);

@@ -18,6 +18,7 @@ protected:
     std::vector<std::string> _ids() const override;
     void _implExecute() override;
     bool _isForLater(std::string_view id) const override { return !id.starts_with("map_"); }
+    void _begin() override;
     void _take(Asset& asset) override;
     void _close(bool completed) override;
     void _end() override;
@@ -35,6 +36,7 @@ private:
     int _areaId;
     std::function<void(const std::string&)> _progressFunc;
     std::array<Half, 2> _halves;
+    std::size_t _mapAssetNum = 0;  // files of the ground that are listed
     int _halvesOnTheirWay = 0;     // to the GPU
     std::optional<bool> _closing;  // once all files have come
 };

@@ -15,6 +15,7 @@
 #include "platform/drawing/PackedTexture.h"
 #include "platform/flow/RunLoop.h"
 #include "platform/network/Http.h"
+#include "puzzle/model/GameGlobal.h"
 
 namespace {
 
@@ -25,7 +26,7 @@ public:
     std::string asked;  // by the ids of the files, one after another
 
 protected:
-    void start(int, Owner& owner, HttpRequest request, Answered answered, Progress) override {
+    void start(int, Owner& owner, HttpRequest request, Answered answered, Progress progress) override {
         HttpAnswer answer{HttpAnswer::Outcome::DONE, 200};
         if (const auto stored = Files::player().readAddress(request.address)) {
             answer.body = *stored;
@@ -35,7 +36,10 @@ protected:
             if (file == files.end()) answer.outcome = HttpAnswer::Outcome::FAILED;
             if (file != files.end()) answer.body = file->second;
         }
-        RunLoop::instance().later(owner, [answered = std::move(answered), answer] { answered(answer); });
+        RunLoop::instance().later(owner, [answered = std::move(answered), answer, progress = std::move(progress)] {
+            if (progress) progress(1, 2);
+            answered(answer);
+        });
     }
 };
 
@@ -119,6 +123,42 @@ TEST_F(AssetsTest, WhatIsStoredForLaterIsSound) {
         EXPECT_FALSE(FileUtil::existAsset("game_bg3"));
         EXPECT_TRUE(FileUtil::existAsset("game_bgm_3"));
         EXPECT_EQ(server->asked, asked) << "what wasn't sound is fetched again";
+    }
+}
+
+TEST_F(AssetsTest, ASkinThatDoesNotComeLeavesTheBackgroundOfThePlay) {
+    ASSERT_TRUE(CacheData::setServerManifest("<update><cache><item id='game_bg3' src='3.png'/></cache></update>",
+                                             ManifestType::GAME_MAP));
+    const auto load = [](int area) {
+        std::make_shared<LoadGameAssetCommand>(LoadGameAssetData{area})->execute();
+        RunLoop::instance().advanceMilliseconds(1000);
+        return GameGlobal::bgTexture;
+    };
+    GameGlobal::bgTexture = nullptr;
+    const TexturePtr builtIn = load(3);
+    EXPECT_TRUE(builtIn) << "there is always one";
+    server->files = {{AssetUrlUtil::getURLRoot() + "3.png", Bitmap(40, 30, 0xFFFFFFFF).toPng()}};
+    const TexturePtr ofArea = load(3);
+    EXPECT_NE(ofArea, builtIn);
+    EXPECT_EQ(load(7), ofArea);
+    EXPECT_NE(load(0), ofArea) << "that of the first area is built in";
+    GameGlobal::bgTexture = nullptr;
+}
+
+TEST_F(AssetsTest, TellsWhatOfAnAreaIsOnItsWay) {
+    const auto item = [](const std::string& id) { return "<item id='" + id + "' src='" + id + ".json'/>"; };
+    for (const auto& [area, items, expected] : std::vector<std::tuple<int, std::string, std::string>>{
+             {0, item("game_bgm_0"), "パズルアセットを取得しています (50%)"},
+             {6, item("map_6_0_xml") + item("map_6_1_xml") + item("game_bg6") + item("game_bgm_6"),
+              "マップアセットを取得しています (25%)マップアセットを取得しています (75%)"
+              "パズルアセットを取得しています (50%)音楽アセットを取得しています (50%)"}}) {
+        ASSERT_TRUE(CacheData::setServerManifest("<update><cache>" + items + "</cache></update>", ManifestType::GAME_MAP));
+        for (const std::string id : {"game_bgm_0", "map_6_0_xml", "map_6_1_xml", "game_bg6", "game_bgm_6"})
+            server->files[AssetUrlUtil::getURLRoot() + id + ".json"] = "1";
+        std::string told;
+        std::make_shared<LoadMapAssetCommand>(area, false, [&](const std::string& text) { told += text; })->execute();
+        RunLoop::instance().advanceMilliseconds(1000);
+        EXPECT_EQ(told, expected);
     }
 }
 
