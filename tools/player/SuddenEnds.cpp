@@ -25,8 +25,8 @@
 namespace {
 
 constexpr const char* PLAYER = "7";
-constexpr std::int64_t LONGEST_LIFE = 150'000'000;  // nanoseconds of a processor, however busy the machine is
-constexpr int PLAYS_IN_A_LIFE = 1000;
+constexpr std::int64_t LONGEST_LIFE = 250'000'000;  // nanoseconds of a processor, however busy the machine is
+constexpr int PLAYS_IN_A_LIFE = 10'000;
 
 int scoreOf(int play) {
     return play * 37 % 1000 + 1;
