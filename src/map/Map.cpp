@@ -1,6 +1,7 @@
 #include "map/Map.h"
 
 #include "api/ApiUtil.h"
+#include "api/ExtraStageInfoAPI.h"
 #include "api/LevelAPI.h"
 #include "api/StatusAPI.h"
 #include "api/StatusUpdater.h"
@@ -59,9 +60,10 @@ const MapGeometry::Area& Map::geometryOf(int areaId) const {
 }
 
 CommandPtr Map::getGotoSpecifiedArea(int areaId, bool useTransition, std::optional<bool> isExtraStageMode) {
-    const bool changesMode = isExtraStageMode && *isExtraStageMode != Param::extraStageMode;
+    const bool isHard = isExtraStageMode.value_or(Param::extraStageMode) &&
+                        ExtraStageInfoAPI::getInstance().getIsExistence(areaId);
+    const bool changesMode = std::exchange(Param::extraStageMode, isHard) != isHard;
     if (areaId == _newAreaId && !changesMode) return nullptr;
-    if (changesMode) Param::extraStageMode = *isExtraStageMode;
     const int old = std::exchange(_newAreaId, areaId);
     StatusAPI::getInstance().setCurrentAreaID(areaId);
     const bool isForward = areaId > old;

@@ -22,7 +22,7 @@ public:
     const MapScrollContent::Friends& friends() const { return _friends[Param::extraStageMode ? 1 : 0]; }
     void build(int areaId) { area(areaId).build(); }
 
-    // With a mode given, the map changes to that mode too.
+    // With a mode given, the map changes to that mode too. An area without harder stages has only the normal one.
     CommandPtr getGotoSpecifiedArea(int areaId, bool useTransition = true, std::optional<bool> isExtraStageMode = {});
     CommandPtr getShowFromTitle(const IMapContext* point, bool useTransition = true);
     CommandPtr getShowFromGame(const IMapContext* point, bool useTransition = true);  // null: where the map was

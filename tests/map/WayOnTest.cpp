@@ -1,4 +1,5 @@
 #include "MapTest.h"
+#include "api/ExtraStageInfoAPI.h"
 #include "api/LevelAPI.h"
 #include "api/StatusAPI.h"
 #include "data/SelfStatus.h"
@@ -74,6 +75,17 @@ TEST_F(HardWayTest, TheMarkerIsSeenAgainBehindAGateThatWasPassedBefore) {
     ASSERT_EQ(front(), WindowId::GAME_START);
     answer(false);
     EXPECT_EQ(countMarkers(Stage::instance().root()), 1);
+}
+
+TEST_F(HardWayTest, AnAreaWithoutHarderStagesIsShownAsEver) {
+    enterMap();
+    ExtraStageInfoAPI::getInstance().setExtraStageInfoData(*Json::parse(R"([{"area_id":0,"existence":0}])"));
+    for (const auto& [area, isHard] : {std::pair(1, true), {0, false}}) {
+        game->rootView().gotoSpecifiedArea(area, true);
+        wait(10);
+        EXPECT_EQ(game->rootView().getCurrentAreaID(), area);
+        EXPECT_EQ(Param::extraStageMode, isHard);
+    }
 }
 
 }  // namespace
