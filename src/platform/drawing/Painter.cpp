@@ -1,14 +1,22 @@
 #include "platform/drawing/Painter.h"
 
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 #include "platform/drawing/Graphics.h"
 
 namespace {
 
-// Choosing between several pictures costs time at every pixel, so it is only done where there would be too many calls.
+// Choosing between several pictures costs time at every pixel. So it is only done where there would be too many calls,
+// and never for what covers much of the target.
 constexpr std::size_t MANY_RUNS = 20;
+constexpr float MUCH = 0.1F;
+
+float areaOf(const Quad& quad) {
+    const Vertex &corner = quad[0], &right = quad[1], &below = quad[2];
+    return std::abs((right.x - corner.x) * (below.y - corner.y) - (right.y - corner.y) * (below.x - corner.x));
+}
 
 }  // namespace
 
@@ -37,13 +45,20 @@ std::size_t Painter::Run::slotFor(const Slot& wanted) {
     return static_cast<std::size_t>(found - slots.begin());
 }
 
-void Painter::joinRuns() {
+bool Painter::isLarger(const Run& run, std::size_t end, float area) const {
+    for (std::size_t i = run.first; i < end && area >= 0; ++i) area -= areaOf(_quads[i]);
+    return area < 0;
+}
+
+void Painter::joinRuns(float largest) {
     _slots.assign(_count, 0);
     std::size_t kept = 0;
+    bool isOpen = false;  // the last kept one takes others
     for (std::size_t i = 0; i < _runs.size(); ++i) {
         const Run run = _runs[i];
         const std::size_t end = endOf(i);
-        const bool canJoin = kept > 0 && _runs[kept - 1].style == run.style;
+        const bool wasOpen = std::exchange(isOpen, !isLarger(run, end, largest));
+        const bool canJoin = isOpen && wasOpen && _runs[kept - 1].style == run.style;
         const std::size_t slot = canJoin ? _runs[kept - 1].slotFor(run.slots[0]) : SLOTS;
         if (slot == SLOTS) {
             _runs[kept++] = run;
@@ -91,7 +106,7 @@ void Painter::finish(int width, int height) {
     _statistics = {0, 0, TextureStorage::bytes()};
     if (Graphics::isReady()) {
         const bool areTooMany = _runs.size() > MANY_RUNS;
-        if (areTooMany) joinRuns();
+        if (areTooMany) joinRuns(MUCH * static_cast<float>(width) * static_cast<float>(height));
         Graphics::instance().upload(_quads.data(), _count, areTooMany ? _slots.data() : nullptr);
         for (std::size_t i = 0; i < _runs.size(); ++i) draw(_runs[i], endOf(i), width, height);
     }

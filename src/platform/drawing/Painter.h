@@ -92,7 +92,8 @@ private:
     [[gnu::noinline]] void grow();
     [[gnu::noinline]] void prepare(const TextureStorage& storage, Smoothing smoothing, const DrawStyle& style);
     std::size_t endOf(std::size_t run) const { return run + 1 < _runs.size() ? _runs[run + 1].first : _count; }
-    void joinRuns();
+    bool isLarger(const Run& run, std::size_t end, float area) const;  // all its quads, in pixels
+    void joinRuns(float largest);
     void draw(const Run& run, std::size_t end, int width, int height);
 
     std::vector<Quad> _quads;  // of this frame as many as `_count`; the others stand from earlier ones
