@@ -24,7 +24,7 @@ namespace {
 class HighestTarget : public Owner {
 public:
     HighestTarget() { RunLoop::instance().addEventListener(RunLoop::ENTER_FRAME, *this, &HighestTarget::look); }
-    int money() const { return _money; }
+    int money() const { return _money; }  // less than any target when something else was left
 
 private:
     void look() {
@@ -33,7 +33,7 @@ private:
         if (isBetweenTurns && PuzzleResultInfo::hasOnlyMoneyToEarn()) _money = std::max(_money, PuzzleScoreInfo::totalScore());
     }
 
-    int _money = 0;
+    int _money = -1;
 };
 
 struct Plays {
