@@ -24,7 +24,8 @@ namespace {
 
 // For developers: straight into a level, without title and server.
 void playFrom(int level) {
-    if (!DBInitializer::makeReady(Settings::instance().text("player.id"))) return RunLoop::instance().exit(EXIT_FAILURE);
+    if (!DBInitializer::makeReady(Settings::instance().text("player.id")))
+        return RunLoop::instance().exit(EXIT_FAILURE);
     loadContent();
     FirstLevels levels(level);
     levels.startLevel();

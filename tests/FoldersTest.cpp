@@ -10,9 +10,9 @@ namespace {
 
 // The layers of the game: a folder includes only what stands before it, or itself.
 const std::vector<std::string> LAYERS = {
-    "platform", "devkit",      "data",         "puzzle/screen", "puzzle/model", "media",   "ui",
-    "net",      "api",         "assets",       "puzzle/view",   "puzzle/rules", "session", "social",
-    "windows",  "weekly",      "special",      "map",           "server",       "app",
+    "platform", "devkit", "data",    "puzzle/screen", "puzzle/model", "media",   "ui",
+    "net",      "api",    "assets",  "puzzle/view",   "puzzle/rules", "session", "social",
+    "windows",  "weekly", "special", "map",           "server",       "app",
 };
 
 std::size_t layerOf(const std::string& path) {
@@ -33,8 +33,8 @@ TEST(Folders, IncludeOnlyWhatStandsBeforeThem) {
         for (std::string line; std::getline(lines, line);) {
             if (!line.starts_with(opening)) continue;
             const std::string included = line.substr(opening.size(), line.rfind('"') - opening.size());
-            EXPECT_TRUE(std::filesystem::exists(source / included)) << file << " includes " << included
-                                                                    << ", which is not named from src/ on";
+            EXPECT_TRUE(std::filesystem::exists(source / included))
+                << file << " includes " << included << ", which is not named from src/ on";
             EXPECT_LE(layerOf(included), layer) << file << " includes " << included << ", which stands after it";
         }
     }

@@ -11,22 +11,20 @@ struct Sign {
     std::string_view text;
     Layer layer;
     int code;
-    int factor = 0;      // 0 where no number follows
+    int factor = 0;  // 0 where no number follows
 };
 
 // Longer texts stand before those with which they begin.
 constexpr Sign SIGNS[]{
-    {".", Layer::MAP, 0},         {"%", Layer::MAP, 0, 1},      {"_", Layer::PIECE, 0},
-    {"o", Layer::PIECE, 100},     {"b", Layer::PIECE, 200, 10}, {"d", Layer::PIECE, 300, 10},
-    {"p", Layer::PIECE, 400},     {"?", Layer::PIECE, 600},     {"+", Layer::PIECE, 700, 1},
-    {"-", Layer::PIECE, 710, 1},  {"!", Layer::PIECE, 800, 1},  {"s", Layer::PIECE, 1105},
-    {"S", Layer::PIECE, 1115},    {"k", Layer::PIECE, 900},     {"v", Layer::PIECE, 5000},
-    {"##", Layer::COVER, 1110},   {"#", Layer::COVER, 1100},    {"B", Layer::COVER, 1130},
-    {"H", Layer::COVER, 1200},    {"W", Layer::COVER, 1300},    {"F", Layer::COVER, 1400, 1},
-    {"R", Layer::COVER, 1500, 1}, {"g1", Layer::COVER, 1700},   {"g2", Layer::COVER, 1710},
-    {"g3", Layer::COVER, 1730},   {"G", Layer::COVER, 6000, 1}, {"M", Layer::COVER, 9000},
-    {"C", Layer::COVER, 10000},   {"c", Layer::COVER, 10100},   {"**", Layer::FLOOR, 1010},
-    {"*", Layer::FLOOR, 1000},    {"~", Layer::FLOOR, 1020},    {"=", Layer::FLOOR, 1030},
+    {".", Layer::MAP, 0},         {"%", Layer::MAP, 0, 1},      {"_", Layer::PIECE, 0},      {"o", Layer::PIECE, 100},
+    {"b", Layer::PIECE, 200, 10}, {"d", Layer::PIECE, 300, 10}, {"p", Layer::PIECE, 400},    {"?", Layer::PIECE, 600},
+    {"+", Layer::PIECE, 700, 1},  {"-", Layer::PIECE, 710, 1},  {"!", Layer::PIECE, 800, 1}, {"s", Layer::PIECE, 1105},
+    {"S", Layer::PIECE, 1115},    {"k", Layer::PIECE, 900},     {"v", Layer::PIECE, 5000},   {"##", Layer::COVER, 1110},
+    {"#", Layer::COVER, 1100},    {"B", Layer::COVER, 1130},    {"H", Layer::COVER, 1200},   {"W", Layer::COVER, 1300},
+    {"F", Layer::COVER, 1400, 1}, {"R", Layer::COVER, 1500, 1}, {"g1", Layer::COVER, 1700},  {"g2", Layer::COVER, 1710},
+    {"g3", Layer::COVER, 1730},   {"G", Layer::COVER, 6000, 1}, {"M", Layer::COVER, 9000},   {"C", Layer::COVER, 10000},
+    {"c", Layer::COVER, 10100},   {"**", Layer::FLOOR, 1010},   {"*", Layer::FLOOR, 1000},   {"~", Layer::FLOOR, 1020},
+    {"=", Layer::FLOOR, 1030},
 };
 
 const Sign* signAt(std::string_view text) {

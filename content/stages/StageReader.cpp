@@ -8,11 +8,13 @@
 
 namespace {
 
+// clang-format off
 constexpr std::array<std::string_view, 22> KEYS = {
     "gameClearType", "targetScore", "shutterScore", "turnNum",  "totalSecond",  "colorNum",
     "difficulty",    "energy1P",    "energy2P",     "cpr",      "energy1Range", "energy2Range",
     "cpd",           "hpr",         "hpd",          "dpr",      "gravity",      "cod",
     "dynamiteProbability", "dynamiteProbability2", "lock1Probability", "lock2Probability"};
+// clang-format on
 
 // What an event says of itself before its first stage.
 constexpr std::array<std::string_view, 5> EVENT_KEYS = {"show_splash", "incentive_type", "incentive_id_list",

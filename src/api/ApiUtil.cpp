@@ -24,7 +24,7 @@ namespace {
 
 constexpr int FAILURES_BEFORE_A_BACKUP = 5;
 constexpr int NEVER_COMPARED = -1;
-constexpr int AFTER_THE_BACKUP = 1;  // seconds
+constexpr int AFTER_THE_BACKUP = 1;            // seconds
 constexpr int BUSY_FROM = 18, BUSY_PARTS = 3;  // in the evening a third of the players come at a time
 
 // These flows belong to nobody.
@@ -85,7 +85,8 @@ void recover(const std::function<void(bool)>& onResult) {
     const auto recovery = std::make_shared<CallAPI>(api, [&api] { api.forceUpdateFromServer(); });
     const auto answered = [recovery, onResult] {
         if (recovery->isCompleted()) return onResult ? onResult(true) : neverClose();
-        askAgain(StringBuilder::syncroRecoveryFailed(), [onResult] { recover(onResult); }, onResult);
+        askAgain(
+            StringBuilder::syncroRecoveryFailed(), [onResult] { recover(onResult); }, onResult);
     };
     CommandUtil::serial(true, everybody(), {AFTER_THE_BACKUP, recovery, answered});
 }
@@ -147,7 +148,8 @@ void ApiUtil::startSyncro(std::function<void(bool succeeded)> onResult) {
     LifeTimer::getInstance().correctStartTime();
     checkBackup(true, [onResult = std::move(onResult)](Backup outcome) {
         if (outcome != Backup::FAILED) return recover(onResult);
-        askAgain(StringBuilder::syncroBackupFailed(), [onResult] { startSyncro(onResult); }, onResult);
+        askAgain(
+            StringBuilder::syncroBackupFailed(), [onResult] { startSyncro(onResult); }, onResult);
     });
 }
 

@@ -13,8 +13,7 @@ void CallItemGrantAPI::start(Owner& owner, int itemId, Steps steps, int checkPoi
 CallItemGrantAPI::CallItemGrantAPI(Owner& owner, int itemId, Steps steps, int checkPointId)
     : CallAPI(ItemAPI::getInstance(),
               [itemId, checkPointId] { ItemAPI::getInstance().grantItem(itemId, checkPointId); }),
-      _owner(owner),
-      _steps(std::move(steps)) {}
+      _owner(owner), _steps(std::move(steps)) {}
 
 void CallItemGrantAPI::_implExecute() {
     ++_runningCount;

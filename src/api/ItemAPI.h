@@ -27,9 +27,9 @@ public:
     void getItemList(const std::string& itemType = "instant", bool force = true);
     bool canBuyLimitedBeginnerItem() const;
 
-    void getHaveItemList();                 // as the server counts them, for a new installation
+    void getHaveItemList();                             // as the server counts them, for a new installation
     void grantItem(int itemId, int checkPointId = -1);  // one purchase unit; windows run `CallItemGrantAPI`
-    void useItem(const ItemContext& item);  // as often as its `useCount` says
+    void useItem(const ItemContext& item);              // as often as its `useCount` says
 
 private:
     ItemAPI() = default;

@@ -18,7 +18,7 @@ public:
     // It never completes when this version doesn't serve any more.
     CommandPtr update(bool execute = true);
 
-    const Friends& friendContexts() const { return _friendContexts; }  // none without linked accounts
+    const Friends& friendContexts() const { return _friendContexts; }          // none without linked accounts
     bool isFriendContextsUpdated() const { return _isFriendContextsUpdated; }  // the map has to draw them anew
 
 private:

@@ -143,10 +143,11 @@ TitleScene* RootView::title() const {
 CommandPtr RootView::setLoadingMessage(std::string_view text) {
     if (_sceneManager && !title()) return std::make_shared<Command>();
     ++_loadingMessages;
-    return CommandUtil::serial(false, *this, {[this, text = std::string(text)] {
-                                                  if (title()) title()->showLoadingInfo(text, _loadingMessages);
-                                              },
-                                              0.01});
+    return CommandUtil::serial(false, *this,
+                               {[this, text = std::string(text)] {
+                                    if (title()) title()->showLoadingInfo(text, _loadingMessages);
+                                },
+                                0.01});
 }
 
 void RootView::changeLoadingMessage(std::string_view text) {

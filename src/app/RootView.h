@@ -80,7 +80,7 @@ private:
     TitleScene* title() const;  // while it is shown
 
     AddScenes _addScenes;
-    TexturePtr _pattern;  // null for the usual one
+    TexturePtr _pattern;       // null for the usual one
     int _loadingMessages = 0;  // those that move the bar
     Owned<TiledImage> _background;
     Image _rim{Texture::color(1, 1, 0xFF4B2410)};

@@ -86,9 +86,12 @@ void TitleScene::linkAccount() {
     // The link may end after its window was closed.
     FacebookManager::dispatcher().addEventListener(FacebookManager::CONNECT, *this, &TitleScene::accountLinked);
     TwitterManager::dispatcher().addEventListener(TwitterManager::CONNECT, *this, &TitleScene::accountLinked);
-    _manager.windowManager().showSNSConnectWindow(RouteId::TITLE, {*this, [this] {
-                                                                       if (_art) _art->fade(true);
-                                                                   }}, false);
+    _manager.windowManager().showSNSConnectWindow(RouteId::TITLE,
+                                                  {*this,
+                                                   [this] {
+                                                       if (_art) _art->fade(true);
+                                                   }},
+                                                  false);
 }
 
 void TitleScene::accountLinked() {
@@ -115,15 +118,16 @@ void TitleScene::play() {
 void TitleScene::askToResume(int levelId) {
     _art->setVisible(false);  // or it would cover the question
     const bool isWeekly = GameStageType::isWeekly(PuzzleRetryInfo::gameStateData->stageType);
-    _manager.windowManager().showMessageReceivedRequestWindow(
-        StringBuilder::restartMessage(isWeekly), {*this, [this, levelId, isWeekly](bool isSubmitted) {
-            if (!isSubmitted) {
-                if (!isWeekly) LifeAPI::getInstance().decrementLife();
-                PuzzleRetryInfo::gameStateData = nullptr;
-                FileUtil::deletePlay();
-            }
-            leave(levelId);
-        }});
+    _manager.windowManager().showMessageReceivedRequestWindow(StringBuilder::restartMessage(isWeekly),
+                                                              {*this, [this, levelId, isWeekly](bool isSubmitted) {
+                                                                   if (!isSubmitted) {
+                                                                       if (!isWeekly)
+                                                                           LifeAPI::getInstance().decrementLife();
+                                                                       PuzzleRetryInfo::gameStateData = nullptr;
+                                                                       FileUtil::deletePlay();
+                                                                   }
+                                                                   leave(levelId);
+                                                               }});
 }
 
 void TitleScene::leave(int levelId) {

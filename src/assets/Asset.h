@@ -24,10 +24,10 @@ struct Asset {
 
 // How far a file is to be opened.
 struct LoadAssetOption {
-    bool expand = true;      // otherwise it is only stored
-    bool rawBitmap = false;  // a picture that is still to be worked on
-    bool encrypted = false;  // JSON in the cipher of the game server
-    bool useBinary = false;  // JSON as one object in the format of saved plays
+    bool expand = true;                            // otherwise it is only stored
+    bool rawBitmap = false;                        // a picture that is still to be worked on
+    bool encrypted = false;                        // JSON in the cipher of the game server
+    bool useBinary = false;                        // JSON as one object in the format of saved plays
     std::function<Bitmap(Bitmap)> operation = {};  // changes each picture before it is shown
 };
 

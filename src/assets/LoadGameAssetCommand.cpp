@@ -8,8 +8,7 @@
 #include "ui/Loading.h"
 
 LoadGameAssetCommand::LoadGameAssetCommand(LoadGameAssetData data, bool force, bool isSetAsset, bool isCancelable)
-    : LoadItemsCommand(ManifestType::GAME_MAP, {.rawBitmap = true}, force, isCancelable),
-      _data(std::move(data)),
+    : LoadItemsCommand(ManifestType::GAME_MAP, {.rawBitmap = true}, force, isCancelable), _data(std::move(data)),
       _isSetAsset(isSetAsset) {}
 
 // That of the first area is built in.

@@ -14,9 +14,9 @@ protected:
     void _implExecute() override;
     void _implInterrupt(bool enforced) override;
 
-    virtual std::vector<std::string> _ids() const = 0;  // in the order in which they are loaded
+    virtual std::vector<std::string> _ids() const = 0;                         // in the order in which they are loaded
     virtual bool _isForLater(std::string_view /*id*/) const { return false; }  // only to be stored
-    virtual void _begin() {}                            // some are listed
+    virtual void _begin() {}                                                   // some are listed
     virtual void _take(Asset& asset) = 0;
     virtual void _end() {}
     virtual void _close(bool completed);                   // all are there

@@ -22,8 +22,7 @@ TextureManager::Operation tintOf(int areaId) {
 
 LoadMapAssetCommand::LoadMapAssetCommand(int areaId, bool force, std::function<void(const std::string&)> progressFunc)
     : LoadItemsCommand(ManifestType::GAME_MAP, {.rawBitmap = true, .operation = tintOf(areaId)}, force),
-      _areaId(areaId),
-      _progressFunc(std::move(progressFunc)) {
+      _areaId(areaId), _progressFunc(std::move(progressFunc)) {
     for (std::size_t number = 0; number < _halves.size(); ++number) {
         const std::string stem = "map_" + std::to_string(areaId) + "_" + std::to_string(number);
         _halves[number] = {stem + (Param::MAP_SIZE_USE_RETINA ? "_img" : "_img_mini"), stem + "_xml"};

@@ -19,10 +19,8 @@ constexpr auto PARTS = {"_tile", "_bg", "_game", "_atlas", "_bgm", "_voice"};
 
 LoadSkinAssetCommand::LoadSkinAssetCommand(std::string skinId, bool force, bool isSetAsset, bool isSplash,
                                            bool isCancelable)
-    : LoadItemsCommand(ManifestType::SKIN, {.rawBitmap = true}, force, isCancelable),
-      _skinId(std::move(skinId)),
-      _isSetAsset(isSetAsset),
-      _isSplash(isSplash) {}
+    : LoadItemsCommand(ManifestType::SKIN, {.rawBitmap = true}, force, isCancelable), _skinId(std::move(skinId)),
+      _isSetAsset(isSetAsset), _isSplash(isSplash) {}
 
 std::vector<std::string> LoadSkinAssetCommand::_ids() const {
     if (_isSplash) return {_skinId + "_voice"};

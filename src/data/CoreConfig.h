@@ -17,7 +17,7 @@ public:
     static constexpr int MAX_MAP_ID = 599;                   // the last level
     static constexpr int MAX_HEAD_MAP_ID = MAX_MAP_ID + 32;  // levels and checkpoints counted together
     static constexpr int MAX_LIFE = 5;
-    static constexpr int INTERNAL_MAX_LIFE = 8;  // once the life-time card is owned
+    static constexpr int INTERNAL_MAX_LIFE = 8;                                 // once the life-time card is owned
     static int LIFE_INTERVAL() { return EXEC_MODE == PRODUCTION ? 1200 : 60; }  // seconds
 
     static constexpr int ITEM_LIFE_TIME_CARD = 20001;
@@ -28,12 +28,14 @@ public:
     static constexpr int STEADY_LEVELUP_STARS = 20;  // for each star level, once they are evenly spaced
 
     static constexpr int AREA_NUM = 14;
-    static constexpr std::array<int, AREA_NUM> AREA_LEVEL_ID{24,  99,  144, 199, 239, 279, 319,
-                                                             359, 399, 439, 479, 519, 559, 599};  // the last level of each
+    static constexpr std::array<int, AREA_NUM> AREA_LEVEL_ID{24,  99,  144, 199, 239, 279, 319, 359,
+                                                             399, 439, 479, 519, 559, 599};  // the last level of each
+    // clang-format off
     static constexpr std::array<std::string_view, AREA_NUM> AREA_NAME_LIST{
         "日本",         "アメリカ",       "中米・カリブ海", "南アメリカ大陸", "スペイン・ポルトガル",
         "フランス",     "イギリス・アイルランド", "ベルギー〜ドイツ", "スイス・イタリア", "アフリカ大陸",
         "中東・インド", "アジア",         "東南アジア",     "オセアニア"};
+    // clang-format on
 
     static constexpr std::string_view DB_NAME = "treminoMain";
     static constexpr std::string_view DB_QUEUE_NAME = "treminoQueue";

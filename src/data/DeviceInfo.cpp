@@ -14,12 +14,14 @@ namespace {
 constexpr std::string_view LAST_WEAK_ANDROID = "2.6.35";  // a kernel version
 constexpr int WEAK_IPHONE_MEMORY = 512;
 
+// clang-format off
 constexpr std::array<std::pair<std::string_view, int>, 17> IPHONE_MEMORY{{
     {"iPod4,1", 256},    {"iPod5,1", 512},    {"iPhone2,1", 256},  {"iPhone3,1", 512},  {"iPhone3,2", 512},
     {"iPhone4,1", 512},  {"iPhone5,1", 1024}, {"iPad1,1", 256},    {"iPad2,1", 512},    {"iPad2,2", 512},
     {"iPad2,3", 512},    {"iPad2,4", 512},    {"iPad2,5", 512},    {"iPad3,1", 1024},   {"iPad3,2", 1024},
     {"iPad3,3", 1024},   {"iPad3,4", 1024},
 }};
+// clang-format on
 
 std::string_view platformOf(std::string_view manufacturer, std::string_view os) {
     if (manufacturer.find("Android") != manufacturer.npos) return DeviceInfo::ANDROID;

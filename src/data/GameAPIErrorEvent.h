@@ -16,9 +16,7 @@ public:
     static inline const EventType ERROR{"connection_failed"};
 
     explicit GameAPIErrorEvent(std::string errorCode, Collection collection = {}, std::string message = {})
-        : Event(ERROR),
-          _errorCode(std::move(errorCode)),
-          _collection(std::move(collection)),
+        : Event(ERROR), _errorCode(std::move(errorCode)), _collection(std::move(collection)),
           _message(std::move(message)) {}
 
     const std::string& errorCode() const { return _errorCode; }

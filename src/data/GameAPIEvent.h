@@ -17,9 +17,7 @@ public:
 
     explicit GameAPIEvent(EventType type, Context context = nullptr, Collection collection = {}, bool fromLocal = false,
                           bool bubbles = false, std::any data = {})
-        : Event(type, bubbles, std::move(data)),
-          _context(std::move(context)),
-          _collection(std::move(collection)),
+        : Event(type, bubbles, std::move(data)), _context(std::move(context)), _collection(std::move(collection)),
           _fromLocal(fromLocal) {}
 
     const Context& context() const { return _context; }

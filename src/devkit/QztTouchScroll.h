@@ -77,7 +77,7 @@ private:
     Ref<DisplayObject> _content, _hitArea;
     Rectangle _rect;  // where the content is shown now
     Rectangle _viewport;
-    Region _target;   // where it should be
+    Region _target;  // where it should be
     double _scale = 1;
     double _minScale = 0;
     QztTouchScrollOptions _options;

@@ -19,7 +19,7 @@ public:
     void init(std::uint32_t seed);
     void initEx(std::span<const std::uint32_t> key);
 
-    std::uint32_t next();                     // the next raw output
+    std::uint32_t next();  // the next raw output
     std::int32_t nextInt() { return static_cast<std::int32_t>(next()); }
     std::uint32_t nextUint(std::uint32_t n);  // 0 to n − 1, from one output
     double nextUnif();                        // in [0, 1), from two outputs

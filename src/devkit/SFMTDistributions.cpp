@@ -2,7 +2,6 @@
 #include <numbers>
 
 #include "devkit/SFMT.h"
-
 #include "platform/data/Numbers.h"
 
 using std::numbers::e;

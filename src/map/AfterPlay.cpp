@@ -13,7 +13,8 @@
 #include "ui/WindowShowCommand.h"
 #include "windows/GameStartWindow.h"
 
-AfterPlay::AfterPlay(Map& map, ISceneManager& scenes, WayOn& wayOn, std::shared_ptr<LevelResultContext> result, bool isFirstShow)
+AfterPlay::AfterPlay(Map& map, ISceneManager& scenes, WayOn& wayOn, std::shared_ptr<LevelResultContext> result,
+                     bool isFirstShow)
     : _map(map), _scenes(scenes), _wayOn(wayOn), _result(std::move(result)), _isFirstShow(isFirstShow),
       _level(LevelAPI::getInstance().getLevel(_result->levelID)), _headMapId(ApiUtil::headMapIdFor(_level->areaID)),
       _rewards(scenes.windowManager(), *_result) {}
@@ -35,9 +36,11 @@ void AfterPlay::showResult() {
                                               retry();
                                           }});
     } else {
-        windows.showGameFailedWindow(_result, {*this, [this](bool isRetry) {
-                                                   CommandUtil::serial(true, *this, {onceADay(), updateCell(), [this, isRetry] { isRetry ? retry() : end(); }});
-                                               }});
+        windows.showGameFailedWindow(
+            _result, {*this, [this](bool isRetry) {
+                          CommandUtil::serial(
+                              true, *this, {onceADay(), updateCell(), [this, isRetry] { isRetry ? retry() : end(); }});
+                      }});
     }
 }
 
@@ -45,20 +48,24 @@ void AfterPlay::retry() {
     WindowManager& windows = _scenes.windowManager();
     CommandPtr lives;
     if (LifeAPI::getInstance().getLife() == 0) {
-        lives = std::make_shared<WindowShowCommand>(*this, [&windows](OnResult onResult) { windows.showLifeWindow(true, WindowType::MODAL, std::move(onResult)); });
+        lives = std::make_shared<WindowShowCommand>(*this, [&windows](OnResult onResult) {
+            windows.showLifeWindow(true, WindowType::MODAL, std::move(onResult));
+        });
     }
     CommandUtil::serial(true, *this, {lives, [this, &windows] {
-                                          windows.showGameStartWindow(_level, {*this, [this](bool isSubmitted, const std::any& items) {
-                                                                                   isSubmitted ? _wayOn.startPlay(_level, items) : end();
-                                                                               }});
+                                          windows.showGameStartWindow(
+                                              _level, {*this, [this](bool isSubmitted, const std::any& items) {
+                                                           isSubmitted ? _wayOn.startPlay(_level, items) : end();
+                                                       }});
                                       }});
 }
 
 // In the order in which the player meets them. Each looks at how things stand when its turn comes.
 void AfterPlay::afterClear(bool isNext) {
     CommandItems steps;
-    for (const auto step : {&AfterPlay::releaseItems, &AfterPlay::askForReview, &AfterPlay::offerNetworks, &AfterPlay::offerBeginnersSet,
-                            &AfterPlay::onceADay, &AfterPlay::updateCell, &AfterPlay::raiseStarLevel, &AfterPlay::openHarderStages, &AfterPlay::winSkin}) {
+    for (const auto step : {&AfterPlay::releaseItems, &AfterPlay::askForReview, &AfterPlay::offerNetworks,
+                            &AfterPlay::offerBeginnersSet, &AfterPlay::onceADay, &AfterPlay::updateCell,
+                            &AfterPlay::raiseStarLevel, &AfterPlay::openHarderStages, &AfterPlay::winSkin}) {
         steps.emplace_back([this, step](FunctionCommand& self) { self.parent()->insert({(this->*step)()}); });
     }
     steps.emplace_back([this, isNext](FunctionCommand& self) { self.parent()->insert({goOn(isNext)}); });
@@ -81,14 +88,15 @@ CommandPtr AfterPlay::releaseItems() {
 }
 
 CommandPtr AfterPlay::askForReview() {
-    const bool isDue = isFirstClearOf(Param::SHOW_REVIEW_CLEARD_LEVEL_ID) && SelfStatus::getInstance().getEnabledReviewWindow(false);
+    const bool isDue =
+        isFirstClearOf(Param::SHOW_REVIEW_CLEARD_LEVEL_ID) && SelfStatus::getInstance().getEnabledReviewWindow(false);
     return isDue ? ApiUtil::checkAndOpenReviewWindow(_scenes.windowManager(), false, false) : nullptr;
 }
 
 CommandPtr AfterPlay::offerNetworks() {
     const SettingContext setting = SettingAPI::getInstance().getSetting();
-    const bool isDue = isFirstClearOf(Param::SHOW_FACEBOOK_CLEARED_LEVEL_ID) && !setting.fbConnect && !setting.twConnect &&
-                       SelfStatus::getInstance().fetch().neverLinkToFacebook != 0;
+    const bool isDue = isFirstClearOf(Param::SHOW_FACEBOOK_CLEARED_LEVEL_ID) && !setting.fbConnect &&
+                       !setting.twConnect && SelfStatus::getInstance().fetch().neverLinkToFacebook != 0;
     if (!isDue) return nullptr;
     return std::make_shared<WindowShowCommand>(*this, [&windows = _scenes.windowManager()](OnResult onResult) {
         windows.showSNSConnectWindow(RouteId::MAP, std::move(onResult));
@@ -96,7 +104,8 @@ CommandPtr AfterPlay::offerNetworks() {
 }
 
 CommandPtr AfterPlay::offerBeginnersSet() {
-    const bool isDue = isFirstClearOf(Param::OPEN_LIMITED_ITEM_CLEARED_LEVEL_ID) && ItemAPI::getInstance().canBuyLimitedBeginnerItem();
+    const bool isDue =
+        isFirstClearOf(Param::OPEN_LIMITED_ITEM_CLEARED_LEVEL_ID) && ItemAPI::getInstance().canBuyLimitedBeginnerItem();
     return isDue ? ApiUtil::checkAndOpenLimitedItemWindow(_scenes.windowManager()) : nullptr;
 }
 
@@ -117,9 +126,11 @@ CommandPtr AfterPlay::raiseStarLevel() {
 
 // No way leads on from the last of an area's harder stages.
 CommandPtr AfterPlay::goOn(bool isNext) {
-    if (_rewards.endsHarderArea()) return CommandUtil::serial(false, *this, {_rewards.celebrateHarderArea(), [this] { end(); }});
+    if (_rewards.endsHarderArea())
+        return CommandUtil::serial(false, *this, {_rewards.celebrateHarderArea(), [this] { end(); }});
     const auto next = LevelAPI::getFromMapID(_level->nextMapID);
     const bool isNew = next && !next->isOpened && !MapCellButton::getTouchable(*next, _headMapId);
     const bool isUnseen = _isFirstShow && _headMapId == 1 && _level->nextMapID == 1;
-    return _wayOn.to(_level->nextMapID, {.opensStartWindow = isNew && isNext, .isFirstClear = isUnseen, .end = [this] { end(); }});
+    return _wayOn.to(_level->nextMapID,
+                     {.opensStartWindow = isNew && isNext, .isFirstClear = isUnseen, .end = [this] { end(); }});
 }

@@ -10,7 +10,8 @@
 // anything moves.
 class AfterPlay : public Owner {
 public:
-    AfterPlay(Map& map, ISceneManager& scenes, WayOn& wayOn, std::shared_ptr<LevelResultContext> result, bool isFirstShow);
+    AfterPlay(Map& map, ISceneManager& scenes, WayOn& wayOn, std::shared_ptr<LevelResultContext> result,
+              bool isFirstShow);
 
     const std::shared_ptr<LevelContext>& level() const { return _level; }
     CommandPtr askForGift() { return _rewards.askForGift(); }  // before the map shows

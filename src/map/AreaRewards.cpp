@@ -45,17 +45,20 @@ CommandPtr AreaRewards::askForGift() {
 
 CommandPtr AreaRewards::openHarderStages() {
     if (!_opensHarderStages) return nullptr;
-    return CommandUtil::serial(false, *this, {[this] { StatusAPI::getInstance().openExtraStage(_areaID); },
-                                              std::make_shared<WindowShowCommand>(
-                                                  *this, [this](OnResult onResult) { _windows.showExSplashWindow(std::move(onResult)); })});
+    return CommandUtil::serial(false, *this,
+                               {[this] { StatusAPI::getInstance().openExtraStage(_areaID); },
+                                std::make_shared<WindowShowCommand>(*this, [this](OnResult onResult) {
+                                    _windows.showExSplashWindow(std::move(onResult));
+                                })});
 }
 
 CommandPtr AreaRewards::winSkin() {
     if (!_isLastOfArea) return nullptr;
-    return CommandUtil::serial(false, *this, {[this] { announceExistence(); },
-                                              std::make_shared<WindowShowCommand>(*this, [this](const OnResult& onResult) {
-                                                  SkinApiUtil::openAreaSkin(_windows, _areaID, [onResult] { onResult(true); });
-                                              })});
+    return CommandUtil::serial(
+        false, *this,
+        {[this] { announceExistence(); }, std::make_shared<WindowShowCommand>(*this, [this](const OnResult& onResult) {
+             SkinApiUtil::openAreaSkin(_windows, _areaID, [onResult] { onResult(true); });
+         })});
 }
 
 // Who leaves an area hears that it has harder stages, even if he has too few stars for them.
@@ -70,8 +73,12 @@ void AreaRewards::announceExistence() const {
 
 CommandPtr AreaRewards::celebrateHarderArea() {
     return CommandUtil::serial(
-        false, *this, {std::make_shared<WindowShowCommand>(*this, [this](OnResult onResult) { _windows.showExClearSplashWindow(std::move(onResult)); }),
-                       std::make_shared<WindowShowCommand>(*this, [this](OnResult onResult) { _windows.showClearExtraStageWindow(_giftCount, std::move(onResult)); })});
+        false, *this,
+        {std::make_shared<WindowShowCommand>(
+             *this, [this](OnResult onResult) { _windows.showExClearSplashWindow(std::move(onResult)); }),
+         std::make_shared<WindowShowCommand>(*this, [this](OnResult onResult) {
+             _windows.showClearExtraStageWindow(_giftCount, std::move(onResult));
+         })});
 }
 
 void AreaRewards::showOpenedArea() {

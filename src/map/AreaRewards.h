@@ -12,12 +12,12 @@ class AreaRewards : public Owner {
 public:
     AreaRewards(WindowManager& windows, const LevelResultContext& result);
 
-    CommandPtr askForGift();         // before the map shows
-    CommandPtr openHarderStages();   // once the level's stars have landed
+    CommandPtr askForGift();        // before the map shows
+    CommandPtr openHarderStages();  // once the level's stars have landed
     CommandPtr winSkin();
     bool endsHarderArea() const { return _endsHarderArea; }  // no way leads on from there
     CommandPtr celebrateHarderArea();
-    void showOpenedArea();           // at the very end, on the list of all areas
+    void showOpenedArea();  // at the very end, on the list of all areas
 
 private:
     bool isOpenable() const;

@@ -25,10 +25,11 @@ namespace {
 
 constexpr double TOP = 120, TICKER_DELAY = 5;
 constexpr double STAR_LEVEL = 291, STAR_LEVEL_OVER_ITEM = 434;  // its top, from the bottom
-constexpr Rectangle OWN_ITEM{80.5, 187, 141, 170};  // around its middle, which is measured from the bottom
+constexpr Rectangle OWN_ITEM{80.5, 187, 141, 170};              // around its middle, which is measured from the bottom
 
 void openWeeklyStage(WindowManager& windows) {
-    const bool isOpen = Param::extraStageMode || StatusAPI::getInstance().getCleardLevel() >= Param::OPEN_WEEKLY_STAGE_CLEARED_LEVEL_ID;
+    const bool isOpen =
+        Param::extraStageMode || StatusAPI::getInstance().getCleardLevel() >= Param::OPEN_WEEKLY_STAGE_CLEARED_LEVEL_ID;
     if (isOpen) {
         WeeklyApiUtil::openWeeklyStage(windows);
     } else {
@@ -45,11 +46,14 @@ struct Banner {
 
 // From the top.
 constexpr std::array BANNERS{
-    Banner{BannerType::CAMPAIGN, [](const UpdateContxt& state) { return state.eventStatus != CampaignEventStatus::NONE; },
-           &UpdateContxt::eventTicker, [](WindowManager& windows) { ApiUtil::checkAndOpenCampaignEvent(windows, true); }},
-    Banner{BannerType::SPECIAL_STAGE, [](const UpdateContxt&) { return SpecialStageAPI::getInstance().getIsShowSpecialStageBanner(); },
+    Banner{
+        BannerType::CAMPAIGN, [](const UpdateContxt& state) { return state.eventStatus != CampaignEventStatus::NONE; },
+        &UpdateContxt::eventTicker, [](WindowManager& windows) { ApiUtil::checkAndOpenCampaignEvent(windows, true); }},
+    Banner{BannerType::SPECIAL_STAGE,
+           [](const UpdateContxt&) { return SpecialStageAPI::getInstance().getIsShowSpecialStageBanner(); },
            &UpdateContxt::specialStageTicker, &SpecialStageApiUtil::openSpecialStageWindow},
-    Banner{BannerType::WEEKLY_MISSION, [](const UpdateContxt& state) { return state.weeklyMissionStatus != WeeklyMissionStatus::NONE; },
+    Banner{BannerType::WEEKLY_MISSION,
+           [](const UpdateContxt& state) { return state.weeklyMissionStatus != WeeklyMissionStatus::NONE; },
            &UpdateContxt::weeklyMissionTicker, openWeeklyStage},
     Banner{BannerType::DAILY_SCRATCH, [](const UpdateContxt&) { return true; }, &UpdateContxt::scratchTicker,
            [](WindowManager& windows) { ScratchAPI::getInstance().checkAndOpenDailyScratch(windows); }},
@@ -111,10 +115,12 @@ void BannerArea::updateBanners(bool updateLayout) {
     if (!isReadied()) return;
     stopUpdateBanners();
     const UpdateContxt state = UpdateAPI::getInstance().getContext().value_or(UpdateContxt());
-    _refresh = CommandUtil::serial(false, *this, {std::make_shared<UpdateManifestCommand>(ManifestType::COMMON),
-                                                  std::make_shared<LoadBannerAssetCommand>(), [this, state, updateLayout] {
-                                                      if (IRootView::instance().getCurrentAreaID() >= 0) updateAll(state, updateLayout);
-                                                  }});
+    _refresh = CommandUtil::serial(false, *this,
+                                   {std::make_shared<UpdateManifestCommand>(ManifestType::COMMON),
+                                    std::make_shared<LoadBannerAssetCommand>(), [this, state, updateLayout] {
+                                        if (IRootView::instance().getCurrentAreaID() >= 0)
+                                            updateAll(state, updateLayout);
+                                    }});
     _refresh->execute();
 }
 
@@ -141,8 +147,10 @@ void BannerArea::update(std::size_t place, const UpdateContxt& state) {
 }
 
 void BannerArea::updateWeeklyMissionBanner() {
-    const auto place = static_cast<std::size_t>(std::ranges::find(BANNERS, BannerType::WEEKLY_MISSION, &Banner::picture) - BANNERS.begin());
-    if (isReadied() && place < _banners.size()) update(place, UpdateAPI::getInstance().getContext().value_or(UpdateContxt()));
+    const auto place = static_cast<std::size_t>(
+        std::ranges::find(BANNERS, BannerType::WEEKLY_MISSION, &Banner::picture) - BANNERS.begin());
+    if (isReadied() && place < _banners.size())
+        update(place, UpdateAPI::getInstance().getContext().value_or(UpdateContxt()));
 }
 
 void BannerArea::updateDailyScratchOwnItem() {
@@ -153,7 +161,8 @@ void BannerArea::updateDailyScratchOwnItem() {
     _ownItem->moveTo(OWN_ITEM.x, Param::CONTENT_H - OWN_ITEM.y);
     _ownItem->setVisible(true);
     addChild(*_ownItem);
-    _starLevel->setY(Param::CONTENT_H - (ScratchAPI::getInstance().onetimeItemId() == 0 ? STAR_LEVEL : STAR_LEVEL_OVER_ITEM));
+    _starLevel->setY(Param::CONTENT_H -
+                     (ScratchAPI::getInstance().onetimeItemId() == 0 ? STAR_LEVEL : STAR_LEVEL_OVER_ITEM));
 }
 
 // One that isn't there takes no room.

@@ -13,7 +13,7 @@ class Footer : public NavigationBar {
 public:
     explicit Footer(WindowManager& windows);
 
-    void updateMessageCount();  // to what is stored
+    void updateMessageCount();      // to what is stored
     void updateMapAttentionIcon();  // while there is news of an area
 
 protected:

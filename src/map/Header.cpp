@@ -49,7 +49,8 @@ LifeGaugeManager::Icons Header::makeHearts() {
     const Row& row = count == CoreConfig::INTERNAL_MAX_LIFE ? RAISED : NORMAL;
     LifeGaugeManager::Icons hearts;
     for (int i = 0; i < count; ++i) {
-        LifeIcon& heart = *hearts.emplace_back(make<LifeIcon>("navigation_life_status_off", "navigation_life_status_on"));
+        LifeIcon& heart =
+            *hearts.emplace_back(make<LifeIcon>("navigation_life_status_off", "navigation_life_status_on"));
         heart.moveTo(row.first + i * row.step, row.y);
         addChild(heart);
     }
@@ -74,7 +75,9 @@ void Header::leave() {
 void Header::_lifeButtonTapHandler() {
     if (_windows._currentWindowId == WindowId::REVIEW || _windows._currentWindowId == WindowId::LIFE) return;
     const bool isReviewDue = SelfStatus::getInstance().getEnabledReviewWindow();
-    CommandUtil::serial(true, *this, {isReviewDue ? ApiUtil::checkAndOpenReviewWindow(_windows, false, false) : nullptr, [this] { _windows.showLifeWindow(); }});
+    CommandUtil::serial(true, *this,
+                        {isReviewDue ? ApiUtil::checkAndOpenReviewWindow(_windows, false, false) : nullptr,
+                         [this] { _windows.showLifeWindow(); }});
 }
 
 // Where the platform has no screen of its own, a page of the game's tells what friends are good for.

@@ -19,8 +19,7 @@ TexturePtr baseOf(int color) {
 }  // namespace
 
 LevelLook::LevelLook(const LevelContext& level, bool isOpen)
-    : number(level.levelID + 1),
-      color(isOpen ? std::clamp(level.color, 0, COLORS - 1) : LOCKED),
+    : number(level.levelID + 1), color(isOpen ? std::clamp(level.color, 0, COLORS - 1) : LOCKED),
       stars(static_cast<std::size_t>(std::clamp(level.maxStar, 0, int{MOST_STARS}))) {}
 
 LevelCanvas::LevelCanvas() : _base(baseOf(LevelLook::LOCKED)), _number("mapLevelFont", {}, 0, 0, true) {

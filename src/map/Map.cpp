@@ -60,8 +60,8 @@ const MapGeometry::Area& Map::geometryOf(int areaId) const {
 }
 
 CommandPtr Map::getGotoSpecifiedArea(int areaId, bool useTransition, std::optional<bool> isExtraStageMode) {
-    const bool isHard = isExtraStageMode.value_or(Param::extraStageMode) &&
-                        ExtraStageInfoAPI::getInstance().getIsExistence(areaId);
+    const bool isHard =
+        isExtraStageMode.value_or(Param::extraStageMode) && ExtraStageInfoAPI::getInstance().getIsExistence(areaId);
     const bool changesMode = std::exchange(Param::extraStageMode, isHard) != isHard;
     if (areaId == _newAreaId && !changesMode) return nullptr;
     const int old = std::exchange(_newAreaId, areaId);
@@ -73,24 +73,28 @@ CommandPtr Map::getGotoSpecifiedArea(int areaId, bool useTransition, std::option
         updateMapInfo();
         const auto target = targetIn(areaId);
         MapArea& next = area(areaId);
-        self.parent()->insert({changesMode ? next.getShowFromAnotherStageMode(placeOf(target.get()), useTransition)
-                                           : next.getShowFromOtherArea(placeOf(target.get()), isForward, useTransition)});
+        self.parent()->insert({changesMode
+                                   ? next.getShowFromAnotherStageMode(placeOf(target.get()), useTransition)
+                                   : next.getShowFromOtherArea(placeOf(target.get()), isForward, useTransition)});
     };
     IRootView& root = IRootView::instance();
     CommandPtr leave;
     if (old >= 0) {
-        leave = CommandUtil::serial(false, *this, {[this, useTransition] { hidePlayerProgress(useTransition); },
-                                                   changesMode ? area(old).getHideToAnotherStageMode(useTransition)
-                                                               : area(old).getHideToOtherArea(isForward, useTransition)});
+        leave = CommandUtil::serial(false, *this,
+                                    {[this, useTransition] { hidePlayerProgress(useTransition); },
+                                     changesMode ? area(old).getHideToAnotherStageMode(useTransition)
+                                                 : area(old).getHideToOtherArea(isForward, useTransition)});
     }
-    return CommandUtil::serial(false, *this, {root.getTouchableCommand(false), leave, show, root.getTouchableCommand(true)});
+    return CommandUtil::serial(false, *this,
+                               {root.getTouchableCommand(false), leave, show, root.getTouchableCommand(true)});
 }
 
 // The hard mode begins in each area with its own first level.
 void Map::openExtraHead(int areaId) const {
     if (!Param::extraStageMode) return;
     LevelAPI& levels = LevelAPI::getInstance();
-    const auto head = std::dynamic_pointer_cast<LevelContext>(LevelAPI::getFromMapID(ApiUtil::getPlayerExtraStageHeadMapId(areaId)));
+    const auto head =
+        std::dynamic_pointer_cast<LevelContext>(LevelAPI::getFromMapID(ApiUtil::getPlayerExtraStageHeadMapId(areaId)));
     for (const auto& level : {levels.getLevel(LevelAPI::getFirstLevelIDOfArea(areaId)), head}) {
         if (level && !level->isExtraOpened) levels.openLevel(level->levelID, true);
     }
@@ -98,25 +102,32 @@ void Map::openExtraHead(int areaId) const {
 
 CommandPtr Map::getShowFromTitle(const IMapContext* point, bool useTransition) {
     const int areaId = point ? point->areaID : 0;
-    return CommandUtil::serial(false, *this, {getGotoSpecifiedArea(areaId, false), area(areaId).getShowFromTitle(placeOf(point), useTransition)});
+    return CommandUtil::serial(
+        false, *this,
+        {getGotoSpecifiedArea(areaId, false), area(areaId).getShowFromTitle(placeOf(point), useTransition)});
 }
 
 CommandPtr Map::getShowFromGame(const IMapContext* point, bool useTransition) {
     int areaId = point ? point->areaID : _newAreaId;
     if (areaId < 0) areaId = LevelAPI::getAreaID(StatusAPI::getInstance().getlastPlayLevelID());
     if (!LevelAPI::getIsValidAreaID(areaId)) areaId = 0;
-    return CommandUtil::serial(false, *this, {getGotoSpecifiedArea(areaId, false), area(areaId).getShowFromGame(placeOf(point), useTransition)});
+    return CommandUtil::serial(
+        false, *this,
+        {getGotoSpecifiedArea(areaId, false), area(areaId).getShowFromGame(placeOf(point), useTransition)});
 }
 
 CommandPtr Map::getHideToGame(const IMapContext* point, bool useTransition) {
     const int areaId = point ? point->areaID : _newAreaId;
     if (areaId < 0) return nullptr;
-    return CommandUtil::serial(false, *this, {getGotoSpecifiedArea(areaId, useTransition), area(areaId).getHideToGame(placeOf(point), useTransition)});
+    return CommandUtil::serial(
+        false, *this,
+        {getGotoSpecifiedArea(areaId, useTransition), area(areaId).getHideToGame(placeOf(point), useTransition)});
 }
 
 CommandPtr Map::getMoveToSpecifiedLevel(const IMapContext& point, bool useTransition) {
-    return CommandUtil::serial(false, *this, {getGotoSpecifiedArea(point.areaID, useTransition),
-                                              area(point.areaID).getMoveToSpecifiedLevel(point.position, useTransition)});
+    return CommandUtil::serial(false, *this,
+                               {getGotoSpecifiedArea(point.areaID, useTransition),
+                                area(point.areaID).getMoveToSpecifiedLevel(point.position, useTransition)});
 }
 
 void Map::startScroll() {
@@ -164,8 +175,8 @@ CommandPtr Map::updateContext(const std::shared_ptr<IMapContext>& point, bool us
 }
 
 CommandPtr Map::changeSeaColor(bool useTransition) {
-    return std::make_shared<PlayTweenCommand>(tween::to(*_extraSea, {tween::alpha(Param::extraStageMode ? 1 : 0)}, SEA_SECONDS),
-                                              useTransition);
+    return std::make_shared<PlayTweenCommand>(
+        tween::to(*_extraSea, {tween::alpha(Param::extraStageMode ? 1 : 0)}, SEA_SECONDS), useTransition);
 }
 
 void Map::updateMapInfo() {

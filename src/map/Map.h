@@ -36,7 +36,8 @@ public:
     void showPlayerProgress(int mapId, bool useTransition = true);
     void hidePlayerProgress(bool useTransition = true);
     void updateFriendProgress();  // when others have moved
-    CommandPtr updateContext(const std::shared_ptr<IMapContext>& point, bool useTransition = true);  // plays what has changed there
+    CommandPtr updateContext(const std::shared_ptr<IMapContext>& point,
+                             bool useTransition = true);  // plays what has changed there
     CommandPtr changeSeaColor(bool useTransition);
     void updateCurrentMap();
     void updateMapInfo();

@@ -11,7 +11,9 @@ class Map;
 // between map and play.
 class MapArea : public Owner {
 public:
-    MapArea(Map& manager, int areaId) : _manager(manager), _areaId(areaId), _content(*this) { _content.setVisible(false); }
+    MapArea(Map& manager, int areaId) : _manager(manager), _areaId(areaId), _content(*this) {
+        _content.setVisible(false);
+    }
 
     int areaId() const { return _areaId; }
     MapScrollContent& content() { return _content; }

@@ -48,7 +48,8 @@ void MapCellButton::_implInitialize() {
 }
 
 CommandPtr MapCellButton::updateContext(std::shared_ptr<IMapContext> context, bool useTransition) {
-    return CommandUtil::serial(false, *this, {[this, context = std::move(context), useTransition](FunctionCommand& self) {
+    return CommandUtil::serial(false, *this,
+                               {[this, context = std::move(context), useTransition](FunctionCommand& self) {
                                    const std::shared_ptr<IMapContext> last = _context;
                                    _context = context ? context : LevelAPI::getFromMapID(_geometory.mapId);
                                    setTouchable(getTouchable());

@@ -17,7 +17,8 @@ void MapCheckPointButton::setPicture(std::string_view name) {
     setTexture(TextureManager::instance().getTexture(name));
 }
 
-CommandPtr MapCheckPointButton::_implUpdateContext(const IMapContext* last, const IMapContext& changed, bool useTransition) {
+CommandPtr MapCheckPointButton::_implUpdateContext(const IMapContext* last, const IMapContext& changed,
+                                                   bool useTransition) {
     if (!last || last->isOpened == changed.isOpened) {
         setPicture(changed.isOpened ? OPEN : isTouchable() ? ACTIVE : LOCKED);
         return nullptr;
@@ -30,7 +31,8 @@ CommandPtr MapCheckPointButton::_implUpdateContext(const IMapContext* last, cons
         setPicture(OPEN);
         setScale(0.5);
     };
-    const TweenPtr unlock = tween::serial({tween::to(*this, {tween::scale(0.8)}, 0.3, easing::quartOut), tween::call(*this, open),
-                                           tween::to(*this, {tween::scale(1)}, 0.5, easing::elasticOut)});
+    const TweenPtr unlock =
+        tween::serial({tween::to(*this, {tween::scale(0.8)}, 0.3, easing::quartOut), tween::call(*this, open),
+                       tween::to(*this, {tween::scale(1)}, 0.5, easing::elasticOut)});
     return std::make_shared<PlayTweenCommand>(unlock, useTransition);
 }

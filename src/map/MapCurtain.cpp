@@ -16,7 +16,8 @@ MapCurtain::MapCurtain() : _cover(Texture::color(1, 1, 0xFFFFFFFF)) {
     setTouchable(false);
     addChild(_cloudLayer);
     for (int i = 0; i < CLOUDS; ++i) {
-        Image& cloud = *_clouds.emplace_back(TextureManager::instance().createImage("map_cloud_" + std::to_string(i % 2)));
+        Image& cloud =
+            *_clouds.emplace_back(TextureManager::instance().createImage("map_cloud_" + std::to_string(i % 2)));
         cloud.setPivotY(cloud.height() / 2);
         cloud.setVisible(false);
         _cloudLayer.addChild(cloud);
@@ -38,7 +39,8 @@ TweenPtr MapCurtain::close(double seconds) {
 }
 
 TweenPtr MapCurtain::open(double seconds) {
-    return tween::serial({tween::to(_cover, {tween::alpha(0)}, seconds, easing::expoOut), tween::call(*this, [this] { setCover(0); })});
+    return tween::serial(
+        {tween::to(_cover, {tween::alpha(0)}, seconds, easing::expoOut), tween::call(*this, [this] { setCover(0); })});
 }
 
 TweenPtr MapCurtain::sweep(double seconds, bool isZoomingIn) {
@@ -53,8 +55,10 @@ TweenPtr MapCurtain::sweep(double seconds, bool isZoomingIn) {
         cloud.setScaleX(scale * side);
         cloud.setY((0.2 + 0.2 * static_cast<double>(i) + MathUtil::range(-0.1, 0.1)) * Param::CONTENT_H);
         const double edge = side > 0 ? WIDTH : 0;
-        const double from = isZoomingIn ? WIDTH / 2 - side * MathUtil::range(0, WIDTH) : WIDTH - edge - side * MathUtil::range(1, 1.5) * WIDTH;
-        const double to = isZoomingIn ? edge + side * MathUtil::range(0, WIDTH / 2) : WIDTH / 2 - side * MathUtil::range(0.25, 0.5) * WIDTH;
+        const double from = isZoomingIn ? WIDTH / 2 - side * MathUtil::range(0, WIDTH)
+                                        : WIDTH - edge - side * MathUtil::range(1, 1.5) * WIDTH;
+        const double to = isZoomingIn ? edge + side * MathUtil::range(0, WIDTH / 2)
+                                      : WIDTH / 2 - side * MathUtil::range(0.25, 0.5) * WIDTH;
         motions.push_back(tween::serial({tween::call(cloud, [&cloud] { cloud.setVisible(true); }),
                                          tween::to(cloud, {tween::x(to, from)}, seconds,
                                                    isZoomingIn ? Easing(easing::quartInOut) : Easing(easing::quartOut)),

@@ -45,7 +45,8 @@ void MapFriendIcon::fetchNext() {
     while (!waiting.empty() && !waiting.front()) waiting.pop_front();
     if (waiting.empty()) return;
     MapFriendIcon& next = *waiting.front();
-    const MergedTextureCreator::Task task{.basePicture = "MapFriendBase", .contentWidth = PICTURE, .contentHeight = PICTURE};
+    const MergedTextureCreator::Task task{
+        .basePicture = "MapFriendBase", .contentWidth = PICTURE, .contentHeight = PICTURE};
     ImageUtil::createMergedTextureWithContext(next._person, task, &next, queue(), [](Image*) {
         queue().waiting.pop_front();
         fetchNext();

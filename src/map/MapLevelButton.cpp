@@ -85,5 +85,6 @@ TweenPtr MapLevelButton::landing(std::size_t index) {
         RateStarEffect::run(_manager.blendEffectLayer(), {place().x + star.x(), place().y + star.y()});
         _manager.addEffectLayerAtFront();
     };
-    return tween::delay(0.3 * static_cast<double>(index), tween::serial({tween::call(*this, appear), RateStarEffect::spinIn(star)}));
+    return tween::delay(0.3 * static_cast<double>(index),
+                        tween::serial({tween::call(*this, appear), RateStarEffect::spinIn(star)}));
 }

@@ -31,5 +31,6 @@ void MapPlayerIcon::showPicture() {
     const bool isOfFacebook = setting.fbConnect && !player.fbID.empty();
     if (!isOfFacebook && !(setting.twConnect && !player.twID.empty())) return removePicture();
     if (!isOfFacebook) player.fbID.clear();  // an id that is left from an older link
-    _picture = ImageUtil::createImageLoaderWithContext(player, PICTURE, PICTURE, true, PICTURE_PLACE.x, PICTURE_PLACE.y, 0, 0, this);
+    _picture = ImageUtil::createImageLoaderWithContext(player, PICTURE, PICTURE, true, PICTURE_PLACE.x, PICTURE_PLACE.y,
+                                                       0, 0, this);
 }

@@ -40,69 +40,78 @@ void playMapMusic() {
 }  // namespace
 
 CommandPtr MapScene::_implReady(const std::any&) {
-    return CommandUtil::serial(false, *this, {[this](FunctionCommand& self) {
-        Param::extraStageMode = StatusAPI::getInstance().getLastPlayStageMode() == 1;
-        for (const auto atlas : {"Common", "ItemIcon"}) TextureManager::instance().loadTextureAtlas(atlas);
-        const bool isBackFromFirstPlay =
-            !Param::extraStageMode && _manager.oldSceneId() == SceneId::GAME && StatusAPI::getInstance().getNormalHeadMapID() == 0;
-        if (!isBackFromFirstPlay) {
-            ProgressRepair::normalHead();
-            ProgressRepair::extraHeads();
-        }
-        MapGeometry::instance().create(LevelAPI::getMapAllList());
-        _map = make<Map>(*this);
-        addChild(_map->view());
-        _wayOn = make<WayOn>(*_map, _manager, [this](bool useTransition) { activateInterface(useTransition); });
-        const int area = LevelAPI::getAreaID(StatusAPI::getInstance().getlastPlayLevelID());
-        self.parent()->insert({std::make_shared<LoadMapAssetCommand>(area, true), [this, area] {
-                                   _map->build(area);
-                                   PictureMemory::fetchForLater(2);  // for the way to another area
-                               }});
-    }});
+    return CommandUtil::serial(
+        false, *this, {[this](FunctionCommand& self) {
+            Param::extraStageMode = StatusAPI::getInstance().getLastPlayStageMode() == 1;
+            for (const auto atlas : {"Common", "ItemIcon"}) TextureManager::instance().loadTextureAtlas(atlas);
+            const bool isBackFromFirstPlay = !Param::extraStageMode && _manager.oldSceneId() == SceneId::GAME &&
+                                             StatusAPI::getInstance().getNormalHeadMapID() == 0;
+            if (!isBackFromFirstPlay) {
+                ProgressRepair::normalHead();
+                ProgressRepair::extraHeads();
+            }
+            MapGeometry::instance().create(LevelAPI::getMapAllList());
+            _map = make<Map>(*this);
+            addChild(_map->view());
+            _wayOn = make<WayOn>(*_map, _manager, [this](bool useTransition) { activateInterface(useTransition); });
+            const int area = LevelAPI::getAreaID(StatusAPI::getInstance().getlastPlayLevelID());
+            self.parent()->insert({std::make_shared<LoadMapAssetCommand>(area, true), [this, area] {
+                                       _map->build(area);
+                                       PictureMemory::fetchForLater(2);  // for the way to another area
+                                   }});
+        }});
 }
 
 CommandPtr MapScene::_implShow(bool useTransition, const std::any& arguments) {
     const auto end = arguments.has_value() ? std::any_cast<PlayEnd>(arguments) : PlayEnd();
     DailyRoutineManager::instance().startObservation(_manager);
     const bool isFromTitle = end.gameStageType.empty();
-    return CommandUtil::serial(false, *this, {[] { IRootView::instance().setCovered(true); },
-                                              !isReadied() ? getReady() : isFromTitle ? nullptr : hearNews(),
-                                              [this, end, isFromTitle, useTransition](FunctionCommand& self) {
-                                                  _map->updateFriendProgress();
-                                                  setVisible(true);
-                                                  IRootView::instance().setCovered(false);
-                                                  _map->stopScroll();
-                                                  IRootView::instance().hideRanking(useTransition);
-                                                  isFromTitle ? showFromTitle(*self.parent(), useTransition)
-                                                              : showFromGame(*self.parent(), end, useTransition);
-                                              }});
+    return CommandUtil::serial(false, *this,
+                               {[] { IRootView::instance().setCovered(true); },
+                                !isReadied()  ? getReady()
+                                : isFromTitle ? nullptr
+                                              : hearNews(),
+                                [this, end, isFromTitle, useTransition](FunctionCommand& self) {
+                                    _map->updateFriendProgress();
+                                    setVisible(true);
+                                    IRootView::instance().setCovered(false);
+                                    _map->stopScroll();
+                                    IRootView::instance().hideRanking(useTransition);
+                                    isFromTitle ? showFromTitle(*self.parent(), useTransition)
+                                                : showFromGame(*self.parent(), end, useTransition);
+                                }});
 }
 
 // Tells the server what it hasn't heard, and hears what is new.
 CommandPtr MapScene::hearNews() {
-    return CommandUtil::serial(false, *this, {0.05, [] {
-                                                  TaskQueue::getInstance().fromByOffline();
-                                                  ExpiredMessageDestroyer::getInstance().execute();
-                                              },
-                                              StatusUpdater::instance().update(false)});
+    return CommandUtil::serial(false, *this,
+                               {0.05,
+                                [] {
+                                    TaskQueue::getInstance().fromByOffline();
+                                    ExpiredMessageDestroyer::getInstance().execute();
+                                },
+                                StatusUpdater::instance().update(false)});
 }
 
 void MapScene::showFromTitle(CommandList& list, bool useTransition) {
     WindowManager& windows = _manager.windowManager();
     const auto last = LevelAPI::getInstance().getLevel(StatusAPI::getInstance().getlastPlayLevelID());
-    list.insert({_map->getShowFromTitle(last.get(), useTransition), [this, useTransition, &windows] {
+    list.insert({_map->getShowFromTitle(last.get(), useTransition),
+                 [this, useTransition, &windows] {
                      _isFirstShow = false;
                      loadAdvertising();
                      _wayOn->recoverCheckPoint();
                      activateInterface(useTransition);
                      if (LifeAPI::getInstance().getLife() == 0) windows.showLifeWindow();
                  },
-                 offerBeginnersSet(), OnceADay::show(windows, true), [useTransition] { IRootView::instance().showBannerArea(useTransition); }});
+                 offerBeginnersSet(), OnceADay::show(windows, true),
+                 [useTransition] { IRootView::instance().showBannerArea(useTransition); }});
 }
 
 // To who has come far enough and hasn't seen it yet.
 CommandPtr MapScene::offerBeginnersSet() {
-    const bool isDue = !SelfStatus::getInstance().fetch().showedBuyLimitedItemWindow && ItemAPI::getInstance().canBuyLimitedBeginnerItem() &&
+    const bool isDue = !SelfStatus::getInstance().fetch().showedBuyLimitedItemWindow &&
+                       ItemAPI::getInstance().canBuyLimitedBeginnerItem() &&
                        StatusAPI::getInstance().getCleardLevel() >= Param::OPEN_LIMITED_ITEM_CLEARED_LEVEL_ID;
     return isDue ? ApiUtil::checkAndOpenLimitedItemWindow(_manager.windowManager()) : nullptr;
 }
@@ -117,16 +126,17 @@ void MapScene::showFromGame(CommandList& list, const PlayEnd& end, bool useTrans
     const bool isSpecial = end.gameStageType == GameStageType::SPECIAL_STAGE && result;
     const bool isFirstShow = std::exchange(_isFirstShow, false);
     _afterPlay = isNormal ? make<AfterPlay>(*_map, _manager, *_wayOn, result, isFirstShow) : nullptr;
-    list.insert({isNormal ? _afterPlay->askForGift() : nullptr,
-                 _map->getShowFromGame(isNormal ? _afterPlay->level().get() : nullptr, useTransition), [this] { loadAdvertising(); },
-                 isNormal ? _afterPlay->getShow() : nullptr,
-                 isSpecial ? SpecialStageApiUtil::sendSpecialStageResult(result, _manager.windowManager(), false) : nullptr,
-                 weekly ? WeeklyApiUtil::sendWeeklyStageResult(weekly, _manager.windowManager(), false) : nullptr,
-                 [this, useTransition, isNormal, type = end.gameStageType] {
-                     activateInterface(useTransition, type);
-                     if (isNormal && LifeAPI::getInstance().getLife() == 0) _manager.windowManager().showLifeWindow();
-                     if (isNormal) IRootView::instance().showBannerArea(useTransition);
-                 }});
+    list.insert(
+        {isNormal ? _afterPlay->askForGift() : nullptr,
+         _map->getShowFromGame(isNormal ? _afterPlay->level().get() : nullptr, useTransition),
+         [this] { loadAdvertising(); }, isNormal ? _afterPlay->getShow() : nullptr,
+         isSpecial ? SpecialStageApiUtil::sendSpecialStageResult(result, _manager.windowManager(), false) : nullptr,
+         weekly ? WeeklyApiUtil::sendWeeklyStageResult(weekly, _manager.windowManager(), false) : nullptr,
+         [this, useTransition, isNormal, type = end.gameStageType] {
+             activateInterface(useTransition, type);
+             if (isNormal && LifeAPI::getInstance().getLife() == 0) _manager.windowManager().showLifeWindow();
+             if (isNormal) IRootView::instance().showBannerArea(useTransition);
+         }});
 }
 
 // For who comes back after days.
@@ -162,7 +172,8 @@ void MapScene::notifyAreaButtonTap(int areaId, std::optional<bool> isExtraStageM
     if (_areaChange && _areaChange->isExecuting()) return;
     IRootView& root = IRootView::instance();
     root.hideBannerArea();
-    _areaChange = CommandUtil::serial(false, *this, {_map->getGotoSpecifiedArea(areaId, true, isExtraStageMode), [&root] { root.showBannerArea(); }});
+    _areaChange = CommandUtil::serial(
+        false, *this, {_map->getGotoSpecifiedArea(areaId, true, isExtraStageMode), [&root] { root.showBannerArea(); }});
     _areaChange->execute();
 }
 
@@ -175,18 +186,19 @@ void MapScene::updateCurrentMap() {
 }
 
 CommandPtr MapScene::_implHide(bool useTransition, const std::any& arguments) {
-    return CommandUtil::serial(false, *this, {[this, useTransition, arguments](FunctionCommand& self) {
-                                                  setTouchable(false);
-                                                  if (!isReadied()) return;
-                                                  _map->stopScroll();
-                                                  IRootView& root = IRootView::instance();
-                                                  root.hideHeader();
-                                                  root.hideBannerArea();
-                                                  root.hideFooter();
-                                                  const auto* setup = std::any_cast<PlaySetup>(&arguments);
-                                                  if (!setup) return;
-                                                  const auto level = std::dynamic_pointer_cast<LevelContext>(setup->level);
-                                                  self.parent()->insert({_map->getHideToGame(level.get(), useTransition)});
-                                              },
-                                              [this] { setVisible(false); }});
+    return CommandUtil::serial(false, *this,
+                               {[this, useTransition, arguments](FunctionCommand& self) {
+                                    setTouchable(false);
+                                    if (!isReadied()) return;
+                                    _map->stopScroll();
+                                    IRootView& root = IRootView::instance();
+                                    root.hideHeader();
+                                    root.hideBannerArea();
+                                    root.hideFooter();
+                                    const auto* setup = std::any_cast<PlaySetup>(&arguments);
+                                    if (!setup) return;
+                                    const auto level = std::dynamic_pointer_cast<LevelContext>(setup->level);
+                                    self.parent()->insert({_map->getHideToGame(level.get(), useTransition)});
+                                },
+                                [this] { setVisible(false); }});
 }

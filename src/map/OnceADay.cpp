@@ -14,7 +14,8 @@ namespace {
 
 CommandPtr scratchCard(WindowManager& windows) {
     return std::make_shared<WindowShowCommand>(windows, [&windows](const OnResult& onResult) {
-        ScratchAPI::getInstance().checkAndOpenDailyScratch(windows, true, [onResult](bool isPlayed) { onResult(isPlayed); });
+        ScratchAPI::getInstance().checkAndOpenDailyScratch(windows, true,
+                                                           [onResult](bool isPlayed) { onResult(isPlayed); });
     });
 }
 
@@ -32,7 +33,8 @@ CommandPtr OnceADay::show(WindowManager& windows, bool isFromTitle) {
     const int head = ApiUtil::getPlayerNormalStageHeadMapId();
     CommandItems steps;
     add(steps, [&windows] { return ApiUtil::checkAndShowMejorUpdateHTML(windows, false); });
-    if (head >= Param::SHOW_NEWS_CLEARED_LEVEL_ID) add(steps, [&windows] { return ApiUtil::checkAndOpenNews(windows, false, false); });
+    if (head >= Param::SHOW_NEWS_CLEARED_LEVEL_ID)
+        add(steps, [&windows] { return ApiUtil::checkAndOpenNews(windows, false, false); });
     if (head >= Param::SHOW_CAMPAIGN_CLEARD_LEVEL_ID) {
         add(steps, [&windows] { return ApiUtil::checkAndOpenCampaignEvent(windows, false, false); });
     }

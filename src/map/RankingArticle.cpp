@@ -16,15 +16,18 @@ constexpr double TEXT_WIDTH = 180, TEXT_HEIGHT = 30, LONGEST_TEXT = 100, PICTURE
 
 }  // namespace
 
-RankingArticle::RankingArticle(const Look& look, const RankingContext& entry, std::function<void()> onCoinTap) : _index(look.index) {
+RankingArticle::RankingArticle(const Look& look, const RankingContext& entry, std::function<void()> onCoinTap)
+    : _index(look.index) {
     setX(FIRST_X + STEP * _index);
     addPicture(_index == 0 && look.hasPicture ? "ranking_article_base_rank1" : "ranking_article_base", HEIGHT / 2);
     addPicture("ranking_article_number_" + std::to_string(_index), NUMBER_Y);
     if (look.hasPicture) {
-        keep(ImageUtil::createImageLoaderWithContext(entry, PICTURE, PICTURE, false, 0, PICTURE_Y, PICTURE / 2, PICTURE / 2));
+        keep(ImageUtil::createImageLoaderWithContext(entry, PICTURE, PICTURE, false, 0, PICTURE_Y, PICTURE / 2,
+                                                     PICTURE / 2));
     }
     addName(entry.nickname.empty() && look.isOwn ? StringBuilder::rankingOwnName() : entry.nickname);
-    auto& score = create<BitmapText>("rankingFont", StringBuilder::getScoreString(entry.highScore, true), TEXT_WIDTH, TEXT_HEIGHT, true);
+    auto& score = create<BitmapText>("rankingFont", StringBuilder::getScoreString(entry.highScore, true), TEXT_WIDTH,
+                                     TEXT_HEIGHT, true);
     score.setY(SCORE_Y);
     score.shrinkTo(LONGEST_TEXT);
     if (look.isOwn || !entry.userCtx.lifePresent) return;
@@ -69,7 +72,8 @@ void RankingArticle::_implSelectEffect(bool isSelected, bool useTransition) {
 
 void RankingArticle::slideTo(double y, double delay, bool useTransition, std::function<void()> onArrival) {
     if (_slide) _slide->stop();
-    const TweenPtr slide = tween::to(*this, {tween::y(y)}, useTransition ? Param::NAVIGATION_TRANSITION_TIME : 0, Param::NAVIGATION_TRANSITION_EASING);
+    const TweenPtr slide = tween::to(*this, {tween::y(y)}, useTransition ? Param::NAVIGATION_TRANSITION_TIME : 0,
+                                     Param::NAVIGATION_TRANSITION_EASING);
     _slide = delay > 0 ? tween::delay(delay, slide) : slide;
     _slide->onComplete(*this, std::move(onArrival));
     _slide->play();

@@ -38,7 +38,8 @@ RankingStrip::RankingStrip(WindowManager& windows) : NavigationBar(HEIGHT), _win
 void RankingStrip::build() {
     const double bottom = Param::CONTENT_H;
     addPicture("ranking_base", Param::CONTENT_W / 2.0, bottom - HEIGHT / 2);
-    _linkButton.simpleSetup("window_game_start_button_sns", OFFER_X, bottom - LINK_BOTTOM, this, true, "effect_submit_0");
+    _linkButton.simpleSetup("window_game_start_button_sns", OFFER_X, bottom - LINK_BOTTOM, this, true,
+                            "effect_submit_0");
     _linkButton.addEventListener(ButtonEvent::TAP, *this, &RankingStrip::onLinkTap);
     _note.emplace(StringBuilder::noAutomaticPosts(), _linkButton.textureWidth(), 0, true, 18, 0xFFFFFF);
     _note->moveTo(OFFER_X, bottom - NOTE_BOTTOM);
@@ -84,7 +85,8 @@ std::optional<int> RankingStrip::ownBest() const {
 void RankingStrip::addCard(const Entry& entry, bool isOwn) {
     const std::size_t index = _cards.size();
     const RankingArticle::Look look{static_cast<int>(index), isOwn || isPlayer(*entry), isLinked()};
-    RankingArticle& card = *_cards.emplace_back(make<RankingArticle>(look, *entry, [this, index, entry] { onCoinTap(index, entry); }));
+    RankingArticle& card =
+        *_cards.emplace_back(make<RankingArticle>(look, *entry, [this, index, entry] { onCoinTap(index, entry); }));
     addChild(card);
     card.initialize();
     card.show();
@@ -97,26 +99,30 @@ CommandPtr RankingStrip::_implShow(bool useTransition, const std::any& arguments
     if (_lastShow && now - *_lastShow < BETWEEN_SHOWS) return nullptr;
     _lastShow = now;
     _stage = std::any_cast<Stage>(arguments);
-    return CommandUtil::serial(false, *this, {NavigationBar::_implShow(useTransition, arguments), [this](FunctionCommand& self) {
-                                                  if (isLinked()) self.parent()->insert({BEFORE_ASKING, askRanking()});
-                                              }});
+    return CommandUtil::serial(false, *this,
+                               {NavigationBar::_implShow(useTransition, arguments), [this](FunctionCommand& self) {
+                                    if (isLinked()) self.parent()->insert({BEFORE_ASKING, askRanking()});
+                                }});
 }
 
 CommandPtr RankingStrip::askRanking() {
     RankingAPI& api = RankingAPI::getInstance();
     const bool isSpecial = _stage.eventStartStageId != 0;
     const auto call = std::make_shared<CallAPI>(
-        api, [&api, isSpecial, stage = _stage.levelId + _stage.eventStartStageId] { api.getRanking(stage, isSpecial); });
-    return CommandUtil::serial(false, *this, {call, [this, call] {
-                                                  if (call->errorCode() == GameError::SNS_CONFLICT) return settleConflict();
-                                                  const auto ranking = call->isCompleted() ? std::dynamic_pointer_cast<RankingContextSet>(
-                                                                                                 call->completeEvent()->context())
-                                                                                           : nullptr;
-                                                  if (!ranking) return;
-                                                  for (const Entry& entry : ranking->collection) {
-                                                      if (_cards.size() < CARDS) addCard(entry, false);
-                                                  }
-                                              }});
+        api,
+        [&api, isSpecial, stage = _stage.levelId + _stage.eventStartStageId] { api.getRanking(stage, isSpecial); });
+    return CommandUtil::serial(
+        false, *this, {call, [this, call] {
+                           if (call->errorCode() == GameError::SNS_CONFLICT) return settleConflict();
+                           const auto ranking =
+                               call->isCompleted()
+                                   ? std::dynamic_pointer_cast<RankingContextSet>(call->completeEvent()->context())
+                                   : nullptr;
+                           if (!ranking) return;
+                           for (const Entry& entry : ranking->collection) {
+                               if (_cards.size() < CARDS) addCard(entry, false);
+                           }
+                       }});
 }
 
 // The account was linked elsewhere. Once the player has said what shall count, the strip is built for that.
@@ -133,10 +139,12 @@ void RankingStrip::settleConflict() {
 }
 
 CommandPtr RankingStrip::_implHide(bool useTransition, const std::any& arguments) {
-    return CommandUtil::serial(false, *this, {[this, useTransition] {
-                                                  for (auto card = _cards.rbegin(); card != _cards.rend(); ++card) (*card)->hide(useTransition);
-                                              },
-                                              NavigationBar::_implHide(useTransition, arguments), [] { isRankingShowing = false; }});
+    return CommandUtil::serial(false, *this,
+                               {[this, useTransition] {
+                                    for (auto card = _cards.rbegin(); card != _cards.rend(); ++card)
+                                        (*card)->hide(useTransition);
+                                },
+                                NavigationBar::_implHide(useTransition, arguments), [] { isRankingShowing = false; }});
 }
 
 void RankingStrip::onLinkTap() {
@@ -148,7 +156,8 @@ void RankingStrip::onLinkTap() {
 
 void RankingStrip::onCoinTap(std::size_t index, const Entry& entry) {
     if (!isLinked()) return;
-    if (SettingAPI::getInstance().getSetting().notReopen.contains(std::string(WindowId::SEND_COIN))) return sendCoin(index, entry->memid);
+    if (SettingAPI::getInstance().getSetting().notReopen.contains(std::string(WindowId::SEND_COIN)))
+        return sendCoin(index, entry->memid);
     _windows.showSendCoinWindow(entry, false, {*this, [this, index, entry](bool isSubmitted) {
                                                    if (isSubmitted) sendCoin(index, entry->memid);
                                                }});

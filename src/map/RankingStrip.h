@@ -17,7 +17,7 @@ class RankingStrip : public NavigationBar {
 public:
     struct Stage {
         int levelId = 0;
-        int eventStartStageId = 0;  // 0 on the way
+        int eventStartStageId = 0;                     // 0 on the way
         std::shared_ptr<IContext> progress = nullptr;  // of the player on the level of an event
     };
 

@@ -23,7 +23,8 @@ StarLevelBanner::StarLevelBanner()
     _level.setScale(0.5);
     addChild(_missing);
     _missing.moveTo(70, 138);
-    SelfStatus::getInstance().addEventListener(SelfStatus::STAR_LEVEL_UPDATED, *this, &StarLevelBanner::updateStarLevel);
+    SelfStatus::getInstance().addEventListener(SelfStatus::STAR_LEVEL_UPDATED, *this,
+                                               &StarLevelBanner::updateStarLevel);
 }
 
 void StarLevelBanner::updateStarLevel() {

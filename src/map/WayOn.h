@@ -16,9 +16,10 @@ class WayOn : public Owner {
 public:
     struct Options {
         bool opensStartWindow = false;
-        bool isFirstClear = false;  // reached before there was a map: the point counts as new, and its start window follows
+        bool isFirstClear =
+            false;  // reached before there was a map: the point counts as new, and its start window follows
         bool useTransition = true;
-        bool keepsRecovery = false;  // a paid gate is still being opened
+        bool keepsRecovery = false;      // a paid gate is still being opened
         std::function<void()> end = {};  // not called when a play begins
     };
 

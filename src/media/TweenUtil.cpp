@@ -79,12 +79,10 @@ TweenPtr brightness(DisplayObject& target, std::shared_ptr<ColorMatrixFilter> cm
     };
     const TweenPtr flash = tween::serial({change(ratio), change(-ratio)});
     if (autoDispose) {
-        flash->onComplete(
-            target,
-            [&target, cmf] {
-                if (target.filter() == cmf)  // not that of a later flash
-                    target.setFilter(nullptr);
-            });
+        flash->onComplete(target, [&target, cmf] {
+            if (target.filter() == cmf)  // not that of a later flash
+                target.setFilter(nullptr);
+        });
     }
     return started(flash, execute);
 }
@@ -97,13 +95,11 @@ TweenPtr getDamageTween(DisplayObject& target, double sec, double amp, double fr
                         bool execute) {
     target.moveTo(ix, iy);
     const TweenPtr shake = tween::wait(sec);
-    shake->onUpdate(
-        target,
-        [&target, size = std::make_shared<double>(amp), freq, damp, ix, iy] {
-            const double angle = static_cast<double>(Clock::instance().sinceStart()) * freq;
-            target.moveTo(ix + *size * std::sin(angle), iy + *size * std::sin(angle * 1.2));
-            *size *= damp * damp;
-        });
+    shake->onUpdate(target, [&target, size = std::make_shared<double>(amp), freq, damp, ix, iy] {
+        const double angle = static_cast<double>(Clock::instance().sinceStart()) * freq;
+        target.moveTo(ix + *size * std::sin(angle), iy + *size * std::sin(angle * 1.2));
+        *size *= damp * damp;
+    });
     shake->onComplete(target, [&target, ix, iy] { target.moveTo(ix, iy); });
     return started(shake, execute);
 }

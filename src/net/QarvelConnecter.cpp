@@ -69,10 +69,10 @@ void QarvelConnecter::loginCancelled() {
 void QarvelConnecter::loginError(const std::string&) {
     const std::string memid = Status::storedMemid();
     if (memid.empty()) {
-        NativeAlertDialog::show(*this,
-                                {.title = StringBuilder::qarvelLoginFailedTitle(),
-                                 .message = StringBuilder::qarvelLoginFailedMessage()},
-                                [this](const NativeDialogEvent&) { loginCheck(); });
+        NativeAlertDialog::show(
+            *this,
+            {.title = StringBuilder::qarvelLoginFailedTitle(), .message = StringBuilder::qarvelLoginFailedMessage()},
+            [this](const NativeDialogEvent&) { loginCheck(); });
         return;
     }
     SelfStatus::getInstance(memid).update();

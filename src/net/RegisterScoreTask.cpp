@@ -24,9 +24,7 @@ Json bodyOf(const LevelResultContext& result) {
 }  // namespace
 
 RegisterScoreTask::RegisterScoreTask(std::shared_ptr<LevelResultContext> result, std::function<void()> accepted)
-    : BaseTask(APIURLEnum::LEVEL_REGISTER, RETRIES),
-      _result(std::move(result)),
-      _whenAccepted(std::move(accepted)),
+    : BaseTask(APIURLEnum::LEVEL_REGISTER, RETRIES), _result(std::move(result)), _whenAccepted(std::move(accepted)),
       _body(bodyOf(*_result)) {}
 
 RegisterScoreTask::RegisterScoreTask(Json body)

@@ -19,18 +19,10 @@ ServerAnswer Faults::spoil(ServerAnswer answer, const Fault& fault) const {
     case Fault::Kind::DATA:
         answer.body = Json::object({{"status", "0"}, {"data", _crypter.encrypt(fault.text)}}).write();
         break;
-    case Fault::Kind::SLOW:
-        answer.delay = fault.number;
-        break;
-    case Fault::Kind::SILENT:
-        answer.isSilent = true;
-        break;
-    case Fault::Kind::EMPTY:
-        answer.body.clear();
-        break;
-    case Fault::Kind::RUBBISH:
-        answer.body = "\x01\xff{\"status\":\"0\",,,";
-        break;
+    case Fault::Kind::SLOW: answer.delay = fault.number; break;
+    case Fault::Kind::SILENT: answer.isSilent = true; break;
+    case Fault::Kind::EMPTY: answer.body.clear(); break;
+    case Fault::Kind::RUBBISH: answer.body = "\x01\xff{\"status\":\"0\",,,"; break;
     case Fault::Kind::WRONG_KEY:
         answer.body = Json::object({{"status", "0"}, {"data", AESCrypter("anotherKey123456").encrypt("{}")}}).write();
         break;
@@ -38,12 +30,9 @@ ServerAnswer Faults::spoil(ServerAnswer answer, const Fault& fault) const {
         answer.missing = answer.body.size() - half;
         answer.body.resize(half);
         break;
-    case Fault::Kind::WRONG_LENGTH:
-        answer.body.resize(half);
-        break;
+    case Fault::Kind::WRONG_LENGTH: answer.body.resize(half); break;
     case Fault::Kind::STATUS:
-    case Fault::Kind::REFUSED:
-        break;  // answered before
+    case Fault::Kind::REFUSED: break;  // answered before
     }
     return answer;
 }

@@ -79,8 +79,7 @@ ServerAnswer httpError(int status) {
 }  // namespace
 
 GameServer::GameServer(ServerSetup setup)
-    : _setup(std::move(setup)),
-      _database(SqlDatabase::openOrRenew(_setup.database, MILLISECONDS_FOR_A_LOCK)),
+    : _setup(std::move(setup)), _database(SqlDatabase::openOrRenew(_setup.database, MILLISECONDS_FOR_A_LOCK)),
       _crypter(_setup.key) {
     _database->execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;");  // the game forgets what was answered
     ServerPlayer::createTables(*_database);
@@ -140,8 +139,13 @@ Answer GameServer::answerPath(std::string_view name, const Json& envelope, std::
 ServerAnswer GameServer::answerPage(const PathGroup::Page& page, std::string_view path, const PageVisit& visit,
                                     std::int64_t now) {
     try {
-        PageRequest request{_setup, *_database, std::string(path), unescapeValue(visit.query),
-                            readValues(visit.query), visit.authorization, now};
+        PageRequest request{_setup,
+                            *_database,
+                            std::string(path),
+                            unescapeValue(visit.query),
+                            readValues(visit.query),
+                            visit.authorization,
+                            now};
         SqlDatabase::Transaction transaction(*_database);
         ServerAnswer answer = page.answer(request);
         transaction.release();

@@ -20,7 +20,7 @@ std::span<const GreatPerson> all();
 const GreatPerson* find(const Request& request, std::string_view id);
 
 std::string idOf(const Request& request, const GreatPerson& person);
-int progress(const Request& request, const GreatPerson& person);  // the last level that he has won
+int progress(const Request& request, const GreatPerson& person);            // the last level that he has won
 bool hasWon(const Request& request, const GreatPerson& person, int stage);  // also one of an event
 int score(const GreatPerson& person, int stage);
 

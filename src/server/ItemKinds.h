@@ -12,7 +12,11 @@ std::string_view description(int item);
 Json gift(int item, int count);  // as answers name it
 
 // Owned for ever, or effective at once, so that nobody holds any.
-constexpr bool isForEver(int item) { return item / 10000 == 2; }
-constexpr bool isInstant(int item) { return item / 10000 == 3; }
+constexpr bool isForEver(int item) {
+    return item / 10000 == 2;
+}
+constexpr bool isInstant(int item) {
+    return item / 10000 == 3;
+}
 
 }  // namespace itemKinds

@@ -9,8 +9,8 @@
 struct Letter {
     std::string_view name;
     std::string_view title, body;
-    int lives = 0;   // life coins that come with it
-    int level = -1;  // the player gets it once he has won this level
+    int lives = 0;              // life coins that come with it
+    int level = -1;             // the player gets it once he has won this level
     bool isOfCampaign = false;  // comes anew with each campaign, otherwise once
 
     std::string text() const;  // the body, and what comes with it

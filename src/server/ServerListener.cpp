@@ -43,19 +43,18 @@ ServerListener::Connections::Connections() {
     http.set_socket_options(reuseAddress);
     http.set_payload_max_length(LARGEST_QUESTION);
     http.set_keep_alive_max_count(1);  // a connection that waits for more would hold up the end of the game
-    http.Get(".*", [this](const httplib::Request& request, httplib::Response& response) {
-        answer(request, "", response);
-    });
+    http.Get(".*",
+             [this](const httplib::Request& request, httplib::Response& response) { answer(request, "", response); });
     // Read piece by piece, because a form that is read at once may have 8 KB only.
-    http.Post(".*", [this](const httplib::Request& request, httplib::Response& response,
-                           const httplib::ContentReader& read) {
-        std::string form;
-        read([&form](const char* bytes, std::size_t count) {
-            form.append(bytes, count);
-            return true;
-        });
-        answer(request, form, response);
-    });
+    http.Post(".*",
+              [this](const httplib::Request& request, httplib::Response& response, const httplib::ContentReader& read) {
+                  std::string form;
+                  read([&form](const char* bytes, std::size_t count) {
+                      form.append(bytes, count);
+                      return true;
+                  });
+                  answer(request, form, response);
+              });
 }
 
 int ServerListener::Connections::bind(int port) {

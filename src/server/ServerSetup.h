@@ -17,7 +17,7 @@ struct ServerSetup {
     OAuthToken twitterProgram;                    // the game, as Twitter knows it
     std::string ownAddresses;                     // what addresses begin with that lead into the game
     std::filesystem::path program;  // is started with such an address; without it a page shows the address as a link
-    bool isForTests = false;                      // gives a session to whoever names a player
+    bool isForTests = false;        // gives a session to whoever names a player
 };
 
 // Where the settings name no host for a network, the server below `server.data` plays it.

@@ -12,9 +12,12 @@ namespace {
 
 // These are cut from the atlas of the play, so that its texts need no picture of their own.
 constexpr std::pair<std::string_view, std::string_view> PLAY_FONTS[]{
-    {"scoreFont", "scoreFont.png"},           {"targetScoreFont", "dateFont.png"},
-    {"turnFont", "turnFont.png"},             {"dynamiteFont", "dynamiteFont.png"},
-    {"itemFont2", "itemFont2.png"},           {"turnPieceFont1", "turnPieceFont1.png"},
+    {"scoreFont", "scoreFont.png"},
+    {"targetScoreFont", "dateFont.png"},
+    {"turnFont", "turnFont.png"},
+    {"dynamiteFont", "dynamiteFont.png"},
+    {"itemFont2", "itemFont2.png"},
+    {"turnPieceFont1", "turnPieceFont1.png"},
     {"turnPieceFont2", "turnPieceFont2.png"},
 };
 

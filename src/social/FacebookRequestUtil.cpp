@@ -38,8 +38,9 @@ private:
         const auto* const ids = std::any_cast<std::vector<std::string>>(&event.data);
         if (!ids || ids->empty()) return;
         const auto persons = FacebookRequestUtil::getSelectedPersonContexts(*ids);
-        CallAPI::start(*this, UserAPI::getInstance(), [persons](UserAPI& api) { api.sendInvite(persons); },
-                       [this, count = static_cast<int>(persons.size())](const CallAPI& call) { thank(call, count); });
+        CallAPI::start(
+            *this, UserAPI::getInstance(), [persons](UserAPI& api) { api.sendInvite(persons); },
+            [this, count = static_cast<int>(persons.size())](const CallAPI& call) { thank(call, count); });
     }
 
     void thank(const CallAPI& call, int count) {
@@ -76,7 +77,8 @@ void inviteAllBut(const CallAPI& excluded) {
 void FacebookRequestUtil::showFacebookRequestDialogByExtension() {
     FacebookManager::initFacebook();
     Loading::instance().show();
-    CallAPI::start(invitation(), UserAPI::getInstance(), [](UserAPI& api) { api.getInveiteExList(); }, inviteAllBut);
+    CallAPI::start(
+        invitation(), UserAPI::getInstance(), [](UserAPI& api) { api.getInveiteExList(); }, inviteAllBut);
 }
 
 std::string FacebookRequestUtil::joinedIds(const std::vector<IPersonContext>& persons) {

@@ -29,9 +29,8 @@ void LifeGaugeManager::show(bool useTransition) {
     if (_timeField) _timeField->setVisible(true);
     for (const auto& icon : _icons) icon->show(useTransition);
 
-    changeListeners([this](EventDispatcher& source, EventType type, auto method) {
-        source.addEventListener(type, *this, method);
-    });
+    changeListeners(
+        [this](EventDispatcher& source, EventType type, auto method) { source.addEventListener(type, *this, method); });
 
     const int lives = LifeAPI::getInstance().getLife();
     light(lives, useTransition);

@@ -46,9 +46,9 @@ protected:
     std::string _noFriends() const override { return StringBuilder::noLifeInvite(); }
     void _submit(const std::vector<IPersonContext>& friends) override {
         FacebookManager::initFacebook();
-        FacebookRequestUtil::invite({StringBuilder::inviteMessage(), StringBuilder::applicationName(),
-                                     FacebookRequestUtil::joinedIds(friends)},
-                                    {*this, [this] { requireClosing(true); }});
+        FacebookRequestUtil::invite(
+            {StringBuilder::inviteMessage(), StringBuilder::applicationName(), FacebookRequestUtil::joinedIds(friends)},
+            {*this, [this] { requireClosing(true); }});
     }
 };
 

@@ -37,8 +37,9 @@ protected:
     }
 
     void _onReady(bool) override {
-        CallAPI::start(*this, MessageAPI::getInstance(), [](MessageAPI& api) { api.getMessageList(); },
-                       [this](const CallAPI& call) { showMessages(call); });
+        CallAPI::start(
+            *this, MessageAPI::getInstance(), [](MessageAPI& api) { api.getMessageList(); },
+            [this](const CallAPI& call) { showMessages(call); });
     }
 
     void _onLeave(bool useTransition) override {
@@ -78,8 +79,9 @@ private:
             if (!call.isCompleted()) return windows.showErrorDialog(StringBuilder::errorGetItemFailed());
             OpenedMessage(windows, message, read).show(call);
         };
-        CallAPI::start(manager(), MessageAPI::getInstance(),
-                       [id = message.messageID](MessageAPI& api) { api.getItem(id); }, opened);
+        CallAPI::start(
+            manager(), MessageAPI::getInstance(), [id = message.messageID](MessageAPI& api) { api.getItem(id); },
+            opened);
     }
 
     void _removeArticle(int messageId) {

@@ -22,8 +22,7 @@ std::string shortened(const std::string& title) {
 }  // namespace
 
 MessageWindowArticle::MessageWindowArticle(double top, const MessageContext& message, std::function<void()> onReceive)
-    : ScrollListArticle(top),
-      messageId(message.messageID),
+    : ScrollListArticle(top), messageId(message.messageID),
       _base(TextureManager::instance().createImage("window_message_root_article_base", true)),
       _title(shortened(message.title), 290, 120, false, 22),
       _button(WindowButtonType::SMALL, "window_message_root_article_button_label_receive") {

@@ -24,7 +24,8 @@ void WindowManager::showCampaignWindow(std::string_view url, OnResult onResult) 
 
 void WindowManager::showCommunityWindow() {
     if (_currentWindowId == WindowId::CAMPAIGN) return;
-    push<WebViewWindow>({}, WindowId::CAMPAIGN, "window_community_title", CoreConfig::HTML_PREFIX() + "community.html", "COMMUNITY");
+    push<WebViewWindow>({}, WindowId::CAMPAIGN, "window_community_title", CoreConfig::HTML_PREFIX() + "community.html",
+                        "COMMUNITY");
 }
 
 void WindowManager::showMajorVersionUpdateWindow(std::string_view url, OnResult onResult) {

@@ -15,8 +15,8 @@ void OpenedMessage::show(const CallAPI& answer) const {
             : _windows.showMessageReceivedAndReplyWindow(_message.body, thenReply);
     } else if (unlock && unlock->hasToken) {
         const auto help = [token = unlock->token](MessageAPI& api) { api.returnUnlock(token); };
-        _windows.showMessageReceivedRequestWindow(
-            _message.body, whenRead(help, &WindowManager::showMessageReplyUnlockSentWindow));
+        _windows.showMessageReceivedRequestWindow(_message.body,
+                                                  whenRead(help, &WindowManager::showMessageReplyUnlockSentWindow));
     } else {
         _windows.showMessageReceivedWindow(_message.body, {_windows, _read});
     }

@@ -89,7 +89,9 @@ bool SNSConnectionObserver::checkConflictAfterUpdateUserContext(const Json& data
 }
 
 void SNSConnectionObserver::ready() {
-    if (_timer == 0) _timer = RunLoop::instance().setTimer(*this, CHECK_INTERVAL_MS, [this] { look(); }, true);
+    if (_timer == 0)
+        _timer = RunLoop::instance().setTimer(
+            *this, CHECK_INTERVAL_MS, [this] { look(); }, true);
 }
 
 void SNSConnectionObserver::destroy() {
@@ -123,7 +125,8 @@ void SNSConnectionObserver::ask() {
     question.isChoice ? windows->showSNSReconnectConfirmWindow(question.text, onResult)
                       : windows->showSNSConnectCancelConfirmWindow(question.text, onResult);
     RunLoop::instance().cancelTimer(_sceneWatcher);
-    _sceneWatcher = RunLoop::instance().setTimer(*this, SCENEWATCHER_TIMEOUT_MS, [this] { watchScene(); }, true);
+    _sceneWatcher = RunLoop::instance().setTimer(
+        *this, SCENEWATCHER_TIMEOUT_MS, [this] { watchScene(); }, true);
 }
 
 // A switch of the scene takes the question away. It comes again on the map.

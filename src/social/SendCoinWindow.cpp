@@ -24,8 +24,7 @@ TexturePtr cardTexture() {
 class SendCoinWindow : public BaseWindow {
 public:
     SendCoinWindow(WindowManager& manager, std::shared_ptr<RankingContext> person, bool sendCoinAtSubmitted)
-        : BaseWindow(manager, WindowId::SEND_COIN, WindowType::MODAL),
-          _friend(std::move(person)),
+        : BaseWindow(manager, WindowId::SEND_COIN, WindowType::MODAL), _friend(std::move(person)),
           _sendCoinAtSubmitted(sendCoinAtSubmitted) {}
 
 protected:

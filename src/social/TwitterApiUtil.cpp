@@ -178,9 +178,8 @@ void TwitterApiUtil::connectTwitter(bool isForced) {
     const auto link = [token, isForced, route = static_cast<int>(_route)](UserAPI& api) {
         api.setAccessToken(token, isForced, route);
     };
-    CallAPI::start(*this, UserAPI::getInstance(), link, [this](const CallAPI& call) {
-        call.isCompleted() ? connected(call) : refused(call.errorCode());
-    });
+    CallAPI::start(*this, UserAPI::getInstance(), link,
+                   [this](const CallAPI& call) { call.isCompleted() ? connected(call) : refused(call.errorCode()); });
 }
 
 void TwitterApiUtil::connected(const CallAPI& call) {
@@ -205,10 +204,10 @@ void TwitterApiUtil::refused(const std::string& errorCode) {
     if (errorCode == GameError::TW_RATE_LIMIT) return fail(StringBuilder::errorTwitterRateLimit());
     const bool hasFacebook = errorCode == GameError::FBID_HAS_ALREADY;
     if (!hasFacebook && errorCode != GameError::TWID_HAS_ALREADY) return unreachable();
-    _dialogs.ask(StringBuilder::errorTwitterAlreadyTitle(),
-                 hasFacebook ? StringBuilder::errorTwitterAlreadyFacebookMessage()
-                             : StringBuilder::errorTwitterAlreadyMessage(),
-                 [this](bool isYes) { isYes ? connectTwitter(true) : unlinkInstead(); });
+    _dialogs.ask(
+        StringBuilder::errorTwitterAlreadyTitle(),
+        hasFacebook ? StringBuilder::errorTwitterAlreadyFacebookMessage() : StringBuilder::errorTwitterAlreadyMessage(),
+        [this](bool isYes) { isYes ? connectTwitter(true) : unlinkInstead(); });
 }
 
 void TwitterApiUtil::setTWConnect(bool isLinked) const {

@@ -24,27 +24,32 @@ void AfterSpecialPlay::send() {
     Loading::instance().show();
     SpecialStageAPI& api = SpecialStageAPI::getInstance();
     const auto call = std::make_shared<CallAPI>(api, [&api, result = _result] { api.registGame(result); });
-    CommandUtil::serial(true, _windows, {call, [self = shared_from_this(), call] {
-        if (!call->isCompleted()) return self->askToRepeat(&AfterSpecialPlay::send);
-        self->_registered = std::dynamic_pointer_cast<SpecialStageRegisterdContext>(call->completeEvent()->context());
-        if (self->_registered->isFirstClear) {
-            TrackerUtilForSpecialStage::sendGameProgress(self->_result->levelID, self->_result->eventStartStageId);
-        }
-        self->update();
-    }});
+    CommandUtil::serial(
+        true, _windows,
+        {call, [self = shared_from_this(), call] {
+             if (!call->isCompleted()) return self->askToRepeat(&AfterSpecialPlay::send);
+             self->_registered =
+                 std::dynamic_pointer_cast<SpecialStageRegisterdContext>(call->completeEvent()->context());
+             if (self->_registered->isFirstClear) {
+                 TrackerUtilForSpecialStage::sendGameProgress(self->_result->levelID, self->_result->eventStartStageId);
+             }
+             self->update();
+         }});
 }
 
 void AfterSpecialPlay::update() {
     Loading::instance().show();
     const auto update = std::make_shared<UpdateSpecialStageCommand>(_result->eventID);
     CommandUtil::serial(true, _windows, {update, [self = shared_from_this(), update] {
-        if (!update->isReady()) return self->askToRepeat(&AfterSpecialPlay::update);
-        const auto pictures =
-            CommandUtil::serial(false, self->_windows, eventPictures::loadStage(self->_result->eventID));
-        pictures->add(eventPictures::loadMenu());
-        pictures->add({self->to(&AfterSpecialPlay::show)});
-        pictures->execute();
-    }});
+                                             if (!update->isReady())
+                                                 return self->askToRepeat(&AfterSpecialPlay::update);
+                                             const auto pictures =
+                                                 CommandUtil::serial(false, self->_windows,
+                                                                     eventPictures::loadStage(self->_result->eventID));
+                                             pictures->add(eventPictures::loadMenu());
+                                             pictures->add({self->to(&AfterSpecialPlay::show)});
+                                             pictures->execute();
+                                         }});
 }
 
 void AfterSpecialPlay::askToRepeat(Step step) {

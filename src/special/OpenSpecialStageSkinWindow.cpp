@@ -20,9 +20,7 @@ class OpenSpecialStageSkinWindow : public CelebrationWindow {
 public:
     OpenSpecialStageSkinWindow(WindowManager& manager, bool isSecret, std::string_view skinID,
                                std::shared_ptr<IContext> items)
-        : CelebrationWindow(manager, WindowId::OPEN_SKIN_SPECIAL_STAGE),
-          _isSecret(isSecret),
-          _skinID(skinID),
+        : CelebrationWindow(manager, WindowId::OPEN_SKIN_SPECIAL_STAGE), _isSecret(isSecret), _skinID(skinID),
           _items(std::dynamic_pointer_cast<DailyScratchPlayContext>(items)) {}
 
 protected:

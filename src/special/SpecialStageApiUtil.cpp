@@ -67,18 +67,19 @@ CommandPtr SpecialStageApiUtil::getOpenEvent(const std::string& eventID, WindowM
     const auto update = std::make_shared<UpdateSpecialStageCommand>(eventID);
 
     const auto flow = CommandUtil::serial(false, windows, eventPictures::loadStage(eventID));
-    flow->add({[] { SpecialStageAPI::initStageContext(); }, update, [=, &windows](FunctionCommand& self) {
-        const bool isReady = update->isReady() && SpecialStageTextureManager::instance().getStageAtlas();
-        if (!isWanted() || !isReady) {
-            Loading::instance().hide();
-            if (isWanted() && update->errorCode() != GameError::SNS_CONFLICT)
-                NativeErrorDialog::showServerError(windows);
-            return;
-        }
-        CommandItems steps = firstVisit(eventID, windows);
-        steps.push_back([&windows, eventID] { windows.showSpecialStageCourseWindow(eventID); });
-        self.parent()->insert(steps);
-    }});
+    flow->add({[] { SpecialStageAPI::initStageContext(); }, update,
+               [=, &windows](FunctionCommand& self) {
+                   const bool isReady = update->isReady() && SpecialStageTextureManager::instance().getStageAtlas();
+                   if (!isWanted() || !isReady) {
+                       Loading::instance().hide();
+                       if (isWanted() && update->errorCode() != GameError::SNS_CONFLICT)
+                           NativeErrorDialog::showServerError(windows);
+                       return;
+                   }
+                   CommandItems steps = firstVisit(eventID, windows);
+                   steps.push_back([&windows, eventID] { windows.showSpecialStageCourseWindow(eventID); });
+                   self.parent()->insert(steps);
+               }});
     return flow;
 }
 

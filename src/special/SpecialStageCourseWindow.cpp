@@ -27,7 +27,7 @@ public:
 
         const SpecialStageAPI& api = SpecialStageAPI::getInstance();
         const bool isNew = !course.progress || course.progress->empty();
-        const std::string_view icon = isNew                            ? "icon_new"
+        const std::string_view icon = isNew                             ? "icon_new"
                                       : api.getIsCourseComplete(course) ? "icon_complete"
                                       : api.getIsCourseClear(course)    ? "icon_clear"
                                                                         : "";

@@ -12,7 +12,7 @@ class WindowManager;
 namespace specialStageRewards {
 
 struct Reward {
-    std::string skinID;                                          // of a skin
+    std::string skinID;                                        // of a skin
     std::shared_ptr<DailyScratchPlayContext> items = nullptr;  // or a set of items
 
     explicit operator bool() const { return !skinID.empty() || items; }

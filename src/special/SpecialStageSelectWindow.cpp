@@ -40,9 +40,7 @@ public:
         : EventListWindow(
               manager, WindowId::SPECIAL_STAGE_SELECT,
               {.hasCloseButton = !options.noNavigationButtons, .hasBackButton = !options.noNavigationButtons}),
-          _eventID(eventID),
-          _courseID(courseID),
-          _options(std::move(options)),
+          _eventID(eventID), _courseID(courseID), _options(std::move(options)),
           _course(SpecialStageAPI::getInstance().getCourseContext(courseID)) {}
 
     void showNavigationButtons() { addNavigationButtonsLater(true, true); }
@@ -54,16 +52,17 @@ protected:
     }
 
     CommandPtr _onLoad() override {
-        return CommandUtil::serial(false, *this, {[this](FunctionCommand& self) {
-                                                      setTouchable(false);
-                                                      if (!isClosing() && !isHiding()) build();
-                                                      if (_list) slideIn();
-                                                      self.parent()->insert({SLIDE + PAUSE, showNews()});
-                                                  },
-                                                  [this] {
-                                                      setTouchable(true);
-                                                      end();
-                                                  }});
+        return CommandUtil::serial(false, *this,
+                                   {[this](FunctionCommand& self) {
+                                        setTouchable(false);
+                                        if (!isClosing() && !isHiding()) build();
+                                        if (_list) slideIn();
+                                        self.parent()->insert({SLIDE + PAUSE, showNews()});
+                                    },
+                                    [this] {
+                                        setTouchable(true);
+                                        end();
+                                    }});
     }
 
     void _onLeave(bool) override {

@@ -30,12 +30,11 @@ protected:
 
     void _onReady(bool) override {
         if (isClosing()) return;
-        _motion = tween::serial({tween::wait(0.3),
-                                 tween::to(*_logo, {tween::scale(1), tween::alpha(1)}, 0.6, easing::quintIn),
-                                 tween::call(*this, [] { VoiceUtil::splashVoice(); }),
-                                 tween::to(*_logo, {tween::scale(1.2)}, 1.4),
-                                 tween::to(*_logo, {tween::scale(4), tween::alpha(0)}, 0.3),
-                                 tween::call(*this, [this] { requireClosing(true); })});
+        _motion = tween::serial(
+            {tween::wait(0.3), tween::to(*_logo, {tween::scale(1), tween::alpha(1)}, 0.6, easing::quintIn),
+             tween::call(*this, [] { VoiceUtil::splashVoice(); }), tween::to(*_logo, {tween::scale(1.2)}, 1.4),
+             tween::to(*_logo, {tween::scale(4), tween::alpha(0)}, 0.3),
+             tween::call(*this, [this] { requireClosing(true); })});
         _motion->play();
     }
 

@@ -6,11 +6,12 @@
 
 void UpdateSpecialStageCommand::_implExecute() {
     SpecialStageAPI& api = SpecialStageAPI::getInstance();
-    ask([&api, id = _eventID] { api.getDisplay(id); }, [this, &api] {
-        const std::string file = SpecialStageAPI::getStageContext()->gameData;
-        if (SpecialStageAPI::hasLevelVoSet(file)) return executeComplete();
-        ask([&api, file] { api.fetchAndSaveJson(file); }, [this] { executeComplete(); });
-    });
+    ask([&api, id = _eventID] { api.getDisplay(id); },
+        [this, &api] {
+            const std::string file = SpecialStageAPI::getStageContext()->gameData;
+            if (SpecialStageAPI::hasLevelVoSet(file)) return executeComplete();
+            ask([&api, file] { api.fetchAndSaveJson(file); }, [this] { executeComplete(); });
+        });
 }
 
 void UpdateSpecialStageCommand::ask(std::function<void()> method, std::function<void()> then) {

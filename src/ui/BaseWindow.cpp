@@ -25,10 +25,8 @@ struct Size {
     double width, height, buttonBottomY, buttonMarginX;
 };
 constexpr std::array SIZES = {
-    Size{WindowSize::LARGE, 630, 842, 755, 137.5},
-    Size{WindowSize::MEDIUM, 630, 638, 571, 137.5},
-    Size{WindowSize::SMALL, 510, 638, 561, 117.5},
-    Size{WindowSize::FULL, 640, 0, 755, 137.5},  // as high as the layout
+    Size{WindowSize::LARGE, 630, 842, 755, 137.5}, Size{WindowSize::MEDIUM, 630, 638, 571, 137.5},
+    Size{WindowSize::SMALL, 510, 638, 561, 117.5}, Size{WindowSize::FULL, 640, 0, 755, 137.5},  // as high as the layout
 };
 
 struct Preset {
@@ -101,13 +99,15 @@ void BaseWindow::_implInitialize(const std::any&) {
 }
 
 void BaseWindow::addCloseButton() {
-    _closeButton = &addImageBalloonButton("window_common_close_button", _width - NAVIGATION_MARGIN, NAVIGATION_MARGIN,
-                                          [this] { requireClosing(false); }, CANCEL_SOUND);
+    _closeButton = &addImageBalloonButton(
+        "window_common_close_button", _width - NAVIGATION_MARGIN, NAVIGATION_MARGIN, [this] { requireClosing(false); },
+        CANCEL_SOUND);
 }
 
 void BaseWindow::addBackButton() {
-    _backButton = &addImageBalloonButton("window_common_back_button", NAVIGATION_MARGIN, NAVIGATION_MARGIN,
-                                         [this] { _backButtonTapHandler(); }, CANCEL_SOUND);
+    _backButton = &addImageBalloonButton(
+        "window_common_back_button", NAVIGATION_MARGIN, NAVIGATION_MARGIN, [this] { _backButtonTapHandler(); },
+        CANCEL_SOUND);
 }
 
 void BaseWindow::addNavigationButtonsLater(bool addClose, bool addBack) {

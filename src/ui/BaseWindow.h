@@ -119,7 +119,7 @@ protected:
     virtual void _onInit() {}
     virtual CommandPtr _onLoad() { return nullptr; }  // runs once the window is shown; it may be closing by then
     virtual void _onReady([[maybe_unused]] bool useTransition) {}  // shown and touchable
-    virtual void _showedParts() {}                                // the last part has landed
+    virtual void _showedParts() {}                                 // the last part has landed
     virtual void _onBack(bool useTransition);
     virtual void _onFront(bool useTransition);
     virtual void _onLeave([[maybe_unused]] bool useTransition) {}

@@ -25,8 +25,9 @@ ConfirmWindow::ConfirmWindow(WindowManager& manager, std::string_view windowId, 
 void ConfirmWindow::_onInit() {
     addStaticImage(_title, localCenterX(), titleY());
     spread(addDeviceTextField(_description, localCenterX(), TEXT_Y, windowWidth() - TEXT_MARGIN));
-    addLabelBalloonButton(WindowButtonType::MEDIUM, _cancelLabel, localCenterX() - buttonMarginX(), buttonBottomY(),
-                          [this] { _implCancel(); }, CANCEL_SOUND);
+    addLabelBalloonButton(
+        WindowButtonType::MEDIUM, _cancelLabel, localCenterX() - buttonMarginX(), buttonBottomY(),
+        [this] { _implCancel(); }, CANCEL_SOUND);
     addLabelBalloonButton(WindowButtonType::MEDIUM, _submitLabel, localCenterX() + buttonMarginX(), buttonBottomY(),
                           [this] { _implSubmit(); });
 }

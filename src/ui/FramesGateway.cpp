@@ -21,12 +21,12 @@ bool FramesGateway::pausePlay() {
 
 OnResult FramesGateway::closing(Resume resume, OnResult onClose) {
     return {*this, [this, resume, onClose = std::move(onClose)](bool isSubmitted) {
-        // Once the play that opened it is over, the window has no say in the next one.
-        const bool resumes = resume == Resume::ALWAYS || (resume == Resume::WHEN_SUBMITTED && isSubmitted);
-        if (onClose && resumes) IGameManager::instance().resumeGame();
-        onClose(isSubmitted);
-        dispatchEventWith(WINDOW_CLOSE, false, isSubmitted);
-    }};
+                // Once the play that opened it is over, the window has no say in the next one.
+                const bool resumes = resume == Resume::ALWAYS || (resume == Resume::WHEN_SUBMITTED && isSubmitted);
+                if (onClose && resumes) IGameManager::instance().resumeGame();
+                onClose(isSubmitted);
+                dispatchEventWith(WINDOW_CLOSE, false, isSubmitted);
+            }};
 }
 
 void FramesGateway::openSettingWindow(OnResult onClose, bool isGiveUp) {
@@ -37,8 +37,7 @@ void FramesGateway::openPurchaseItemWindow(OnResult onClose, int itemId) {
     if (pausePlay()) _windowManager->showPurchaseItemWindow(itemId, closing(Resume::ALWAYS, std::move(onClose)));
 }
 
-void FramesGateway::openContinueWindow(OnResult onClose, std::string_view gameType, int score,
-                                       int numSquare) {
+void FramesGateway::openContinueWindow(OnResult onClose, std::string_view gameType, int score, int numSquare) {
     if (!pausePlay()) return;
     _windowManager->showGameContinueWindow(gameType, score, numSquare,
                                            closing(Resume::WHEN_SUBMITTED, std::move(onClose)));

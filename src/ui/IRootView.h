@@ -24,8 +24,8 @@ public:
     virtual void hideBannerArea(bool /*useTransition*/ = true) {}
     virtual void forceHideBannerArea(bool /*useTransition*/ = true) {}
     virtual void updateBanners(bool /*updateLayout*/ = true) {}  // not on the title
-    virtual void updateWeeklyMissionBanner() {}  // that one alone
-    virtual void updateDailyScratchOwnItem() {}  // the item from the scratch card beside them
+    virtual void updateWeeklyMissionBanner() {}                  // that one alone
+    virtual void updateDailyScratchOwnItem() {}                  // the item from the scratch card beside them
     virtual void showFooter(bool /*useTransition*/ = true) {}
     virtual void hideFooter(bool /*useTransition*/ = true) {}
     virtual void showRanking(int /*levelId*/, bool /*useTransition*/ = true) {}
@@ -33,7 +33,7 @@ public:
                                          std::shared_ptr<IContext> /*progress*/, bool /*useTransition*/ = true) {}
     virtual void hideRanking(bool /*useTransition*/ = true) {}
 
-    virtual void updateMessageCount() {}  // in the menu of the map, to what is stored
+    virtual void updateMessageCount() {}      // in the menu of the map, to what is stored
     virtual void updateMapAttentionIcon() {}  // there too: whether harder stages wait to be announced
 
     virtual void setCovered(bool /*isCovered*/) {}  // white over everything, while the map is being prepared

@@ -47,7 +47,9 @@ void NativeAlertDialog::showYesNoDialogCustomMessage(Owner& owner, std::string y
                                                      std::string title, std::string message, Function yesHandler,
                                                      Function noHandler) {
     show(owner,
-         {.title = std::move(title), .message = std::move(message), .cancelLabel = std::move(noString),
+         {.title = std::move(title),
+          .message = std::move(message),
+          .cancelLabel = std::move(noString),
           .otherLabels = {std::move(yesString)}},
          [yesHandler = std::move(yesHandler), noHandler = std::move(noHandler)](const NativeDialogEvent& event) {
              const Function& handler = event.selectedIndex == 1 ? yesHandler : noHandler;
@@ -57,11 +59,10 @@ void NativeAlertDialog::showYesNoDialogCustomMessage(Owner& owner, std::string y
 
 void NativeAlertDialog::showNeverCloseDialog(std::string title, std::string message, std::string label,
                                              Function onResult) {
-    show(application(), {.title = title, .message = message, .cancelLabel = label},
-         [=](const NativeDialogEvent&) {
-             if (onResult) onResult();
-             showNeverCloseDialog(title, message, label, onResult);
-         });
+    show(application(), {.title = title, .message = message, .cancelLabel = label}, [=](const NativeDialogEvent&) {
+        if (onResult) onResult();
+        showNeverCloseDialog(title, message, label, onResult);
+    });
 }
 
 void NativeAlertDialog::showApplicationErrorDialog() {
@@ -74,10 +75,11 @@ void NativeAlertDialog::showApplicationUpdateDialog(std::string url) {
 }
 
 void NativeAlertDialog::showApplicationCloseDialog(Owner& owner, Function yesHandler, Function noHandler) {
-    showYesNoDialog(owner, StringBuilder::applicationCloseDialogTitle(), StringBuilder::applicationCloseDialogMessage(),
-                    [yesHandler = std::move(yesHandler)] {
-                        if (yesHandler) yesHandler();
-                        RunLoop::instance().exit();
-                    },
-                    std::move(noHandler));
+    showYesNoDialog(
+        owner, StringBuilder::applicationCloseDialogTitle(), StringBuilder::applicationCloseDialogMessage(),
+        [yesHandler = std::move(yesHandler)] {
+            if (yesHandler) yesHandler();
+            RunLoop::instance().exit();
+        },
+        std::move(noHandler));
 }

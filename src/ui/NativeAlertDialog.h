@@ -27,7 +27,7 @@ public:
     static void showNeverCloseDialog(std::string title, std::string message, std::string label = "OK",
                                      Function onResult = {});
     static void showApplicationErrorDialog();
-    static std::string storePage();  // of the game
+    static std::string storePage();                                 // of the game
     static void showApplicationUpdateDialog(std::string url = {});  // without a usable address it leads to the store
 
     static void showApplicationCloseDialog(Owner& owner, Function yesHandler = {}, Function noHandler = {});

@@ -14,7 +14,7 @@ namespace {
 constexpr std::uint32_t GROUND = 0xFFFFFAE8, RULE = 0xFFFFE27A;
 constexpr unsigned WHITE = 0xFFFFFF, HEADING = 0xB5541E;
 constexpr double MARGIN = 24, GAP = 12, RULE_HEIGHT = 2, ROUND_CORNERS = 28, TEXT_SIZE = 21, LINE_SPACING = 1.2;
-constexpr double TAP = 20;           // a finger that moves farther scrolls
+constexpr double TAP = 20;  // a finger that moves farther scrolls
 constexpr std::size_t MOST_LINES = 500;
 constexpr std::string_view FAILED = "ページを表示できませんでした。";
 

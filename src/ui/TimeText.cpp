@@ -29,8 +29,7 @@ TweenPtr TimeText::startMotion(int value, double sec, double lag, bool execute) 
         const auto roll = tween::wait(sec + lag * (i > 0 ? static_cast<double>(i - 1) : 0));
         const auto turning = [&field](int digit) { field.setText(std::to_string(digit)); };
         turning(1 + toInt(Random::instance().next() * 9));
-        roll->onUpdate(
-            field, [&field, turning] { turning((field.text().front() - '0' + 1) % 10); });
+        roll->onUpdate(field, [&field, turning] { turning((field.text().front() - '0' + 1) % 10); });
         roll->onComplete(field, [turning, end = digits[i] - '0'] { turning(end); });
         rolls.push_back(roll);
     }

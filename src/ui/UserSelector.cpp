@@ -26,8 +26,8 @@ UserSelector::UserSelector(BaseWindow& window, std::vector<IPersonContext> perso
     const double centre = window.localCenterX();
     for (std::size_t i = 0; i < _persons.size(); ++i) {
         const double row = static_cast<double>(i % ROWS);
-        auto& article = *_articles.emplace_back(
-            make<UserSelectorArticle>(_persons[i], Point{centre, look.top + row * ROW_HEIGHT}));
+        auto& article =
+            *_articles.emplace_back(make<UserSelectorArticle>(_persons[i], Point{centre, look.top + row * ROW_HEIGHT}));
         article.addEventListener(ButtonEvent::CHANGE, *this, &UserSelector::updateSubmitButton);
         window.addChild(article);
         article.leave(i < ROWS ? UserSelectorArticle::Side::ABOVE : UserSelectorArticle::Side::RIGHT, false);

@@ -24,8 +24,7 @@ UserSelectorArticle::UserSelectorArticle(const IPersonContext& person, Point pla
       _checkbox(TextureManager::instance().createImage("window_common_checkbox_off", true)),
       _userIcon(ImageUtil::createImageLoaderWithContext(person, ICON, ICON, true, ICON_PLACE.x, ICON_PLACE.y, ICON / 2,
                                                         ICON / 2)),
-      _userName(unescapeText(person.nickname), NAME_WIDTH, 0, false, NAME_SIZE, 0xFFFFFF),
-      _place(place) {
+      _userName(unescapeText(person.nickname), NAME_WIDTH, 0, false, NAME_SIZE, 0xFFFFFF), _place(place) {
     _base->setTouchable(true);
     _checkbox->moveTo(CHECKBOX_PLACE.x, CHECKBOX_PLACE.y);
     _userName.setHAlign(HAlign::LEFT);

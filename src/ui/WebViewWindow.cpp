@@ -16,8 +16,8 @@ namespace {
 
 constexpr double MARGIN = 30, TOP = 130, BOTTOM = 60;
 constexpr std::string_view PRIVATE = "data:";  // before links that are meant for the game
-constexpr std::string_view FACEBOOK_POST = "data:facebook://post?", TWEET = "data:twitter://post?message=",
-                           BROWSER = "data:browser:";
+constexpr std::string_view FACEBOOK_POST = "data:facebook://post?",
+                           TWEET = "data:twitter://post?message=", BROWSER = "data:browser:";
 
 std::string behind(const std::string& text, std::string_view start) {
     return text.starts_with(start) ? text.substr(start.size()) : text;

@@ -72,10 +72,10 @@ CommandPtr WindowManager::buildPush(Owned<BaseWindow> window, OnResult onResult,
         const Ref<BaseWindow> window = **held;
         enter(held, onResult, options);
         if (!window || window->isClosing()) return;
-        self.parent()->insert({window->getHide(false), window->getShow(options.useTransition), window->getReady(),
-                               [below] {
-                                   if (below && !below->isInFront()) below->flatten();
-                               }});
+        self.parent()->insert(
+            {window->getHide(false), window->getShow(options.useTransition), window->getReady(), [below] {
+                 if (below && !below->isInFront()) below->flatten();
+             }});
     }});
 }
 

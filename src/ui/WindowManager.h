@@ -172,7 +172,7 @@ public:
     // For the operations above. `push` puts a window on top, `exchange` closes all others first.
     struct Options {
         bool useTransition = true;
-        bool dispatch = true;        // of OPEN and CLOSE
+        bool dispatch = true;  // of OPEN and CLOSE
         bool showBackground = true;
     };
     // True when such a window is in front or about to be; its opener has then been told that it is closed.
@@ -193,7 +193,7 @@ public:
         _exchangeWindow(std::move(window), std::move(onResult), {});
     }
     void _exchangeWindow(Owned<BaseWindow> window, OnResult onResult, Options options);
-    void _popWindow(bool isSubmitted, std::any result = {});  // the one on top
+    void _popWindow(bool isSubmitted, std::any result = {});                       // the one on top
     void closeWindow(BaseWindow& window, bool isSubmitted, std::any result = {});  // wherever it stands
 
 private:
@@ -216,7 +216,7 @@ private:
 
     Layers _layers;
     std::vector<Owned<BaseWindow>> _windows;  // bottom first
-    std::vector<std::string> _coming;  // by an exchange, once the others have gone
+    std::vector<std::string> _coming;         // by an exchange, once the others have gone
     bool _isWindowAnimating = false;
     Backdrop _menuBackground, _modalBackground;
 };

@@ -18,8 +18,7 @@ TweenPtr riseIn(DisplayObject& picture) {
 }  // namespace
 
 WeeklyClearHead::WeeklyClearHead(WindowManager& windows, bool isBestScore)
-    : _windows(windows),
-      _isBestScore(isBestScore),
+    : _windows(windows), _isBestScore(isBestScore),
       _picture(TextureManager::instance().createImage(
           isBestScore ? "window_weekly_great_image" : "window_weekly_greate_tobbin_joy", true)),
       _sparkles(windows, {.aboveMiddle = 220, .radiusX = 180, .radiusY = 20}) {

@@ -32,10 +32,8 @@ class WeeklyGameClearWindow : public BaseWindow {
 public:
     WeeklyGameClearWindow(WindowManager& manager, std::shared_ptr<WeeklyStageResultContext> result, bool isBestScore,
                           double scoreRatio)
-        : BaseWindow(manager, WindowId::WEEKRY_GAME_CLEAR, WindowType::MODAL),
-          _result(std::move(result)),
-          _isBestScore(isBestScore),
-          _scoreRatio(scoreRatio) {}
+        : BaseWindow(manager, WindowId::WEEKRY_GAME_CLEAR, WindowType::MODAL), _result(std::move(result)),
+          _isBestScore(isBestScore), _scoreRatio(scoreRatio) {}
 
 protected:
     void _onInit() override {

@@ -18,12 +18,8 @@ constexpr double FIELD_WIDTH = 330, FIELD_HEIGHT = 30, TEXT_SIZE = 22;
 }  // namespace
 
 WeeklyNameForm::WeeklyNameForm(WindowManager& windows, int iconID, std::string_view name, double fieldY, Saved onSaved)
-    : _windows(windows),
-      _iconID(iconID),
-      _name(StringUtil::toAbbrString(name, TextInput::MOST_CHARACTERS, "")),
-      _fieldY(fieldY),
-      _onSaved(std::move(onSaved)),
-      _button(WindowButtonType::SMALL, "window_common_button_label_ok") {
+    : _windows(windows), _iconID(iconID), _name(StringUtil::toAbbrString(name, TextInput::MOST_CHARACTERS, "")),
+      _fieldY(fieldY), _onSaved(std::move(onSaved)), _button(WindowButtonType::SMALL, "window_common_button_label_ok") {
     for (int i = 0; i < WeeklyRankingSettingIconButton::COUNT; ++i) {
         auto icon = make<WeeklyRankingSettingIconButton>(i);
         icon->simpleSetup((i % COLUMNS - 2) * PITCH, (i / COLUMNS - 0.5) * PITCH, this, true, "effect_submit_0");

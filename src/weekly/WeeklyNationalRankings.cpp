@@ -87,8 +87,7 @@ WeeklyNationalRankings::WeeklyNationalRankings(WindowManager& windows, int ranki
     : TabContent(TrackCategory::WEEKLY_STAGE, rankingWeek == WeeklyRankingData::THIS_WEEK_RANKING
                                                   ? TabId::THIS_WEEK_NATIONAL_RANK
                                                   : TabId::LAST_WEEK_NATIONAL_RANK),
-      _windows(windows),
-      _rankingWeek(rankingWeek),
+      _windows(windows), _rankingWeek(rankingWeek),
       _persons(addStaticImage("window_weekly_ranking_base_ijin", WeeklyRankingBoard::CENTRE_X,
                               WeeklyRankingBoard::FOOT_Y)) {}
 

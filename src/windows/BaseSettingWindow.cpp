@@ -32,8 +32,8 @@ void BaseSettingWindow::addVoiceSwitch(double labelX, double switchX, double y) 
               [](bool isOn) { SoundManager::instance().setVoiceSoundEnabled(isOn); });
 }
 
-void BaseSettingWindow::addSwitch(std::string_view label, double labelX, double switchX, double y, bool SettingContext::*field,
-                                  Apply apply) {
+void BaseSettingWindow::addSwitch(std::string_view label, double labelX, double switchX, double y,
+                                  bool SettingContext::*field, Apply apply) {
     addStaticImage(label, labelX, y);
     addSlideSwitch(switchX, y, _setting.*field, [this, field, apply](const SlideSwitchEvent& event) {
         apply(event.isOn);

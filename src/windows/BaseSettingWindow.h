@@ -7,7 +7,8 @@
 // Holds the player's settings while he switches them: each takes effect at once, and all are kept when the window goes.
 class BaseSettingWindow : public BaseWindow {
 protected:
-    BaseSettingWindow(WindowManager& manager, std::string_view windowId) : BaseWindow(manager, windowId, WindowType::MENU) {}
+    BaseSettingWindow(WindowManager& manager, std::string_view windowId)
+        : BaseWindow(manager, windowId, WindowType::MENU) {}
 
     void _onInit() override;
     void _onDestroy() override;
@@ -20,5 +21,6 @@ protected:
 
 private:
     using Apply = void (*)(bool isOn);
-    void addSwitch(std::string_view label, double labelX, double switchX, double y, bool SettingContext::*field, Apply apply);
+    void addSwitch(std::string_view label, double labelX, double switchX, double y, bool SettingContext::*field,
+                   Apply apply);
 };

@@ -12,7 +12,8 @@ namespace {
 constexpr double LEAVE = 0.3, BUTTON_COMES = 2.2;
 
 // Beyond its goal and back.
-const Easing OVERSHOOT = easing::bezier({{{0.18, 0.82}, {0.35, 1.19}, {0.59, 1.18}}, {{0.74, 1.17}, {0.82, 1}, {1, 1}}});
+const Easing OVERSHOOT =
+    easing::bezier({{{0.18, 0.82}, {0.35, 1.19}, {0.59, 1.18}}, {{0.74, 1.17}, {0.82, 1}, {1, 1}}});
 
 // The names of some areas are longer than others.
 double fittedSize(const std::vector<std::string>& lines, double size, double width) {
@@ -39,7 +40,8 @@ void CelebrationWindow::lightUp(double prizeY) {
 
 void CelebrationWindow::addText(const std::vector<std::string>& lines, double y, double seconds, TextLook look) {
     const double size = fittedSize(lines, look.size, look.width);
-    add(make<ShadowMultiLineText>(lines, size, look.width, TextColor::WHITE, TextColor::SHADOW, look.lineHeight), y, seconds);
+    add(make<ShadowMultiLineText>(lines, size, look.width, TextColor::WHITE, TextColor::SHADOW, look.lineHeight), y,
+        seconds);
 }
 
 void CelebrationWindow::addOkButton(double y) {
@@ -66,8 +68,9 @@ void CelebrationWindow::sound(double seconds, std::function<void()> play) {
 }
 
 TweenPtr CelebrationWindow::spinIn(DisplayObject& part, double seconds) {
-    return tween::serial({tween::call(part, [&part] { part.setAlpha(1); }),
-                          tween::to(part, {tween::scale(1, 0), tween::rotation(0, 2 * MathUtil::PI)}, seconds, OVERSHOOT)});
+    return tween::serial(
+        {tween::call(part, [&part] { part.setAlpha(1); }),
+         tween::to(part, {tween::scale(1, 0), tween::rotation(0, 2 * MathUtil::PI)}, seconds, OVERSHOOT)});
 }
 
 void CelebrationWindow::_onReady(bool) {

@@ -12,7 +12,8 @@ constexpr double TEXT_WIDTH = 600, TURN_SECONDS = 10, PRIZE_ABOVE_CENTRE = 130;
 class ClearExtraStageWindow : public BaseWindow {
 public:
     ClearExtraStageWindow(WindowManager& manager, int giftCount)
-        : BaseWindow(manager, WindowId::CLEAR_EXTRA_STAGE, WindowType::MODAL), _giftCount(giftCount), _cheers(manager) {}
+        : BaseWindow(manager, WindowId::CLEAR_EXTRA_STAGE, WindowType::MODAL), _giftCount(giftCount), _cheers(manager) {
+    }
 
 protected:
     void _onInit() override {
@@ -27,8 +28,8 @@ protected:
             addStaticImage("window_extra_game_stage_clear_lifecoin", localCenterX() - 175, prizeY + 70);
             addLines(StringBuilder::clearExtraStageMessage2(_giftCount), 635);
         }
-        addLabelBalloonButton(WindowButtonType::MEDIUM, "window_common_button_label_ok", localCenterX(), buttonBottomY(),
-                              [this] { requireClosing(false); });
+        addLabelBalloonButton(WindowButtonType::MEDIUM, "window_common_button_label_ok", localCenterX(),
+                              buttonBottomY(), [this] { requireClosing(false); });
     }
 
     void _onReady(bool) override {
@@ -44,7 +45,9 @@ protected:
     }
 
 private:
-    void addLines(const std::vector<std::string>& lines, double y) { addMulthLineDeviceTextField(lines, localCenterX(), y, TEXT_WIDTH); }
+    void addLines(const std::vector<std::string>& lines, double y) {
+        addMulthLineDeviceTextField(lines, localCenterX(), y, TEXT_WIDTH);
+    }
 
     int _giftCount;
     Cheers _cheers;

@@ -19,35 +19,40 @@ public:
         : _windows(windows), _isSilent(isSilent), _onResult(std::move(onResult)) {}
 
     void start() {
-        ask([](ScratchAPI& api) { api.checkDailyScratch(); }, [this](const CallAPI& call) {
-            if (!call.isCompleted()) return fail();
-            const auto card = contextOf<DailyScratchCheckContext>(call);
-            ScratchCard::isPlayedToday = !card || card->alreadyPlay;
-            if (ScratchCard::isPlayedToday) return sayPlayed();
-            _windows.showDailyScratchStartWindow(true, card->listUrl, hears([this](bool isPlaying) { isPlaying ? play() : end(false); }));
-        });
+        ask([](ScratchAPI& api) { api.checkDailyScratch(); },
+            [this](const CallAPI& call) {
+                if (!call.isCompleted()) return fail();
+                const auto card = contextOf<DailyScratchCheckContext>(call);
+                ScratchCard::isPlayedToday = !card || card->alreadyPlay;
+                if (ScratchCard::isPlayedToday) return sayPlayed();
+                _windows.showDailyScratchStartWindow(
+                    true, card->listUrl, hears([this](bool isPlaying) { isPlaying ? play() : end(false); }));
+            });
     }
 
 private:
     void play() {
-        ask([](ScratchAPI& api) { api.playDailyScratch(); }, [this](const CallAPI& call) {
-            if (call.errorCode() == GameError::SCRATCH_ALREADY_PLAY) return sayPlayed();
-            if (!call.isCompleted()) return fail();
-            ScratchCard::isPlayedToday = true;
-            const auto prize = contextOf<DailyScratchPlayContext>(call);
-            if (!prize || prize->items.empty()) return end(false);
-            keep(*prize);
-            _windows.showDailyScratchMainWindow(prize, hears([this](bool) { end(true); }));
-        });
+        ask([](ScratchAPI& api) { api.playDailyScratch(); },
+            [this](const CallAPI& call) {
+                if (call.errorCode() == GameError::SCRATCH_ALREADY_PLAY) return sayPlayed();
+                if (!call.isCompleted()) return fail();
+                ScratchCard::isPlayedToday = true;
+                const auto prize = contextOf<DailyScratchPlayContext>(call);
+                if (!prize || prize->items.empty()) return end(false);
+                keep(*prize);
+                _windows.showDailyScratchMainWindow(prize, hears([this](bool) { end(true); }));
+            });
     }
 
     static void keep(const DailyScratchPlayContext& prize) {
-        for (const DailyScratchPlayItemContext& item : prize.items) TrackerUtil::sendScratchItem(item.itemId, item.giftCount);
+        for (const DailyScratchPlayItemContext& item : prize.items)
+            TrackerUtil::sendScratchItem(item.itemId, item.giftCount);
         if (prize.itemType != DailyScratchPlayContext::ITEMTYPE_NORMAL) {
             const DailyScratchPlayItemContext& item = prize.items.back();
             return ScratchAPI::getInstance().setOnetimeItem(item.itemId, item.itemName, true);
         }
-        for (const DailyScratchPlayItemContext& item : prize.items) ItemAPI::getInstance().addItemCount(item.itemId, item.giftCount);
+        for (const DailyScratchPlayItemContext& item : prize.items)
+            ItemAPI::getInstance().addItemCount(item.itemId, item.giftCount);
     }
 
     void sayPlayed() {
@@ -89,7 +94,9 @@ private:
     }
 
     OnResult hears(std::function<void(bool)> function) {
-        return {_windows, [self = shared_from_this(), function = std::move(function)](bool isSubmitted) { function(isSubmitted); }};
+        return {_windows, [self = shared_from_this(), function = std::move(function)](bool isSubmitted) {
+                    function(isSubmitted);
+                }};
     }
 
     WindowManager& _windows;
@@ -99,6 +106,7 @@ private:
 
 }  // namespace
 
-void ScratchAPI::checkAndOpenDailyScratch(WindowManager& windows, bool silentConnection, std::function<void(bool)> onResult) {
+void ScratchAPI::checkAndOpenDailyScratch(WindowManager& windows, bool silentConnection,
+                                          std::function<void(bool)> onResult) {
     std::make_shared<DailyScratchFlow>(windows, silentConnection, std::move(onResult))->start();
 }

@@ -16,7 +16,8 @@
 
 namespace {
 
-constexpr double TITLE_Y = 241, CARD_Y = 487.9, FIELD_Y = 487, NAME_Y = 706, DESCRIPTION_Y = 750, DESCRIPTION_LINE = 30, BUTTON_Y = 845;
+constexpr double TITLE_Y = 241, CARD_Y = 487.9, FIELD_Y = 487, NAME_Y = 706, DESCRIPTION_Y = 750, DESCRIPTION_LINE = 30,
+                 BUTTON_Y = 845;
 
 std::string metalOf(int rare) {
     return rare == 5 ? "gold" : rare == 3 || rare == 4 ? "silver" : "bronze";
@@ -37,8 +38,8 @@ public:
             return tween::to(*this, {tween::x(place.x + wayX), tween::y(place.y + wayY), tween::alpha(alpha)}, STEP);
         };
         const TweenPtr jump = tween::set(*this, {tween::x(x() - 13), tween::y(y() + 52.45)});
-        _rubbing = tween::repeat(0, tween::serial({tween::wait(1), jump, to(102.5, 40.7, 1), to(-13, 130.05, 1), to(119, 146.55, 1),
-                                                   tween::to(*this, {tween::alpha(0)}, STEP)}));
+        _rubbing = tween::repeat(0, tween::serial({tween::wait(1), jump, to(102.5, 40.7, 1), to(-13, 130.05, 1),
+                                                   to(119, 146.55, 1), tween::to(*this, {tween::alpha(0)}, STEP)}));
         _rubbing->play();
     }
 
@@ -106,10 +107,12 @@ private:
     void throwIn(DisplayObject& card) {
         card.setX(1011.5);
         card.setRotation(-0.45111 * MathUtil::PI);
-        tween::delay(0.05, tween::serial({tween::set(card, {tween::alpha(1)}),
-                                          tween::to(card, {tween::x(285.5), tween::rotation(0.054114 * MathUtil::PI)}, 0.2833, easing::quadInOut),
-                                          tween::to(card, {tween::x(318.5), tween::rotation(0)}, 0.1667, easing::quadInOut),
-                                          tween::call(*this, [this] { reveal(); })}))
+        tween::delay(0.05,
+                     tween::serial({tween::set(card, {tween::alpha(1)}),
+                                    tween::to(card, {tween::x(285.5), tween::rotation(0.054114 * MathUtil::PI)}, 0.2833,
+                                              easing::quadInOut),
+                                    tween::to(card, {tween::x(318.5), tween::rotation(0)}, 0.1667, easing::quadInOut),
+                                    tween::call(*this, [this] { reveal(); })}))
             ->play();
     }
 
@@ -179,7 +182,8 @@ private:
 
     static void pop(DisplayObject& part, int index) {
         tween::delay(0.5 + 0.2 * index, tween::serial({tween::set(part, {tween::alpha(1), tween::scale(0.5)}),
-                                                       tween::to(part, {tween::scale(1.1)}, 0.1667), tween::to(part, {tween::scale(1)}, 0.0333)}))
+                                                       tween::to(part, {tween::scale(1.1)}, 0.1667),
+                                                       tween::to(part, {tween::scale(1)}, 0.0333)}))
             ->play();
     }
 
@@ -195,6 +199,7 @@ private:
 
 }  // namespace
 
-void WindowManager::showDailyScratchMainWindow(std::shared_ptr<DailyScratchPlayContext> playResult, OnResult onResult, Stopwatch*) {
+void WindowManager::showDailyScratchMainWindow(std::shared_ptr<DailyScratchPlayContext> playResult, OnResult onResult,
+                                               Stopwatch*) {
     push<DailyScratchMainWindow>(std::move(onResult), std::move(playResult));
 }

@@ -9,7 +9,8 @@ namespace {
 class DailyScratchStartWindow : public BaseWindow {
 public:
     DailyScratchStartWindow(WindowManager& manager, bool available, std::string_view listUrl)
-        : BaseWindow(manager, WindowId::DAILY_SCRATCH_START, WindowType::MODAL), _available(available), _listUrl(listUrl) {}
+        : BaseWindow(manager, WindowId::DAILY_SCRATCH_START, WindowType::MODAL), _available(available),
+          _listUrl(listUrl) {}
 
 protected:
     void _onInit() override {
@@ -18,7 +19,8 @@ protected:
         addStaticImage("window_scratch_title", localCenterX(), titleY());
         addStaticImage("window_scratch_banner", localCenterX(), 232);
         if (_available) {
-            addLabelBalloonButton(WindowButtonType::HUGE, "window_scratch_play", localCenterX(), 422, [this] { requireClosing(true); });
+            addLabelBalloonButton(WindowButtonType::HUGE, "window_scratch_play", localCenterX(), 422,
+                                  [this] { requireClosing(true); });
             addLabelBalloonButton(WindowButtonType::MEDIUM_LARGE, "window_scratch_list", localCenterX(), 545,
                                   [this] { manager().showDailyScratchListWindow(_listUrl); });
         } else {
@@ -37,7 +39,8 @@ private:
 class DailyScratchListWindow : public WebViewWindow {
 public:
     DailyScratchListWindow(WindowManager& manager, std::string_view url, bool fromDailyScratch)
-        : WebViewWindow(manager, WindowId::DAILY_SCRATCH_LIST, "window_scratch_title", std::string(url), TrackLabel::DAILY_SCRATCH),
+        : WebViewWindow(manager, WindowId::DAILY_SCRATCH_LIST, "window_scratch_title", std::string(url),
+                        TrackLabel::DAILY_SCRATCH),
           _fromDailyScratch(fromDailyScratch) {}
 
 protected:

@@ -15,8 +15,8 @@ constexpr double FIRE_Y = 210, LOGO_Y = 248, MESSAGE_Y = 480, MASCOT_Y = 370, WA
 class ExSplashWindow : public BaseWindow {
 public:
     ExSplashWindow(WindowManager& manager, std::string_view windowId, std::string_view message, bool hasMascot)
-        : BaseWindow(manager, windowId, WindowType::MODAL, {.hasCloseButton = false, .hasBase = false}), _messageName(message),
-          _hasMascot(hasMascot) {}
+        : BaseWindow(manager, windowId, WindowType::MODAL, {.hasCloseButton = false, .hasBase = false}),
+          _messageName(message), _hasMascot(hasMascot) {}
 
 protected:
     void _onInit() override {
@@ -37,7 +37,8 @@ protected:
             IRootView::instance().hideFooter();
             steps.insert(steps.end(), {showMascot(), tween::wait(1.6), hideMascot()});
         }
-        steps.insert(steps.end(), {showLogo(), tween::wait(1), scatter(), tween::call(*this, [this] { requireClosing(true); })});
+        steps.insert(steps.end(),
+                     {showLogo(), tween::wait(1), scatter(), tween::call(*this, [this] { requireClosing(true); })});
         _staging = tween::serial(std::move(steps));
         _staging->play();
     }
@@ -74,8 +75,10 @@ private:
 
     // With a beat of the drum.
     static TweenPtr stampAndBeat(DisplayObject& picture, double seconds) {
-        const TweenPtr pulse = tween::serial({tween::to(picture, {tween::scale(1.07)}, 0.02), tween::to(picture, {tween::scale(1)}, 0.02)});
-        return tween::serial({stamp(picture, seconds), tween::call(picture, [] { SoundManager::instance().playOneshot("exsplash_drum"); }),
+        const TweenPtr pulse = tween::serial(
+            {tween::to(picture, {tween::scale(1.07)}, 0.02), tween::to(picture, {tween::scale(1)}, 0.02)});
+        return tween::serial({stamp(picture, seconds),
+                              tween::call(picture, [] { SoundManager::instance().playOneshot("exsplash_drum"); }),
                               tween::repeat(3, pulse)});
     }
 
@@ -85,16 +88,19 @@ private:
     }
 
     TweenPtr showMascot() {
-        return tween::parallel({stamp(*_mascot, 0.6), tween::delay(0.4, lightUp(*_wall, _wall->y(), _wall->y() - BELOW, easing::cubicIn))});
+        return tween::parallel({stamp(*_mascot, 0.6),
+                                tween::delay(0.4, lightUp(*_wall, _wall->y(), _wall->y() - BELOW, easing::cubicIn))});
     }
 
     TweenPtr hideMascot() {
         return tween::parallel({tween::to(*_mascot, {tween::scale(0), tween::alpha(0)}, 0.5, easing::cubicInOut),
-                                tween::serial({tween::call(*_wall, [this] { _wall->goOut(); }), tween::to(*_wall, {tween::alpha(0)}, 0.5, easing::quintOut)})});
+                                tween::serial({tween::call(*_wall, [this] { _wall->goOut(); }),
+                                               tween::to(*_wall, {tween::alpha(0)}, 0.5, easing::quintOut)})});
     }
 
     TweenPtr showLogo() {
-        return tween::parallel({stampAndBeat(*_logo, 0.4), tween::delay(0.3, lightUp(*_fire, _fire->y() + BELOW, _fire->y(), easing::cubicOut)),
+        return tween::parallel({stampAndBeat(*_logo, 0.4),
+                                tween::delay(0.3, lightUp(*_fire, _fire->y() + BELOW, _fire->y(), easing::cubicOut)),
                                 tween::delay(0.7, stampAndBeat(*_message, 0.3))});
     }
 
@@ -116,9 +122,11 @@ private:
 }  // namespace
 
 void WindowManager::showExSplashWindow(OnResult onResult) {
-    if (!isOpen(WindowId::EXSPLASH, onResult)) push<ExSplashWindow>(std::move(onResult), WindowId::EXSPLASH, "exsplash_logo_2", true);
+    if (!isOpen(WindowId::EXSPLASH, onResult))
+        push<ExSplashWindow>(std::move(onResult), WindowId::EXSPLASH, "exsplash_logo_2", true);
 }
 
 void WindowManager::showExClearSplashWindow(OnResult onResult) {
-    if (!isOpen(WindowId::EXSPLASH_CLEAR, onResult)) push<ExSplashWindow>(std::move(onResult), WindowId::EXSPLASH_CLEAR, "exsplash_clear", false);
+    if (!isOpen(WindowId::EXSPLASH_CLEAR, onResult))
+        push<ExSplashWindow>(std::move(onResult), WindowId::EXSPLASH_CLEAR, "exsplash_clear", false);
 }

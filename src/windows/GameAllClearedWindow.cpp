@@ -27,9 +27,10 @@ protected:
         addMulthLineDeviceTextField(StringBuilder::gameAllClearedMessage2(), localCenterX(), 452, TEXT_WIDTH);
         addBox();
         addDeviceTextField(StringBuilder::gameAllClearedSubTitle(), localCenterX(), BOX.y + BAND / 2, BOX.width, 0, 32);
-        addMulthLineDeviceTextField(StringBuilder::gameAllClearedDescription(), localCenterX(), BOX.y + (BAND + BOX.height) / 2, TEXT_WIDTH, 1.4);
-        addLabelBalloonButton(WindowButtonType::MEDIUM, "window_common_button_label_ok", localCenterX(), buttonBottomY() - 10,
-                              [this] { requireClosing(false); });
+        addMulthLineDeviceTextField(StringBuilder::gameAllClearedDescription(), localCenterX(),
+                                    BOX.y + (BAND + BOX.height) / 2, TEXT_WIDTH, 1.4);
+        addLabelBalloonButton(WindowButtonType::MEDIUM, "window_common_button_label_ok", localCenterX(),
+                              buttonBottomY() - 10, [this] { requireClosing(false); });
     }
 
     void _onReady(bool) override {

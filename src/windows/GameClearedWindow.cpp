@@ -22,12 +22,13 @@ protected:
         addTitle();
         addStaticImage("window_game_cleared_label_cleared", localCenterX(), 290).setScale(0.8);
         addScore(428);
-        addLabelBalloonButton(WindowButtonType::SMALL, "window_game_cleared_button_share", localCenterX() - 130, buttonBottomY(), [this] {
-            _stars->stopArticles();
-            manager().showShareWindow(_result);
-        });
-        addLabelBalloonButton(WindowButtonType::MEDIUM, "window_game_cleared_button_label_next", localCenterX() + 90, buttonBottomY(),
-                              [this] { requireClosing(true); });
+        addLabelBalloonButton(WindowButtonType::SMALL, "window_game_cleared_button_share", localCenterX() - 130,
+                              buttonBottomY(), [this] {
+                                  _stars->stopArticles();
+                                  manager().showShareWindow(_result);
+                              });
+        addLabelBalloonButton(WindowButtonType::MEDIUM, "window_game_cleared_button_label_next", localCenterX() + 90,
+                              buttonBottomY(), [this] { requireClosing(true); });
     }
 
     void _onReady(bool useTransition) override {
@@ -44,7 +45,8 @@ private:
 }  // namespace
 
 void WindowManager::showGameClearedWindow(std::shared_ptr<LevelResultContext> result, OnResult onResult) {
-    if (!isOpen(WindowId::GAME_CLEARED, onResult)) exchange<GameClearedWindow>(std::move(onResult), WindowId::GAME_CLEARED, std::move(result));
+    if (!isOpen(WindowId::GAME_CLEARED, onResult))
+        exchange<GameClearedWindow>(std::move(onResult), WindowId::GAME_CLEARED, std::move(result));
 }
 
 void WindowManager::showSpecialStageGameClearedWindow(std::shared_ptr<LevelResultContext> result, OnResult onResult) {

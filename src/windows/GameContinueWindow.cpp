@@ -3,10 +3,10 @@
 #include "data/ItemID.h"
 #include "media/StringBuilder.h"
 #include "media/TextureManager.h"
+#include "puzzle/model/GameStateData.h"
 #include "puzzle/model/PuzzleClearConditionInfo.h"
 #include "puzzle/rules/cycle/LifeAPIUtil.h"
 #include "puzzle/rules/cycle/StateSaveTask.h"
-#include "puzzle/model/GameStateData.h"
 #include "puzzle/screen/IGameManager.h"
 #include "session/hud/HudParts.h"
 #include "ui/SpecifiedCommercialTransactionsButton.h"
@@ -29,15 +29,16 @@ public:
 protected:
     void _onInit() override {
         addShortfall();
-        addBitmapText("dateFont26", StringBuilder::gameRemained(), localCenterX(), MISSING_Y).setColor(TextColor::NORMAL);
+        addBitmapText("dateFont26", StringBuilder::gameRemained(), localCenterX(), MISSING_Y)
+            .setColor(TextColor::NORMAL);
         addStaticImage("window_continue_line", localCenterX(), SEPARATOR_Y);
         const ItemContext item = ItemAPI::getInstance().getItem(ItemID::CONTINUE);
         addBitmapTextBalloonButton(WindowButtonType::LARGE,
                                    _isTimed ? StringBuilder::gameContinueTimePurchaseButton(item)
                                             : StringBuilder::gameContinueTurnPurchaseButton(item),
                                    localCenterX(), CONTINUE_Y, [this] { takeCoin(); });
-        addLabelBalloonButton(WindowButtonType::LARGE, "window_game_continue_common_label_button_giveup", localCenterX(),
-                              GIVE_UP_Y, [this] { giveUp(); });
+        addLabelBalloonButton(WindowButtonType::LARGE, "window_game_continue_common_label_button_giveup",
+                              localCenterX(), GIVE_UP_Y, [this] { giveUp(); });
         addEntity(make<SpecifiedCommercialTransactionsButton>(), localCenterX(), NOTICE_Y).setTouchable(true);
     }
 
@@ -56,9 +57,12 @@ private:
             y += LINE;
         };
         const TextureManager& textures = TextureManager::instance();
-        if (_score > 0) addLine(textures.createImage("window_game_continue_icon_coin", true), StringBuilder::gameRemainScore(_score));
+        if (_score > 0)
+            addLine(textures.createImage("window_game_continue_icon_coin", true),
+                    StringBuilder::gameRemainScore(_score));
         if (_numSquare > 0) {
-            addLine(textures.createImage("window_game_continue_icon_flip", true), StringBuilder::gameRemainSquare(_numSquare));
+            addLine(textures.createImage("window_game_continue_icon_flip", true),
+                    StringBuilder::gameRemainSquare(_numSquare));
         }
         if (hasConditions) {
             auto icon = TextureManager::makeImage(HudParts::picture("clearTarget_icon4"), true);
@@ -69,17 +73,15 @@ private:
 
     // The play is kept before the question goes out: after a sudden end it goes on without the loss of a life.
     void takeCoin() {
-        CallItemGrantAPI::start(*this, ItemID::CONTINUE,
-                                {.onRequest = [] { LifeAPIUtil::onContinueWindowClose(true); },
-                                 .onGranted =
-                                     [] {
-                                         IGameManager::instance().continueTurns();
-                                         StateSaveTask::save(GameStateData::ABNORMAL_END);
-                                     },
-                                 .onEnd =
-                                     [this](bool isGranted) {
-                                         isGranted ? requireClosing(true) : LifeAPIUtil::onTurnEnd();
-                                     }});
+        CallItemGrantAPI::start(
+            *this, ItemID::CONTINUE,
+            {.onRequest = [] { LifeAPIUtil::onContinueWindowClose(true); },
+             .onGranted =
+                 [] {
+                     IGameManager::instance().continueTurns();
+                     StateSaveTask::save(GameStateData::ABNORMAL_END);
+                 },
+             .onEnd = [this](bool isGranted) { isGranted ? requireClosing(true) : LifeAPIUtil::onTurnEnd(); }});
     }
 
     void giveUp() {

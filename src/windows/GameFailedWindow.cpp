@@ -24,8 +24,10 @@ protected:
 
     void _onReady(bool useTransition) override {
         GameResultWindow::_onReady(useTransition);
-        const TweenPtr fall = tween::to(*_heart, {tween::y(HEART_Y + 50), tween::rotation(-0.2)}, 0.8, easing::bounceOut);
-        _drop = CommandUtil::serial(true, *this, {useTransition ? 1 : 0, std::make_shared<PlayTweenCommand>(fall, useTransition)});
+        const TweenPtr fall =
+            tween::to(*_heart, {tween::y(HEART_Y + 50), tween::rotation(-0.2)}, 0.8, easing::bounceOut);
+        _drop = CommandUtil::serial(true, *this,
+                                    {useTransition ? 1 : 0, std::make_shared<PlayTweenCommand>(fall, useTransition)});
     }
 
     void _onLeave(bool useTransition) override {
@@ -41,7 +43,8 @@ private:
 }  // namespace
 
 void WindowManager::showGameFailedWindow(std::shared_ptr<LevelResultContext> result, OnResult onResult) {
-    if (!isOpen(WindowId::GAME_FAILED, onResult)) exchange<GameFailedWindow>(std::move(onResult), WindowId::GAME_FAILED, std::move(result));
+    if (!isOpen(WindowId::GAME_FAILED, onResult))
+        exchange<GameFailedWindow>(std::move(onResult), WindowId::GAME_FAILED, std::move(result));
 }
 
 void WindowManager::showSpecialStageGameFailedWindow(std::shared_ptr<LevelResultContext> result, OnResult onResult) {

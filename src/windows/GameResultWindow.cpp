@@ -7,7 +7,8 @@
 #include "ui/IRootView.h"
 #include "ui/WindowManager.h"
 
-ScorePanel::ScorePanel() : _plate(TextureManager::instance().createImage("window_game_common_score_base")), _score(ScoreText::TYPE_GAME) {
+ScorePanel::ScorePanel()
+    : _plate(TextureManager::instance().createImage("window_game_common_score_base")), _score(ScoreText::TYPE_GAME) {
     setTouchable(false);
     addChild(*_plate);
     addChild(_score);
@@ -17,16 +18,19 @@ ScorePanel::ScorePanel() : _plate(TextureManager::instance().createImage("window
 
 void ScorePanel::count(double score, double sec) {
     const bool reachesHighGroup = score >= 10'000;  // whose unit is bright then
-    _plate->setTexture(TextureManager::instance().getTexture(reachesHighGroup ? "window_game_common_score_base_high" : "window_game_common_score_base"));
+    _plate->setTexture(TextureManager::instance().getTexture(reachesHighGroup ? "window_game_common_score_base_high"
+                                                                              : "window_game_common_score_base"));
     _score.startMotion(score, sec);
 }
 
-GameResultWindow::GameResultWindow(WindowManager& manager, std::string_view windowId, std::shared_ptr<LevelResultContext> result)
+GameResultWindow::GameResultWindow(WindowManager& manager, std::string_view windowId,
+                                   std::shared_ptr<LevelResultContext> result)
     : BaseWindow(manager, windowId, WindowType::MENU_GAME), _result(std::move(result)) {}
 
 void GameResultWindow::addTitle() {
     if (_result->isSpecialStage) {
-        addEntity(SpecialStageTextureManager::instance().createLevelTitleImage(_result->levelID), localCenterX(), titleY() - 10);
+        addEntity(SpecialStageTextureManager::instance().createLevelTitleImage(_result->levelID), localCenterX(),
+                  titleY() - 10);
     } else {
         addBitmapText("levelFont", StringBuilder::gameLevel(_result->levelID), localCenterX(), titleY() - 5);
     }

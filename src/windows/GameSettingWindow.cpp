@@ -20,9 +20,10 @@ protected:
         addMusicSwitch(labelX, switchX, FIRST_ROW);
         addEffectSwitch(labelX, switchX, FIRST_ROW + ROW);
         addVoiceSwitch(labelX, switchX, FIRST_ROW + 2 * ROW);
-        addLabelBalloonButton(WindowButtonType::LARGE, "window_setting_root_button_label_howto", localCenterX(), HOWTO_Y,
-                              [this] { manager().showHowtoWindow(); });
-        addLabelBalloonButton(WindowButtonType::LARGE, _isGiveUp ? "window_game_setting_button01" : "window_game_setting_button02",
+        addLabelBalloonButton(WindowButtonType::LARGE, "window_setting_root_button_label_howto", localCenterX(),
+                              HOWTO_Y, [this] { manager().showHowtoWindow(); });
+        addLabelBalloonButton(WindowButtonType::LARGE,
+                              _isGiveUp ? "window_game_setting_button01" : "window_game_setting_button02",
                               localCenterX(), LEAVE_Y, [this] { requireClosing(true); });
     }
 

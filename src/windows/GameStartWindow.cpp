@@ -30,8 +30,8 @@ void GameStartWindow::_onInit() {
     addStaticImage("window_game_start_condition_base", localCenterX(), 310 + lower);
     GameStartWindowUtil::getConditionItemList(*this, *GameManager::getLevelData(_level->levelID), true, lower);
     _items.emplace(*this, StartItems::Cheer{.level = _level->levelID}, autoSelectedItemId);
-    addLabelBalloonButton(WindowButtonType::MEDIUM, "window_game_start_button_label_play", localCenterX(), buttonBottomY() + 8,
-                          [this] { onPlay(); });
+    addLabelBalloonButton(WindowButtonType::MEDIUM, "window_game_start_button_label_play", localCenterX(),
+                          buttonBottomY() + 8, [this] { onPlay(); });
 }
 
 void GameStartWindow::onPlay() {

@@ -44,13 +44,15 @@ void GameStartWindowUtil::getConditionItemList(BaseWindow& window, const LevelVo
     const bool isAlone = goals.size() == 1;  // three of them stand close together
     for (const Goal& goal : goals) {
         window.addStaticImage("window_game_start_condition_" + goal.icon + "_icon", x, y - 20);
-        window.addMulthLineDeviceTextField(goal.lines, x, y + (isAlone ? 38 : 30), isAlone ? 400 : 200, 0.95, isAlone ? 25 : 20);
+        window.addMulthLineDeviceTextField(goal.lines, x, y + (isAlone ? 38 : 30), isAlone ? 400 : 200, 0.95,
+                                           isAlone ? 25 : 20);
         x += pitch;
     }
 }
 
 void GameStartWindowUtil::offerLives(WindowManager& windows, std::string_view windowType) {
     const bool isReviewDue = SelfStatus::getInstance().getEnabledReviewWindow();
-    CommandUtil::serial(true, windows, {isReviewDue ? ApiUtil::checkAndOpenReviewWindow(windows, false, false) : nullptr,
-                                        [&windows, windowType] { windows.showLifeWindow(false, windowType); }});
+    CommandUtil::serial(true, windows,
+                        {isReviewDue ? ApiUtil::checkAndOpenReviewWindow(windows, false, false) : nullptr,
+                         [&windows, windowType] { windows.showLifeWindow(false, windowType); }});
 }

@@ -26,17 +26,18 @@ protected:
         addStaticImage("window_howto_label_title", localCenterX(), titleY());
         Sprite& container = addEntity(make<Sprite>(), localCenterX(), middle);
         addStaticImage("window_howto_annotation", localCenterX(), NOTE_Y);
-        _previous = &addImageBalloonButton("window_common_userlist_prev_button", localCenterX() - BUTTON_FROM_CENTRE, middle,
-                                           [this] { _turner.gotoPrevPage(); });
-        _next = &addImageBalloonButton("window_common_userlist_next_button", localCenterX() + BUTTON_FROM_CENTRE, middle,
-                                       [this] { _turner.gotoNextPage(); });
+        _previous = &addImageBalloonButton("window_common_userlist_prev_button", localCenterX() - BUTTON_FROM_CENTRE,
+                                           middle, [this] { _turner.gotoPrevPage(); });
+        _next = &addImageBalloonButton("window_common_userlist_next_button", localCenterX() + BUTTON_FROM_CENTRE,
+                                       middle, [this] { _turner.gotoNextPage(); });
         for (int i = 0; i < PAGES; ++i) {
-            _pages[i].image = TextureManager::instance().createImage("window_howto_page0" + std::to_string(i + 1), true);
+            _pages[i].image =
+                TextureManager::instance().createImage("window_howto_page0" + std::to_string(i + 1), true);
             _pages[i].image->setVisible(false);
             container.addChild(*_pages[i].image);
         }
         _turner.addEventListener(SequentialPageEvent::CHANGE, *this,
-                                  [this](const Event& event) { turn(dynamic_cast<const SequentialPageEvent&>(event)); });
+                                 [this](const Event& event) { turn(dynamic_cast<const SequentialPageEvent&>(event)); });
         _turner.gotoSpecifiedPage(0);
     }
 

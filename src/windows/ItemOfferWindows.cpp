@@ -29,12 +29,14 @@ protected:
         const ItemContext item = ItemAPI::getInstance().getItem(_itemId);
         addStaticImage("window_purchaseitem_label_title", localCenterX(), titleY());
         addStaticImage(iconOf(_itemId), localCenterX(), 195);
-        addMulthLineDeviceTextField(StringBuilder::gameItemDescription(&item), localCenterX(), 330, TEXT_WIDTH, LINE_HEIGHT, 25);
-        addBitmapTextBalloonButton(WindowButtonType::LARGE, StringBuilder::itemPurchaseButton(item), localCenterX(), 455, [this] {
-            CallItemGrantAPI::start(*this, _itemId, {.onEnd = [this](bool isGranted) {
-                                        if (isGranted) requireClosing(true);
-                                    }});
-        });
+        addMulthLineDeviceTextField(StringBuilder::gameItemDescription(&item), localCenterX(), 330, TEXT_WIDTH,
+                                    LINE_HEIGHT, 25);
+        addBitmapTextBalloonButton(WindowButtonType::LARGE, StringBuilder::itemPurchaseButton(item), localCenterX(),
+                                   455, [this] {
+                                       CallItemGrantAPI::start(*this, _itemId, {.onEnd = [this](bool isGranted) {
+                                           if (isGranted) requireClosing(true);
+                                       }});
+                                   });
         addEntity(make<SpecifiedCommercialTransactionsButton>(), localCenterX(), 560).setTouchable(true);
     }
 
@@ -45,7 +47,8 @@ private:
 // After the lessons: from now on there are items.
 class ReleaseItemWindow : public BaseWindow {
 public:
-    explicit ReleaseItemWindow(WindowManager& manager) : BaseWindow(manager, WindowId::ITEM_RELEASE, WindowType::MODAL) {}
+    explicit ReleaseItemWindow(WindowManager& manager)
+        : BaseWindow(manager, WindowId::ITEM_RELEASE, WindowType::MODAL) {}
 
 protected:
     void _onInit() override {
@@ -53,15 +56,16 @@ protected:
             int itemId;
             double x, y;
         };
-        static constexpr Icon ICONS[] = {{20001, -70, 285}, {20002, 0, 285},    {10005, 70, 285}, {10001, -105, 375},
+        static constexpr Icon ICONS[] = {{20001, -70, 285}, {20002, 0, 285},  {10005, 70, 285}, {10001, -105, 375},
                                          {10002, -35, 375}, {10003, 35, 375}, {10004, 105, 375}};
         constexpr double ICON_SCALE = 0.62;
 
         addStaticImage("window_purchaseitem_label_title", localCenterX(), titleY());
         addStaticImage("window_tutorial_text01", localCenterX(), 175);
-        for (const Icon& icon : ICONS) addStaticImage(iconOf(icon.itemId), localCenterX() + icon.x, icon.y).setScale(ICON_SCALE);
-        addLabelBalloonButton(WindowButtonType::MEDIUM, "window_common_button_label_ok", localCenterX(), buttonBottomY() - 30,
-                              [this] { requireClosing(true); });
+        for (const Icon& icon : ICONS)
+            addStaticImage(iconOf(icon.itemId), localCenterX() + icon.x, icon.y).setScale(ICON_SCALE);
+        addLabelBalloonButton(WindowButtonType::MEDIUM, "window_common_button_label_ok", localCenterX(),
+                              buttonBottomY() - 30, [this] { requireClosing(true); });
         QarvelAdController::initialize().sendCustomEvent(Settings::instance().text("platform.itemReleaseEvent"));
     }
 };
@@ -69,7 +73,8 @@ protected:
 // Once for each player: a set of items for beginners. It is submitted by going to the shop.
 class LimitedItemWindow : public BaseWindow {
 public:
-    explicit LimitedItemWindow(WindowManager& manager) : BaseWindow(manager, WindowId::LIMITED_ITEM, WindowType::MODAL) {}
+    explicit LimitedItemWindow(WindowManager& manager)
+        : BaseWindow(manager, WindowId::LIMITED_ITEM, WindowType::MODAL) {}
 
 protected:
     void _onInit() override {
@@ -79,9 +84,10 @@ protected:
         addStaticImage("window_limited_item_image.png", localCenterX(), 245);
         addStaticImage("window_limited_item_percentage.png", localCenterX() + 205, 165);
         addStaticImage("window_limited_item_attention.png", localCenterX() - 205, 155);
-        addMulthLineDeviceTextField(StringBuilder::limitedItemDescription(), localCenterX(), localCenterY() + 90, TEXT_WIDTH, LINE_HEIGHT, 26);
-        addLabelBalloonButton(WindowButtonType::MEDIUM, "window_limited_item_button.png", localCenterX(), buttonBottomY() - 20,
-                              [this] { requireClosing(true); });
+        addMulthLineDeviceTextField(StringBuilder::limitedItemDescription(), localCenterX(), localCenterY() + 90,
+                                    TEXT_WIDTH, LINE_HEIGHT, 26);
+        addLabelBalloonButton(WindowButtonType::MEDIUM, "window_limited_item_button.png", localCenterX(),
+                              buttonBottomY() - 20, [this] { requireClosing(true); });
     }
 };
 

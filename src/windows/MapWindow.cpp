@@ -22,7 +22,8 @@ constexpr double ROW = 146, SPECIAL_ROW = 140, LIST_TOP = 100, LIST_HEIGHT = 686
 // Says something in a dialog of the system, and completes when it is closed.
 class AlertCommand : public Command {
 public:
-    AlertCommand(std::string title, std::string message) : _dialog{.title = std::move(title), .message = std::move(message)} {}
+    AlertCommand(std::string title, std::string message)
+        : _dialog{.title = std::move(title), .message = std::move(message)} {}
 
 protected:
     void _implExecute() override {
@@ -47,15 +48,19 @@ protected:
     }
 
     CommandPtr _onLoad() override {
-        return CommandUtil::serial(false, *this, {[this](FunctionCommand& self) {
-            if (isHiding() || isClosing()) return CommandUtil::insertReturn(self.parent());
-            setTouchable(false);
-            build();
-            self.parent()->insert({slideIn(), unlock(), ExtraStageInfoAPI::getInstance().checkHasAnnounce() ? announce() : nullptr});
-        }, [this] {
-            if (!isClosing()) setTouchable(true);
-            IRootView::instance().showFooter();
-        }});
+        return CommandUtil::serial(
+            false, *this,
+            {[this](FunctionCommand& self) {
+                 if (isHiding() || isClosing()) return CommandUtil::insertReturn(self.parent());
+                 setTouchable(false);
+                 build();
+                 self.parent()->insert(
+                     {slideIn(), unlock(), ExtraStageInfoAPI::getInstance().checkHasAnnounce() ? announce() : nullptr});
+             },
+             [this] {
+                 if (!isClosing()) setTouchable(true);
+                 IRootView::instance().showFooter();
+             }});
     }
 
     // The splash before it has hidden the menu, and the player may leave at any time.
@@ -76,17 +81,22 @@ private:
         const int shown = IRootView::instance().getCurrentAreaID();
         if (shown < 0) return;
         _rowsTop = SpecialStageAPI::getInstance().getIsShowSpecialStageBanner() ? SPECIAL_ROW : 0;
-        const MapPoints::AreaStars stars = LevelAPI::getAllNormalAreaStarsNum(), extraStars = LevelAPI::getAllExtraAreaStarsNum();
+        const MapPoints::AreaStars stars = LevelAPI::getAllNormalAreaStarsNum(),
+                                   extraStars = LevelAPI::getAllExtraAreaStarsNum();
         for (int area = 0; area < CoreConfig::AREA_NUM; ++area) {
             const auto index = static_cast<std::size_t>(area);
-            const MapWindowArticle::Progress progress{stars[index], extraStars[index], std::ranges::count(_opened, area) > 0, area == shown};
-            _rows.push_back(make<MapWindowArticle>(topOf(area), area, progress, [this, area](bool isExtra) { notifyAreaButtonTap(area, isExtra); }));
+            const MapWindowArticle::Progress progress{stars[index], extraStars[index],
+                                                      std::ranges::count(_opened, area) > 0, area == shown};
+            _rows.push_back(make<MapWindowArticle>(topOf(area), area, progress,
+                                                   [this, area](bool isExtra) { notifyAreaButtonTap(area, isExtra); }));
         }
         _rows.back()->hideLine();
 
-        const double height = topOf(CoreConfig::AREA_NUM), middle = topOf(_opened.empty() ? shown : _opened.back()) + ROW / 2;
+        const double height = topOf(CoreConfig::AREA_NUM),
+                     middle = topOf(_opened.empty() ? shown : _opened.back()) + ROW / 2;
         _position = std::max(0.0, std::min(middle - LIST_HEIGHT / 2, height - END_MARGIN - LIST_HEIGHT));
-        _list = make<ScrollList>(*this, ScrollList::View{.top = LIST_TOP, .width = windowWidth(), .height = LIST_HEIGHT}, height);
+        _list = make<ScrollList>(
+            *this, ScrollList::View{.top = LIST_TOP, .width = windowWidth(), .height = LIST_HEIGHT}, height);
         for (int layer = 0; layer < MapWindowArticle::LAYERS; ++layer) {
             for (const auto& row : _rows) row->addTo(_list->content(), static_cast<MapWindowArticle::Layer>(layer));
         }
@@ -103,7 +113,8 @@ private:
         _specialStages->moveTo(0, SPECIAL_ROW / 2);
         _specialStages->tapSoundId = SUBMIT_SOUND;
         _specialStages->setTouchable(true);
-        _specialStages->addEventListener(ButtonEvent::TAP, *this, [](const Event&) { IRootView::instance().openSpecialStageWindow(); });
+        _specialStages->addEventListener(ButtonEvent::TAP, *this,
+                                         [](const Event&) { IRootView::instance().openSpecialStageWindow(); });
         _specialLine = TextureManager::instance().createImage("window_map_root_list_line", true);
         _specialLine->setY(SPECIAL_ROW - 3);
         _list->content().addChild(*_specialStages);
@@ -112,7 +123,8 @@ private:
 
     CommandPtr slideIn() {
         if (!_list) return nullptr;
-        return std::make_shared<PlayTweenCommand>(tween::to(_list->content(), {tween::y(-_position)}, 0.5, easing::quartOut));
+        return std::make_shared<PlayTweenCommand>(
+            tween::to(_list->content(), {tween::y(-_position)}, 0.5, easing::quartOut));
     }
 
     // All at once; the first of them is heard.
@@ -130,7 +142,8 @@ private:
 
     static CommandPtr announce() {
         ExtraStageInfoAPI& areas = ExtraStageInfoAPI::getInstance();
-        const std::vector<int> existing = areas.getExistenceAnnounceAreaList(), openable = areas.getOpenableAnnounceAreaList();
+        const std::vector<int> existing = areas.getExistenceAnnounceAreaList(),
+                               openable = areas.getOpenableAnnounceAreaList();
         const auto note = [&areas](const std::vector<int>& ids, void (ExtraStageInfoAPI::*set)(int, int)) {
             for (const int area : ids) (areas.*set)(area, AnnounceData::ANNOUNCE_FINISH);
             IRootView::instance().updateMapAttentionIcon();
@@ -138,14 +151,16 @@ private:
         CommandItems steps{0.7};
         if (!existing.empty()) {
             steps.push_back([note, existing] { note(existing, &ExtraStageInfoAPI::setExistenceAnnounceStatus); });
-            steps.push_back(std::make_shared<AlertCommand>("激ムズステージ追加", StringBuilder::getExtraStageExistenceAnnounce(namesOf(existing))));
+            steps.push_back(std::make_shared<AlertCommand>(
+                "激ムズステージ追加", StringBuilder::getExtraStageExistenceAnnounce(namesOf(existing))));
         }
         if (!openable.empty()) {
             steps.push_back([note, openable] {
                 for (const int area : openable) StatusAPI::getInstance().openExtraStage(area);
                 note(openable, &ExtraStageInfoAPI::setOpenableAnnounceStatus);
             });
-            steps.push_back(std::make_shared<AlertCommand>("激ムズステージ解放", StringBuilder::getExtraStageOpenableAnnounce(namesOf(openable))));
+            steps.push_back(std::make_shared<AlertCommand>(
+                "激ムズステージ解放", StringBuilder::getExtraStageOpenableAnnounce(namesOf(openable))));
         }
         return CommandUtil::serial(false, areas, steps);
     }

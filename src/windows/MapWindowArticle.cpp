@@ -65,9 +65,13 @@ void MapWindowArticle::addHardMode(int areaId, const Progress& progress, const O
         addPicture(LOCK, "map_lock_icon", HARD_X, LOCK_Y);
         addPicture(LACKING_PLATE, "map_lock_stars_bg", HARD_X, STAR_Y);
         const int lacking = std::max(0, ExtraStageInfoAPI::getInstance().getNecessityStars(areaId) - progress.stars);
-        add(LACKING_TEXT, make<EmbedFontText>(StringBuilder::necessityStarsMessage(lacking), 0, 0, true, 20, TextColor::WHITE), HARD_X, STAR_Y);
+        add(LACKING_TEXT,
+            make<EmbedFontText>(StringBuilder::necessityStarsMessage(lacking), 0, 0, true, 20, TextColor::WHITE),
+            HARD_X, STAR_Y);
     } else {
-        addPicture(HARD_BUTTON, _state == State::NO_HARD_MODE ? "map_area_select_commingsoon" : "map_area_select_uncleared", HARD_X, BUTTON_Y);
+        addPicture(HARD_BUTTON,
+                   _state == State::NO_HARD_MODE ? "map_area_select_commingsoon" : "map_area_select_uncleared", HARD_X,
+                   BUTTON_Y);
     }
     if (_state != State::JUST_OPENED) return;
     addPicture(CLOSED_BUTTON, base, HARD_X, BUTTON_Y);
@@ -93,7 +97,8 @@ LabelBalloonButton& MapWindowArticle::addHardButton(Layer layer, std::string_vie
 }
 
 void MapWindowArticle::addPercent(int percent, Layer star, Layer text, double x) {
-    const auto color = std::ranges::count_if(Param::STAR_COLOR_THRESHOLD, [percent](int threshold) { return percent >= threshold; });
+    const auto color =
+        std::ranges::count_if(Param::STAR_COLOR_THRESHOLD, [percent](int threshold) { return percent >= threshold; });
     addPicture(star, "map_star_" + std::to_string(color), x, STAR_Y);
     add(text, make<BitmapText>("windowMapFont", std::to_string(percent) + "%", 0, 0, true), x + PERCENT_BESIDE, STAR_Y);
 }
@@ -108,13 +113,16 @@ TweenPtr MapWindowArticle::unLockAnimation(const Unlocking& unlocking) {
     logo.setScale(4);
     logo.setY(logo.y() + 70);
 
-    const TweenPtr shake = tween::serial({tween::repeat(10, tween::jolt(lock, {tween::x(5), tween::y(5)}, 0.01)), tween::wait(0.17)});
+    const TweenPtr shake =
+        tween::serial({tween::repeat(10, tween::jolt(lock, {tween::x(5), tween::y(5)}, 0.01)), tween::wait(0.17)});
     // A short rise, then an ever faster fall.
-    const TweenPtr fallOff = tween::parallel({tween::by(lock, {tween::x(-600)}, 1), tween::to(lock, {tween::rotation(-70, 0)}, 1, easing::quadIn),
-                                              tween::by(lock, {tween::y(800)}, 1, easing::bezier({0.09, -0.14}, {0.5, -0.08})),
-                                              tween::delay(0.7, tween::to(lock, {tween::alpha(0)}, 0.2))});
+    const TweenPtr fallOff = tween::parallel(
+        {tween::by(lock, {tween::x(-600)}, 1), tween::to(lock, {tween::rotation(-70, 0)}, 1, easing::quadIn),
+         tween::by(lock, {tween::y(800)}, 1, easing::bezier({0.09, -0.14}, {0.5, -0.08})),
+         tween::delay(0.7, tween::to(lock, {tween::alpha(0)}, 0.2))});
     const auto pulse = [](DisplayObject& part) {
-        return tween::repeat(2, tween::serial({tween::to(part, {tween::scale(1.07)}, 0.05), tween::to(part, {tween::scale(1)}, 0.05)}));
+        return tween::repeat(
+            2, tween::serial({tween::to(part, {tween::scale(1.07)}, 0.05), tween::to(part, {tween::scale(1)}, 0.05)}));
     };
     std::vector<TweenPtr> landed{pulse(closed), pulse(logo)}, breaking{fallOff};
     if (unlocking.isHeard) {
@@ -123,15 +131,21 @@ TweenPtr MapWindowArticle::unLockAnimation(const Unlocking& unlocking) {
     }
     if (Sprite* const effects = unlocking.effects) {
         const double y = unlocking.effectBaseY + EFFECTS_Y;
-        breaking.push_back(tween::call(*this, [effects, y] { EffectUser::instance().autoDiamondEffect(*effects, {EFFECTS_X, y}, 50, 50); }));
-        landed.push_back(tween::call(*this, [effects, y] { EffectUser::instance().kirakiraEffect(*effects, {EFFECTS_X + 10, y}); }));
+        breaking.push_back(tween::call(*this, [effects, y] {
+            EffectUser::instance().autoDiamondEffect(*effects, {EFFECTS_X, y}, 50, 50);
+        }));
+        landed.push_back(tween::call(*this, [effects, y] {
+            EffectUser::instance().kirakiraEffect(*effects, {EFFECTS_X + 10, y});
+        }));
     }
-    breaking.push_back(tween::serial({tween::to(logo, {tween::y(_top + LOGO_Y), tween::scale(1), tween::alpha(1)}, 0.8, easing::quintIn),
-                                      tween::parallel(std::move(landed))}));
+    breaking.push_back(tween::serial(
+        {tween::to(logo, {tween::y(_top + LOGO_Y), tween::scale(1), tween::alpha(1)}, 0.8, easing::quintIn),
+         tween::parallel(std::move(landed))}));
     const auto show = [this] {
         for (const Layer layer : {CLOSED_BUTTON, LOGO, LOCK}) _parts[layer]->setAlpha(0);
         for (const Layer layer : {HARD_STAR, HARD_PERCENT}) _parts[layer]->setAlpha(1);
         _parts[HARD_BUTTON]->setAlpha(_parts[HARD_BUTTON]->isTouchable() ? 1 : 0.3);
     };
-    return tween::serial({tween::wait(0.5), tween::repeat(2, shake), tween::wait(0.1), tween::parallel(std::move(breaking)), tween::call(*this, show)});
+    return tween::serial({tween::wait(0.5), tween::repeat(2, shake), tween::wait(0.1),
+                          tween::parallel(std::move(breaking)), tween::call(*this, show)});
 }

@@ -8,10 +8,12 @@
 // padlock breaks, its parts fly over those of its neighbours, so the rows lie in common layers, one above the other.
 class MapWindowArticle : public Owner {
 public:
+    // clang-format off
     enum Layer {
         LINE, CLOSED_BUTTON, HARD_BUTTON, AREA_BUTTON, STAR, HARD_STAR, LACKING_PLATE, LOCK, LOGO, HARD_PERCENT, PERCENT, LACKING_TEXT,
         LAYERS
     };
+    // clang-format on
 
     struct Progress {
         int stars = 0, extraStars = 0;

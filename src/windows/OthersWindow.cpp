@@ -27,7 +27,8 @@ protected:
     }
 
     void addWideButton(std::string_view label, int row, Handler onTap) {
-        addLabelBalloonButton(WindowButtonType::MEDIUM_LARGE, label, localCenterX(), FIRST_BUTTON_Y + row * BUTTON_ROW, std::move(onTap));
+        addLabelBalloonButton(WindowButtonType::MEDIUM_LARGE, label, localCenterX(), FIRST_BUTTON_Y + row * BUTTON_ROW,
+                              std::move(onTap));
     }
     void addBackupButton(int row) {
         addWideButton("window_setting_root_label_backup", row, [] { askForBackup(); });
@@ -38,8 +39,9 @@ private:
     static void askForBackup() {
         Loading& loading = Loading::instance();
         loading.show();
-        NativeAlertDialog::showYesNoDialog(loading, StringBuilder::syncroTitle(), StringBuilder::syncroConfirm(),
-                                           [] { ApiUtil::startSyncro(); }, [] { Loading::instance().hide(); });
+        NativeAlertDialog::showYesNoDialog(
+            loading, StringBuilder::syncroTitle(), StringBuilder::syncroConfirm(), [] { ApiUtil::startSyncro(); },
+            [] { Loading::instance().hide(); });
     }
 
     std::string _title;
@@ -54,7 +56,8 @@ protected:
     void _onInit() override {
         BackupWindow::_onInit();
         addBackupButton(0);
-        if (!UpdateAPI::getInstance().getInReview()) addWideButton("window_setting_root_button_label_upgrade", 1, [this] { upgrade(); });
+        if (!UpdateAPI::getInstance().getInReview())
+            addWideButton("window_setting_root_button_label_upgrade", 1, [this] { upgrade(); });
     }
 
 private:
@@ -71,12 +74,14 @@ private:
 
 class HelpWindow : public BackupWindow {
 public:
-    explicit HelpWindow(WindowManager& manager) : BackupWindow(manager, WindowId::HELP, "window_setting_root_label_title_help") {}
+    explicit HelpWindow(WindowManager& manager)
+        : BackupWindow(manager, WindowId::HELP, "window_setting_root_label_title_help") {}
 
 protected:
     void _onInit() override {
         BackupWindow::_onInit();
-        addWideButton("window_setting_root_button_label_inquiry", 0, [] { PlatformScreens::instance().open(PlatformScreen::CONTACT); });
+        addWideButton("window_setting_root_button_label_inquiry", 0,
+                      [] { PlatformScreens::instance().open(PlatformScreen::CONTACT); });
         addBackupButton(1);
     }
 };

@@ -12,7 +12,8 @@ namespace {
 
 constexpr double OFFSET_Y = 128.5, PITCH = 0.6;
 constexpr double SPARKLE_RADIUS = 80, SPARKLE_PAUSE = 2;
-constexpr std::array<Point, 3> BASES{{{-152.5, 157}, {0, 124.5}, {152.5, 157}}}, ICONS{{{-168, 113}, {0, 74.5}, {168, 113}}};
+constexpr std::array<Point, 3> BASES{{{-152.5, 157}, {0, 124.5}, {152.5, 157}}},
+    ICONS{{{-168, 113}, {0, 74.5}, {168, 113}}};
 
 Owned<Image> createPicture(std::size_t star, std::string_view part, bool isSpecialStage) {
     const std::string name = std::to_string(star) + "_" + std::string(part);
@@ -25,7 +26,8 @@ Owned<Image> createPicture(std::size_t star, std::string_view part, bool isSpeci
 RateStar::RateStar(BaseWindow& window, Look look) : _window(window), _isClockwise(look.showings % 2 == 1) {
     for (std::size_t i = 0; i < _articles.size(); ++i) {
         auto star = make<Sprite>();
-        auto base = createPicture(i, "base", look.useSpecialStageTextures), icon = createPicture(i, "icon", look.useSpecialStageTextures);
+        auto base = createPicture(i, "base", look.useSpecialStageTextures),
+             icon = createPicture(i, "icon", look.useSpecialStageTextures);
         star->setTouchable(false);
         star->setPivotY(icon->height() / 2);
         base->moveTo(BASES[i].x, BASES[i].y);
@@ -61,13 +63,14 @@ void RateStar::pop(std::size_t index, double delay) {
         icon.setScale(0);
         icon.setRotation(_isClockwise ? -MathUtil::PI : MathUtil::PI);
     };
-    const TweenPtr sparkles =
-        tween::repeat(0, tween::serial({tween::call(*this, [this, &icon] { sparkle(icon); }), tween::wait(SPARKLE_PAUSE)}));
-    const TweenPtr swell = tween::serial({tween::to(icon, {tween::scale(1.3)}, 0.25, easing::quartOut),
-                                          tween::parallel({tween::to(icon, {tween::scale(1)}, 0.25, easing::quartIn), sparkles})});
-    _articles[index].pop =
-        tween::delay(delay, tween::serial({tween::call(*this, appear),
-                                           tween::parallel({tween::to(icon, {tween::rotation(0)}, 0.5, easing::sineOut), swell})}));
+    const TweenPtr sparkles = tween::repeat(
+        0, tween::serial({tween::call(*this, [this, &icon] { sparkle(icon); }), tween::wait(SPARKLE_PAUSE)}));
+    const TweenPtr swell =
+        tween::serial({tween::to(icon, {tween::scale(1.3)}, 0.25, easing::quartOut),
+                       tween::parallel({tween::to(icon, {tween::scale(1)}, 0.25, easing::quartIn), sparkles})});
+    _articles[index].pop = tween::delay(
+        delay, tween::serial({tween::call(*this, appear),
+                              tween::parallel({tween::to(icon, {tween::rotation(0)}, 0.5, easing::sineOut), swell})}));
     _articles[index].pop->play();
 }
 
@@ -77,8 +80,8 @@ void RateStar::sparkle(Image& icon) {
         _sparkles = make<Sprite>();
         layer.addChild(*_sparkles);
     }
-    EffectUser::instance().autoDiamondEffect(*_sparkles, icon.convertTo(layer, {icon.pivotX(), icon.pivotY()}), SPARKLE_RADIUS,
-                                             SPARKLE_RADIUS);
+    EffectUser::instance().autoDiamondEffect(*_sparkles, icon.convertTo(layer, {icon.pivotX(), icon.pivotY()}),
+                                             SPARKLE_RADIUS, SPARKLE_RADIUS);
 }
 
 void RateStar::stopArticles() {

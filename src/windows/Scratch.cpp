@@ -16,13 +16,15 @@ constexpr std::int64_t SOUND_PAUSE = RunLoop::FRAMES_PER_SECOND / 2;
 
 Scratch::Scratch(const Bitmap& prize, const Bitmap& cover, std::function<void()> onComplete)
     : _prize(prize), _cover(cover), _mask(cover.width(), cover.height()), _seen(std::make_shared<Bitmap>(cover)),
-      _storage(std::make_shared<TextureStorage>(cover, [seen = _seen] { return *seen; })), _onComplete(std::move(onComplete)) {
+      _storage(std::make_shared<TextureStorage>(cover, [seen = _seen] { return *seen; })),
+      _onComplete(std::move(onComplete)) {
     setTexture(Texture::fromStorage(_storage));
     const double radius = cover.width() / 2.0;
     setPivot(radius, radius);
     for (std::size_t row = 0; row < GRID; ++row) {
         for (std::size_t column = 0; column < GRID; ++column) {
-            const double x = static_cast<double>(column) * ERASE_PRECISION, y = static_cast<double>(row) * ERASE_PRECISION;
+            const double x = static_cast<double>(column) * ERASE_PRECISION,
+                         y = static_cast<double>(row) * ERASE_PRECISION;
             if (std::hypot(x - radius, y - radius) < radius) _cells[row][column] = Cell::COVERED;
         }
     }
@@ -54,7 +56,8 @@ void Scratch::update() {
     do {
         const double way = std::hypot(_finger->x - _brush->x, _finger->y - _brush->y);
         const double share = way > ERASE_TRAIL_DISTANCE ? ERASE_TRAIL_DISTANCE / way : 1;
-        rubTo(share == 1 ? *_finger : Point{std::lerp(_brush->x, _finger->x, share), std::lerp(_brush->y, _finger->y, share)});
+        rubTo(share == 1 ? *_finger
+                         : Point{std::lerp(_brush->x, _finger->x, share), std::lerp(_brush->y, _finger->y, share)});
     } while (_brush != _finger);
     redraw();
     if (erasedRate() < COMPLETE_THRESHOLD) return;

@@ -42,13 +42,16 @@ void SettingWindow::addSwitches() {
     addVoiceSwitch(RIGHT_LABEL, RIGHT_SWITCH, SWITCH_Y + SWITCH_ROW);
     _facebook = &addNetworkSwitch(Network::FACEBOOK, LEFT_LABEL, LEFT_SWITCH);
     _twitter = &addNetworkSwitch(Network::TWITTER, RIGHT_LABEL, RIGHT_SWITCH);
-    PushNotifications::instance().read(*this, [this](bool isOn) { _notification->changeSilent(isOn); }, [](const std::string&) {});
+    PushNotifications::instance().read(
+        *this, [this](bool isOn) { _notification->changeSilent(isOn); }, [](const std::string&) {});
 }
 
 SlideSwitch& SettingWindow::addNetworkSwitch(Network network, double labelX, double switchX) {
     const bool isFacebook = network == Network::FACEBOOK;
     const double y = SWITCH_Y + 2 * SWITCH_ROW;
-    addStaticImage(isFacebook ? "window_setting_root_label_switch_facebook" : "window_setting_root_label_switch_twitter", labelX, y);
+    addStaticImage(
+        isFacebook ? "window_setting_root_label_switch_facebook" : "window_setting_root_label_switch_twitter", labelX,
+        y);
     return addSlideSwitch(switchX, y, isFacebook ? _setting.fbConnect : _setting.twConnect,
                           [this, network](const SlideSwitchEvent& event) { changeLink(network, event.isOn); });
 }
@@ -68,15 +71,16 @@ void SettingWindow::addButtons() {
     };
     for (int i = 0; const Entry& entry : entries) {
         addLabelBalloonButton(WindowButtonType::MEDIUM, "window_setting_root_button_label_" + std::string(entry.name),
-                              localCenterX() + (i % 2 == 0 ? -buttonMarginX() : buttonMarginX()), BUTTON_Y + i / 2 * BUTTON_ROW,
-                              entry.onTap);
+                              localCenterX() + (i % 2 == 0 ? -buttonMarginX() : buttonMarginX()),
+                              BUTTON_Y + i / 2 * BUTTON_ROW, entry.onTap);
         ++i;
     }
 }
 
 void SettingWindow::addVersion() {
     const auto addLine = [this](const std::string& text, double x) {
-        addDeviceTextField(text, x, localCenterY() + VERSION_BELOW_CENTRE, VERSION_WIDTH, 0, SMALL_PRINT).setHAlign(HAlign::RIGHT);
+        addDeviceTextField(text, x, localCenterY() + VERSION_BELOW_CENTRE, VERSION_WIDTH, 0, SMALL_PRINT)
+            .setHAlign(HAlign::RIGHT);
     };
     addLine("version:" + AppConfig::VERSION + "(" + AppConfig::MANIFEST_VERSION + ")", localCenterX());
     if (CoreConfig::SERVER_MODE() != "production") addLine(CoreConfig::API_PREFIX(), localCenterX() - ADDRESS_LEFT);
@@ -114,19 +118,21 @@ void SettingWindow::changeLink(Network network, bool isOn) {
     if (!isOn) return unlink(network, [this](bool isLinked) { showLinks(isLinked); });
     if (!(isFacebook ? _setting.twConnect : _setting.fbConnect)) return link(network);
 
-    const bool needsRestart = !isFacebook && TwitterApiUtil::checkNeedRestart() && UserAPI::getInstance().getAccessToken().key.empty();
+    const bool needsRestart =
+        !isFacebook && TwitterApiUtil::checkNeedRestart() && UserAPI::getInstance().getAccessToken().key.empty();
     const std::string question = isFacebook     ? StringBuilder::errorTryFacebookCancelTwitterMessage()
                                  : needsRestart ? StringBuilder::needRestartMessageConfirm()
                                                 : StringBuilder::errorTryTwitterCancelFacebookMessage();
-    manager().showSNSConnectCancelConfirmWindow(question, {*this, [this, network, isFacebook](bool isSubmitted) {
-        if (!isSubmitted) return (isFacebook ? _facebook : _twitter)->changeAtOnce(false);
-        unlink(isFacebook ? Network::TWITTER : Network::FACEBOOK, [this, network, isFacebook](bool) {
-            // What it answers doesn't tell whether it worked.
-            const SettingContext stored = SettingAPI::getInstance().getSetting();
-            const bool isStillLinked = isFacebook ? stored.twConnect : stored.fbConnect;
-            isStillLinked ? showLinks(false) : link(network);
-        });
-    }});
+    manager().showSNSConnectCancelConfirmWindow(
+        question, {*this, [this, network, isFacebook](bool isSubmitted) {
+                       if (!isSubmitted) return (isFacebook ? _facebook : _twitter)->changeAtOnce(false);
+                       unlink(isFacebook ? Network::TWITTER : Network::FACEBOOK, [this, network, isFacebook](bool) {
+                           // What it answers doesn't tell whether it worked.
+                           const SettingContext stored = SettingAPI::getInstance().getSetting();
+                           const bool isStillLinked = isFacebook ? stored.twConnect : stored.fbConnect;
+                           isStillLinked ? showLinks(false) : link(network);
+                       });
+                   }});
 }
 
 void SettingWindow::link(Network network) {

@@ -17,7 +17,8 @@
 
 namespace {
 
-constexpr double HELD_TOP = 150, SHELF_Y = 205, HELD_CAPTION_Y = 272, LIST_TOP = 298, LIST_HEIGHT = 538, TITLE_HIGHER = 10;
+constexpr double HELD_TOP = 150, SHELF_Y = 205, HELD_CAPTION_Y = 272, LIST_TOP = 298, LIST_HEIGHT = 538,
+                 TITLE_HIGHER = 10;
 constexpr double FAILURE_BELOW_CENTRE = 80, FAILURE_WIDTH = 400, VOICE_DELAY = 0.5;
 constexpr int MOST_RESTARTS = 5;
 
@@ -54,10 +55,11 @@ private:
     CommandPtr buildLoading() {
         ItemAPI& items = ItemAPI::getInstance();
         const auto call = std::make_shared<CallAPI>(items, [&items] { items.getItemList(""); });
-        return CommandUtil::serial(false, *this, {call, [this, call] {
-                                                      if (isHiding() || isClosing()) return;
-                                                      call->isCompleted() ? tryToShow(call->completeEvent()->collection()) : tellFailure();
-                                                  }});
+        return CommandUtil::serial(
+            false, *this, {call, [this, call] {
+                               if (isHiding() || isClosing()) return;
+                               call->isCompleted() ? tryToShow(call->completeEvent()->collection()) : tellFailure();
+                           }});
     }
 
     // What makes no sense is asked for again, a few times.
@@ -93,7 +95,8 @@ private:
                 if (last) last->hideLine();
                 add(make<ShopWindowLabel>(height, type), 10);
             }
-            auto article = make<ShopWindowArticle>(height, item, [this](const ItemContext& wanted) { notifyBuyButtonTap(wanted); });
+            auto article = make<ShopWindowArticle>(height, item,
+                                                   [this](const ItemContext& wanted) { notifyBuyButtonTap(wanted); });
             last = article.get();
             _articles.push_back(last);
             add(std::move(article), 10);
@@ -102,19 +105,22 @@ private:
         add(make<ShopWindowNote>(height), 40);
         add(make<ShopWindowNotice>(height), 10);
 
-        _list = make<ScrollList>(*this, ScrollList::View{.top = LIST_TOP, .width = windowWidth(), .height = LIST_HEIGHT}, height, std::move(rows));
+        _list =
+            make<ScrollList>(*this, ScrollList::View{.top = LIST_TOP, .width = windowWidth(), .height = LIST_HEIGHT},
+                             height, std::move(rows));
         _list->show();
         updateBuyButtons();
     }
 
     void tellFailure() {
-        addDeviceTextField(StringBuilder::errorGetItemListFailed(), localCenterX(), localCenterY() + FAILURE_BELOW_CENTRE, FAILURE_WIDTH);
+        addDeviceTextField(StringBuilder::errorGetItemListFailed(), localCenterX(),
+                           localCenterY() + FAILURE_BELOW_CENTRE, FAILURE_WIDTH);
     }
 
     void notifyBuyButtonTap(const ItemContext& item) {
         CallItemGrantAPI::start(*this, item.id, {.onEnd = [this, item](bool isGranted) {
-                                    if (isGranted) showGranted(item);
-                                }});
+            if (isGranted) showGranted(item);
+        }});
     }
 
     void showGranted(const ItemContext& item) {

@@ -45,7 +45,8 @@ ShopWindowArticle::ShopWindowArticle(double top, const ItemContext& item, std::f
 
     double bottom;
     if (item.description.empty()) {
-        Owned<Image> description = picture("window_shop_root_article_label_description_" + id, TEXT_LEFT + TEXT_WIDTH / 2);
+        Owned<Image> description =
+            picture("window_shop_root_article_label_description_" + id, TEXT_LEFT + TEXT_WIDTH / 2);
         bottom = description->height() + PICTURE_GAP;
         keep(std::move(description));
     } else {
@@ -59,7 +60,8 @@ ShopWindowArticle::ShopWindowArticle(double top, const ItemContext& item, std::f
     _buyButton.tapSoundId = SUBMIT_SOUND;
     _buyButton.setVisible(item.canBuy);
     _buyButton.setTouchable(true);
-    _buyButton.addEventListener(ButtonEvent::TAP, *this, [this, onBuy = std::move(onBuy)](const Event&) { onBuy(_item); });
+    _buyButton.addEventListener(ButtonEvent::TAP, *this,
+                                [this, onBuy = std::move(onBuy)](const Event&) { onBuy(_item); });
     bottom = std::max(ICON_SIZE, bottom + _buyButton.height());
     addChild(_buyButton);
 
@@ -83,7 +85,8 @@ void ShopWindowArticle::_implDispose() {
 ShopWindowOfferwall::ShopWindowOfferwall(double top) : ScrollListArticle(top) {
     _button.simpleSetup("window_shop_root_button_offerwall", 0, 0, this, true, SUBMIT_SOUND);
     _button.setY(_button.height() / 2);
-    _button.addEventListener(ButtonEvent::TAP, *this, [](const Event&) { QarvelAdController::initialize().loadOfferwall(FRAME_A); });
+    _button.addEventListener(ButtonEvent::TAP, *this,
+                             [](const Event&) { QarvelAdController::initialize().loadOfferwall(FRAME_A); });
     setTouchable(true);
     initialize();
 }

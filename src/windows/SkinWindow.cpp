@@ -22,21 +22,25 @@ constexpr double LOCKED_ALPHA = 0.7;
 // One skin with its switch.
 class SkinWindowArticle : public ScrollListArticle {
 public:
-    SkinWindowArticle(double top, std::string id, std::string_view name, Owned<Image> picture, bool isOn, std::function<void(bool)> onChoice)
-        : ScrollListArticle(top), skinID(std::move(id)), _picture(std::move(picture)), _name(name, 250, 60, false, 26, NAME_COLOR), _switch(isOn),
+    SkinWindowArticle(double top, std::string id, std::string_view name, Owned<Image> picture, bool isOn,
+                      std::function<void(bool)> onChoice)
+        : ScrollListArticle(top), skinID(std::move(id)), _picture(std::move(picture)),
+          _name(name, 250, 60, false, 26, NAME_COLOR), _switch(isOn),
           _line(TextureManager::instance().createImage("window_skin_root_list_line", true)) {
         _picture->moveTo(PICTURE_X, ROW / 2);
         _name.setHAlign(HAlign::LEFT);
         _name.moveTo(NAME_X, ROW / 2 - 30);
         _switch.moveTo(SWITCH_X, ROW / 2);
         _switch.setTouchable(true);
-        _switch.addEventListener(SlideSwitchEvent::CONFIRM, *this, [onChoice = std::move(onChoice)](const Event& event) {
-            const auto& wish = dynamic_cast<const SlideSwitchEvent&>(event);
-            onChoice(wish.isOn);
-            wish.pass();
-        });
+        _switch.addEventListener(SlideSwitchEvent::CONFIRM, *this,
+                                 [onChoice = std::move(onChoice)](const Event& event) {
+                                     const auto& wish = dynamic_cast<const SlideSwitchEvent&>(event);
+                                     onChoice(wish.isOn);
+                                     wish.pass();
+                                 });
         _line->setY(ROW);
-        for (DisplayObject* part : std::initializer_list<DisplayObject*>{_picture.get(), &_name, &_switch, _line.get()}) addChild(*part);
+        for (DisplayObject* part : std::initializer_list<DisplayObject*>{_picture.get(), &_name, &_switch, _line.get()})
+            addChild(*part);
         setTouchable(true);
     }
 
@@ -80,20 +84,23 @@ protected:
         const std::string current = StatusAPI::getInstance().getSkinID();
         ScrollList::Articles rows;
         const auto add = [&](const std::string& id, std::string_view name, Owned<Image> picture) {
-            auto row = make<SkinWindowArticle>(static_cast<double>(rows.size()) * ROW, id, name, std::move(picture), id == current,
-                                               [this, id](bool isOn) { notifySkinButtonTap(id, isOn); });
+            auto row = make<SkinWindowArticle>(static_cast<double>(rows.size()) * ROW, id, name, std::move(picture),
+                                               id == current, [this, id](bool isOn) { notifySkinButtonTap(id, isOn); });
             _articles.push_back(row.get());
             rows.push_back(std::move(row));
         };
-        add(std::string(SkinIDUtil::DEFAULT_SKIN_ID), "基本", TextureManager::instance().createImage("skin_thumb_default", true));
+        add(std::string(SkinIDUtil::DEFAULT_SKIN_ID), "基本",
+            TextureManager::instance().createImage("skin_thumb_default", true));
         for (const auto& skin : _skins) add(skin->skin_id, skin->skin_name, thumbnail(skin->skin_id));
         _articles.front()->setSwitchTouchable(_articles.front()->skinID != current);
         _articles.back()->hideLine();
 
         const double height = ROW * static_cast<double>(rows.size());
         const auto shown = std::ranges::find(_articles, current, &SkinWindowArticle::skinID) - _articles.begin();
-        const double middle = ROW * static_cast<double>(shown % static_cast<std::ptrdiff_t>(_articles.size())) + ROW / 2 - HEIGHT / 2;
-        _list = make<ScrollList>(*this, ScrollList::View{.top = TOP, .width = windowWidth(), .height = HEIGHT}, height, std::move(rows));
+        const double middle =
+            ROW * static_cast<double>(shown % static_cast<std::ptrdiff_t>(_articles.size())) + ROW / 2 - HEIGHT / 2;
+        _list = make<ScrollList>(*this, ScrollList::View{.top = TOP, .width = windowWidth(), .height = HEIGHT}, height,
+                                 std::move(rows));
         _list->content().setY(HEIGHT);
         _list->show(false);
         _list->forceScroll(-std::max(std::min(middle, height - 10 - HEIGHT), 0.0));
@@ -112,7 +119,8 @@ protected:
 
 private:
     static Owned<Image> thumbnail(const std::string& skinId) {
-        const auto atlas = SkinThumbTextureManager::instance().getSkinThumbTextureAtlas(SkinIDUtil::getSkinThumbTextureAtlasIDFromSkinID(skinId));
+        const auto atlas = SkinThumbTextureManager::instance().getSkinThumbTextureAtlas(
+            SkinIDUtil::getSkinThumbTextureAtlasIDFromSkinID(skinId));
         return SkinThumbTextureManager::createImage(atlas ? atlas->texture(skinId) : nullptr, true);
     }
 
@@ -126,10 +134,14 @@ private:
             CommandUtil::serial(true, manager(), {1.0, hideLoading});
             return;
         }
-        const auto load = std::make_shared<PreloadSkinAssetCommand>(skinId, PreloadSkinAssetCommand::Options{.force = true, .isCancelable = true});
-        CommandUtil::serial(true, manager(), {load, [window, load, skinId] {
-                                                  if (window && !window->isClosing()) window->loaded(skinId, load->completed());
-                                              }, 0.5, hideLoading});
+        const auto load = std::make_shared<PreloadSkinAssetCommand>(
+            skinId, PreloadSkinAssetCommand::Options{.force = true, .isCancelable = true});
+        CommandUtil::serial(true, manager(),
+                            {load,
+                             [window, load, skinId] {
+                                 if (window && !window->isClosing()) window->loaded(skinId, load->completed());
+                             },
+                             0.5, hideLoading});
     }
 
     void loaded(const std::string& skinId, bool isHere) {
@@ -153,6 +165,7 @@ private:
 
 }  // namespace
 
-void WindowManager::showSkinWindow(std::vector<std::shared_ptr<SkinManifestContext>> skins, bool isFailed, OnResult onResult) {
+void WindowManager::showSkinWindow(std::vector<std::shared_ptr<SkinManifestContext>> skins, bool isFailed,
+                                   OnResult onResult) {
     if (!isOpen(WindowId::SKIN, onResult)) exchange<SkinWindow>(std::move(onResult), std::move(skins), isFailed);
 }

@@ -15,7 +15,8 @@ const Easing OVERSHOOT_ONCE = easing::bezier({0.52, 1.33}, {0.83, 1.33});
 class StarLevelUpImage : public Sprite {
 public:
     explicit StarLevelUpImage(int starLevel)
-        : _star("window_starlevelup_star"), _number("starLevelUpFont", StringBuilder::getStarLevelName(starLevel), 0, 0, true) {
+        : _star("window_starlevelup_star"),
+          _number("starLevelUpFont", StringBuilder::getStarLevelName(starLevel), 0, 0, true) {
         addChild(_star);
         addChild(_number);
         _number.setY(10);
@@ -23,8 +24,8 @@ public:
     }
 
     TweenPtr show() {
-        return tween::serial({tween::call(*this, [this] { setAlpha(1); }), tween::parallel({meet(_star, 0, -1), meet(_number, 10, 1)}),
-                              pulse(), pulse()});
+        return tween::serial({tween::call(*this, [this] { setAlpha(1); }),
+                              tween::parallel({meet(_star, 0, -1), meet(_number, 10, 1)}), pulse(), pulse()});
     }
 
 private:
@@ -35,9 +36,11 @@ private:
             object.setScale(4);
             object.setRotation(-MathUtil::PI * side);
         };
-        return tween::serial({tween::call(object, scatter),
-                              tween::parallel({tween::to(object, {tween::alpha(1), tween::rotation(0), tween::x(0), tween::scale(1)}, 0.5),
-                                               tween::to(object, {tween::y(y)}, 0.5, OVERSHOOT_ONCE)})});
+        return tween::serial(
+            {tween::call(object, scatter),
+             tween::parallel(
+                 {tween::to(object, {tween::alpha(1), tween::rotation(0), tween::x(0), tween::scale(1)}, 0.5),
+                  tween::to(object, {tween::y(y)}, 0.5, OVERSHOOT_ONCE)})});
     }
 
     TweenPtr pulse() {

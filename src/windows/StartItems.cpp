@@ -22,13 +22,15 @@ StartItems::StartItems(BaseWindow& window, Cheer cheer, const std::vector<int>& 
     : _window(window), _cheer(cheer), _lower(lower) {
     if (!ApiUtil::isTutorialCompleted()) return;
     UpdateAPI::getInstance().checkFreeItemPeriod([this](bool isFree) { _isFree = isFree; });
-    window.addStaticImage(_isFree ? "window_game_start_label_freeuse" : "window_game_start_label_item", window.localCenterX(), LABEL_Y + lower);
+    window.addStaticImage(_isFree ? "window_game_start_label_freeuse" : "window_game_start_label_item",
+                          window.localCenterX(), LABEL_Y + lower);
     build(chosen);
 }
 
 void StartItems::build(const std::vector<int>& chosen) {
-    _items.emplace(_window, ItemAPI::getInstance().getSituationItemList(START_SITUATION, _isFree), _window.localCenterX(),
-                   TOP + _lower + (_isFree ? FREE_LOWER : 0), false, [this](int index, bool isSelected) { onTap(index, isSelected); });
+    _items.emplace(_window, ItemAPI::getInstance().getSituationItemList(START_SITUATION, _isFree),
+                   _window.localCenterX(), TOP + _lower + (_isFree ? FREE_LOWER : 0), false,
+                   [this](int index, bool isSelected) { onTap(index, isSelected); });
     for (int i = 0; i < _items->count(); ++i) {
         const ItemContext& item = _items->getItemContext(i);
         if ((item.totalCount > 0 || _isFree) && std::ranges::count(chosen, item.id) > 0) _items->selectArticle(i);
@@ -58,7 +60,8 @@ void StartItems::obtain(int itemId) {
     _window.manager().showPurchaseItemWindow(itemId, {*this, [this, itemId](bool isSubmitted) {
                                                           if (!isSubmitted) return;
                                                           std::vector<int> chosen = {itemId};
-                                                          for (const ItemContext& other : getChosen()) chosen.push_back(other.id);
+                                                          for (const ItemContext& other : getChosen())
+                                                              chosen.push_back(other.id);
                                                           _items->remove();
                                                           build(chosen);
                                                           cheer();

@@ -20,7 +20,9 @@ public:
     StartItems(BaseWindow& window, Cheer cheer, const std::vector<int>& chosen = {}, double lower = 0);
 
     void acceptTaps() { _acceptsTaps = true; }  // once all parts of the window have landed
-    std::vector<ItemContext> getChosen() const { return _items ? _items->getSelectedItemContexts() : std::vector<ItemContext>(); }
+    std::vector<ItemContext> getChosen() const {
+        return _items ? _items->getSelectedItemContexts() : std::vector<ItemContext>();
+    }
     const ItemContext* find(int place) const;  // counted from 0; null when so many are not offered
 
 private:

@@ -39,13 +39,15 @@ protected:
     CommandPtr _onLoad() override {
         UserAPI& user = UserAPI::getInstance();
         const auto call = std::make_shared<CallAPI>(user, [&user] { user.getStatus(); });
-        return CommandUtil::serial(false, *this, {call, [this, call] {
-                                                      if (isHiding() || isClosing()) return;
-                                                      const auto& answer = call->completeEvent();
-                                                      const auto member = answer ? std::dynamic_pointer_cast<UserContext>(answer->context()) : nullptr;
-                                                      // What is stored here knows nothing of the weeks.
-                                                      member && member->weeklyMissionVictoryCount.isObject() ? addRows(*member) : tellFailure();
-                                                  }});
+        return CommandUtil::serial(
+            false, *this,
+            {call, [this, call] {
+                 if (isHiding() || isClosing()) return;
+                 const auto& answer = call->completeEvent();
+                 const auto member = answer ? std::dynamic_pointer_cast<UserContext>(answer->context()) : nullptr;
+                 // What is stored here knows nothing of the weeks.
+                 member && member->weeklyMissionVictoryCount.isObject() ? addRows(*member) : tellFailure();
+             }});
     }
 
     void _onLeave(bool useTransition) override {
@@ -70,20 +72,26 @@ private:
             return reference;
         };
         StatusWindowScoreBoard& board = add(make<StatusWindowScoreBoard>(top));
-        add(make<StatusWindowStarLevel>(top, StringBuilder::getStarLevelName(SelfStatus::getInstance().getStarLevel())));
-        add(make<StatusWindowTotalStars>(top, starsOf(status), StringBuilder::statusStars(localNumber(status.getSpecialStageStars()))));
+        add(make<StatusWindowStarLevel>(top,
+                                        StringBuilder::getStarLevelName(SelfStatus::getInstance().getStarLevel())));
+        add(make<StatusWindowTotalStars>(top, starsOf(status),
+                                         StringBuilder::statusStars(localNumber(status.getSpecialStageStars()))));
         add(make<StatusWindowWeeklyMissionVictories>(
-            top, StatusWindowWeeklyMissionVictories::Values{times("first_rank"), times("second_rank"), times("third_rank"),
-                                                            StringBuilder::statusRank(best, localNumber(best))}));
+            top,
+            StatusWindowWeeklyMissionVictories::Values{times("first_rank"), times("second_rank"), times("third_rank"),
+                                                       StringBuilder::statusRank(best, localNumber(best))}));
         add(make<StatusWindowTotalPlayCount>(top, StringBuilder::statusTimes(localNumber(member.totalPlayCount))));
 
-        _list = make<ScrollList>(*this, ScrollList::View{.top = LIST_TOP, .width = windowWidth(), .height = LIST_HEIGHT}, top, std::move(rows));
+        _list =
+            make<ScrollList>(*this, ScrollList::View{.top = LIST_TOP, .width = windowWidth(), .height = LIST_HEIGHT},
+                             top, std::move(rows));
         _list->show();
         board.updateTotolScore(static_cast<double>(status.getTotalScore()));
     }
 
     void tellFailure() {
-        addDeviceTextField(StringBuilder::errorGetStatusFailed(), localCenterX(), localCenterY() + FAILURE_BELOW_CENTRE, FAILURE_WIDTH);
+        addDeviceTextField(StringBuilder::errorGetStatusFailed(), localCenterX(), localCenterY() + FAILURE_BELOW_CENTRE,
+                           FAILURE_WIDTH);
     }
 
     Owned<ScrollList> _list;

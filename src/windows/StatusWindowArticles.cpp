@@ -51,12 +51,14 @@ StatusWindowStarLevel::StatusWindowStarLevel(double top, const std::string& leve
     initialize();
 }
 
-StatusWindowTotalStars::StatusWindowTotalStars(double top, const std::string& totalAndAverage, const std::string& inSpecialStages)
+StatusWindowTotalStars::StatusWindowTotalStars(double top, const std::string& totalAndAverage,
+                                               const std::string& inSpecialStages)
     : StatusWindowArticle(top, HEIGHT) {
     addHeading("window_status_root_total_stars_title", HEADING_Y);
     addLine("window_status_root_star_icon", "window_status_root_total_stars_label", totalAndAverage, FIRST_LINE_Y);
     addHeading("window_status_root_total_stars_title2", HEADING_Y + SECOND_PART);
-    addLine("window_status_root_star_icon", "window_status_root_specialstage_stars_label", inSpecialStages, FIRST_LINE_Y + SECOND_PART);
+    addLine("window_status_root_star_icon", "window_status_root_specialstage_stars_label", inSpecialStages,
+            FIRST_LINE_Y + SECOND_PART);
     initialize();
 }
 
@@ -64,13 +66,16 @@ StatusWindowWeeklyMissionVictories::StatusWindowWeeklyMissionVictories(double to
     : StatusWindowArticle(top, HEIGHT) {
     addHeading("window_status_root_weekly_mission_victory_count_label", HEADING_Y);
     addLine("window_status_root_first_rank_icon", "window_status_root_first_rank_label", values.first, FIRST_LINE_Y);
-    addLine("window_status_root_second_rank_icon", "window_status_root_second_rank_label", values.second, FIRST_LINE_Y + LINE);
-    addLine("window_status_root_third_rank_icon", "window_status_root_third_rank_label", values.third, FIRST_LINE_Y + 2 * LINE);
+    addLine("window_status_root_second_rank_icon", "window_status_root_second_rank_label", values.second,
+            FIRST_LINE_Y + LINE);
+    addLine("window_status_root_third_rank_icon", "window_status_root_third_rank_label", values.third,
+            FIRST_LINE_Y + 2 * LINE);
     addLine("", "window_status_root_japan_rank_label", values.bestRank, FIRST_LINE_Y + 3 * LINE);
     initialize();
 }
 
-StatusWindowTotalPlayCount::StatusWindowTotalPlayCount(double top, const std::string& count) : StatusWindowArticle(top, HEIGHT) {
+StatusWindowTotalPlayCount::StatusWindowTotalPlayCount(double top, const std::string& count)
+    : StatusWindowArticle(top, HEIGHT) {
     addLine("", "window_status_root_total_play_count_label", count, 36);
     initialize();
 }

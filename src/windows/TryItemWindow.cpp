@@ -11,7 +11,8 @@ constexpr double ICON_SCALE = 0.8933;
 class TryItemWindow : public BaseWindow {
 public:
     TryItemWindow(WindowManager& manager, ItemContext item)
-        : BaseWindow(manager, WindowId::TRY_ITEM, WindowType::MODAL, {.hasCloseButton = false}), _item(std::move(item)) {}
+        : BaseWindow(manager, WindowId::TRY_ITEM, WindowType::MODAL, {.hasCloseButton = false}),
+          _item(std::move(item)) {}
 
 protected:
     void _onInit() override {

@@ -15,7 +15,8 @@ constexpr std::string_view TITLE = "window_unlock_request_label_title";
 // Asks friends to help with a checkpoint.
 class UnlockRequestWindow : public FriendPickerWindow {
 public:
-    UnlockRequestWindow(WindowManager& manager, std::shared_ptr<CheckPointContext> checkPoint, const std::shared_ptr<UnlockProgressContext>& progress)
+    UnlockRequestWindow(WindowManager& manager, std::shared_ptr<CheckPointContext> checkPoint,
+                        const std::shared_ptr<UnlockProgressContext>& progress)
         : FriendPickerWindow(manager, WindowId::UNLOCK_REQUEST,
                              {.submitLabelTextureName = "window_unlock_root_button_label_request",
                               .submitBaseTextureName = WindowButtonType::LARGE,
@@ -27,7 +28,8 @@ protected:
         FriendPickerWindow::_onInit();
         loadAtlas("WindowUnlock");
         addStaticImage(TITLE, localCenterX(), 77);
-        addDeviceTextField(StringBuilder::unlockRequestMessage(std::max(_checkPoint->requireFriend - _accepted, 0)), localCenterX(), 146, 560);
+        addDeviceTextField(StringBuilder::unlockRequestMessage(std::max(_checkPoint->requireFriend - _accepted, 0)),
+                           localCenterX(), 146, 560);
     }
     void _fetchFriends() override { MessageAPI::getInstance().getRequestUnlockList(_checkPoint->checkPointID); }
     std::string _noFriends() const override { return StringBuilder::noUnlockRequest(); }
@@ -43,11 +45,12 @@ private:
 
 }  // namespace
 
-void WindowManager::showUnlockRequestWindow(std::shared_ptr<CheckPointContext> checkPoint, std::shared_ptr<UnlockProgressContext> progress,
-                                            OnResult onResult) {
+void WindowManager::showUnlockRequestWindow(std::shared_ptr<CheckPointContext> checkPoint,
+                                            std::shared_ptr<UnlockProgressContext> progress, OnResult onResult) {
     push<UnlockRequestWindow>(std::move(onResult), std::move(checkPoint), progress);
 }
 
 void WindowManager::showUnlockRequestSentWindow(OnResult onResult) {
-    exchange<DialogWindow>(std::move(onResult), WindowId::UNLOCK_REQUEST_SENT, TITLE, StringBuilder::unlockSentRequest());
+    exchange<DialogWindow>(std::move(onResult), WindowId::UNLOCK_REQUEST_SENT, TITLE,
+                           StringBuilder::unlockSentRequest());
 }

@@ -13,13 +13,16 @@
 
 namespace {
 
-constexpr std::string_view ATLAS = "WindowUnlock", ICON = "window_unlock_root_icon", TITLE = "window_unlock_root_label_title";
+constexpr std::string_view ATLAS = "WindowUnlock", ICON = "window_unlock_root_icon",
+                           TITLE = "window_unlock_root_label_title";
 
 // The ways past a checkpoint that is still closed.
 class UnlockWindow : public BaseWindow {
 public:
-    UnlockWindow(WindowManager& manager, std::shared_ptr<CheckPointContext> checkPoint, std::shared_ptr<UnlockProgressContext> progress)
-        : BaseWindow(manager, WindowId::UNLOCK, WindowType::MENU), _checkPoint(std::move(checkPoint)), _progress(std::move(progress)) {}
+    UnlockWindow(WindowManager& manager, std::shared_ptr<CheckPointContext> checkPoint,
+                 std::shared_ptr<UnlockProgressContext> progress)
+        : BaseWindow(manager, WindowId::UNLOCK, WindowType::MENU), _checkPoint(std::move(checkPoint)),
+          _progress(std::move(progress)) {}
 
 protected:
     void _onInit() override {
@@ -28,8 +31,8 @@ protected:
         addStaticImage(ICON, localCenterX(), 220);
         addStaticImage("window_unlock_root_label_description", localCenterX(), 350);
         addBitmapTextBalloonButton(WindowButtonType::LARGE,
-                                   StringBuilder::unlockPurchaseButton(ItemAPI::getInstance().getItem(ItemID::UNLOCK)), localCenterX(), 460,
-                                   [this] { takeKey(); });
+                                   StringBuilder::unlockPurchaseButton(ItemAPI::getInstance().getItem(ItemID::UNLOCK)),
+                                   localCenterX(), 460, [this] { takeKey(); });
         addLabelBalloonButton(WindowButtonType::LARGE, "window_unlock_root_button_label_request", localCenterX(), 566,
                               [this] { askFriends(); });
         addLabelBalloonButton(WindowButtonType::LARGE, "window_unlock_root_button_label_star", localCenterX(), 672,
@@ -40,11 +43,14 @@ protected:
 private:
     void takeKey() {
         const int id = _checkPoint->checkPointID;
-        CallItemGrantAPI::start(*this, ItemID::UNLOCK, {.onEnd = [this, id](bool isGranted) {
-                                    if (!isGranted) return;
-                                    requireClosing(true, std::string(OpenType::PAID));
-                                    TrackerUtil::sendBuyUnlockItem(id);
-                                }}, id);
+        CallItemGrantAPI::start(*this, ItemID::UNLOCK,
+                                {.onEnd =
+                                     [this, id](bool isGranted) {
+                                         if (!isGranted) return;
+                                         requireClosing(true, std::string(OpenType::PAID));
+                                         TrackerUtil::sendBuyUnlockItem(id);
+                                     }},
+                                id);
     }
 
     void askFriends() {
@@ -72,9 +78,10 @@ protected:
         const auto status = LevelAPI::getInstance().getCheckPointStarStatus(_checkPointId);
         addStaticImage("window_unlock_star_label_title", localCenterX(), titleY());
         addStaticImage("window_unlock_star_image", localCenterX(), 230);
-        addDeviceTextField(StringBuilder::unlockConfirmStar(status ? std::max(status->margin, 0) : 0), localCenterX(), 400, 400);
-        addLabelBalloonButton(WindowButtonType::MEDIUM, "window_common_button_label_ok", localCenterX(), buttonBottomY(),
-                              [this] { requireClosing(true); });
+        addDeviceTextField(StringBuilder::unlockConfirmStar(status ? std::max(status->margin, 0) : 0), localCenterX(),
+                           400, 400);
+        addLabelBalloonButton(WindowButtonType::MEDIUM, "window_common_button_label_ok", localCenterX(),
+                              buttonBottomY(), [this] { requireClosing(true); });
     }
 
 private:
@@ -93,8 +100,8 @@ protected:
         addStaticImage(TITLE, localCenterX(), titleY());
         addStaticImage(ICON, localCenterX(), 230);
         addStaticImage("window_unlock_success_label_description_" + _openType, localCenterX(), 400);
-        addLabelBalloonButton(WindowButtonType::MEDIUM, "window_common_button_label_ok", localCenterX(), buttonBottomY(),
-                              [this] { requireClosing(true); });
+        addLabelBalloonButton(WindowButtonType::MEDIUM, "window_common_button_label_ok", localCenterX(),
+                              buttonBottomY(), [this] { requireClosing(true); });
         tween::delayedCall(*this, 1, VoiceUtil::unlockVoice);
     }
 
@@ -104,9 +111,10 @@ private:
 
 }  // namespace
 
-void WindowManager::showUnlockWindow(std::shared_ptr<CheckPointContext> checkPoint, std::shared_ptr<UnlockProgressContext> progress,
-                                     OnResult onResult) {
-    if (!isOpen(WindowId::UNLOCK, onResult)) exchange<UnlockWindow>(std::move(onResult), std::move(checkPoint), std::move(progress));
+void WindowManager::showUnlockWindow(std::shared_ptr<CheckPointContext> checkPoint,
+                                     std::shared_ptr<UnlockProgressContext> progress, OnResult onResult) {
+    if (!isOpen(WindowId::UNLOCK, onResult))
+        exchange<UnlockWindow>(std::move(onResult), std::move(checkPoint), std::move(progress));
 }
 
 void WindowManager::showUnlockStarWindow(int checkPointId, OnResult onResult) {

@@ -1,4 +1,5 @@
 #include "api/ApiUtil.h"
+
 #include "api/Client.h"
 #include "api/ExtraStageInfoAPI.h"
 #include "api/LevelAPI.h"

@@ -1,5 +1,6 @@
-#include "api/Client.h"
 #include "api/ItemAPI.h"
+
+#include "api/Client.h"
 #include "data/ItemID.h"
 #include "data/ItemType.h"
 

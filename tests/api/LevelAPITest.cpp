@@ -1,8 +1,9 @@
+#include "api/LevelAPI.h"
+
 #include <gtest/gtest.h>
 
 #include "api/CallAPI.h"
 #include "api/ItemAPI.h"
-#include "api/LevelAPI.h"
 #include "api/StatusAPI.h"
 #include "data/ItemID.h"
 #include "data/LevelRegisterdContext.h"

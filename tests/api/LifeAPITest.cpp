@@ -1,5 +1,6 @@
-#include "api/Client.h"
 #include "api/LifeAPI.h"
+
+#include "api/Client.h"
 #include "api/LifeSignal.h"
 #include "api/LifeTimer.h"
 #include "data/SelfStatus.h"

@@ -1,6 +1,7 @@
+#include "api/MessageAPI.h"
+
 #include "api/Client.h"
 #include "api/ItemAPI.h"
-#include "api/MessageAPI.h"
 #include "data/ItemID.h"
 #include "data/MessageContext.h"
 #include "platform/flow/Clock.h"

@@ -1,5 +1,6 @@
-#include "api/Client.h"
 #include "api/SettingAPI.h"
+
+#include "api/Client.h"
 
 namespace {
 

@@ -1,5 +1,6 @@
-#include "api/Client.h"
 #include "api/SkinAPI.h"
+
+#include "api/Client.h"
 #include "data/SkinContext.h"
 
 namespace {

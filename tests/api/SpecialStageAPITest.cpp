@@ -1,5 +1,6 @@
-#include "api/Client.h"
 #include "api/SpecialStageAPI.h"
+
+#include "api/Client.h"
 #include "api/UpdateAPI.h"
 #include "data/SelfStatus.h"
 #include "data/ServerClock.h"

@@ -1,5 +1,6 @@
-#include "api/Client.h"
 #include "api/UpdateAPI.h"
+
+#include "api/Client.h"
 #include "data/ServerClock.h"
 #include "data/StageFiles.h"
 #include "data/tables/Item.h"

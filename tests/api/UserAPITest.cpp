@@ -1,6 +1,7 @@
+#include "api/UserAPI.h"
+
 #include "api/Client.h"
 #include "api/MessageAPI.h"
-#include "api/UserAPI.h"
 #include "data/RankingContext.h"
 #include "net/ISNSConnectionObserver.h"
 

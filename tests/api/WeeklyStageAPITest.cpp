@@ -1,5 +1,6 @@
-#include "api/Client.h"
 #include "api/WeeklyStageAPI.h"
+
+#include "api/Client.h"
 #include "data/SelfStatus.h"
 #include "data/WeeklyStageRegisterdContext.h"
 #include "data/tables/Item.h"

@@ -152,7 +152,8 @@ TEST_F(AssetsTest, TellsWhatOfAnAreaIsOnItsWay) {
              {6, item("map_6_0_xml") + item("map_6_1_xml") + item("game_bg6") + item("game_bgm_6"),
               "マップアセットを取得しています (25%)マップアセットを取得しています (75%)"
               "パズルアセットを取得しています (50%)音楽アセットを取得しています (50%)"}}) {
-        ASSERT_TRUE(CacheData::setServerManifest("<update><cache>" + items + "</cache></update>", ManifestType::GAME_MAP));
+        ASSERT_TRUE(
+            CacheData::setServerManifest("<update><cache>" + items + "</cache></update>", ManifestType::GAME_MAP));
         for (const std::string id : {"game_bgm_0", "map_6_0_xml", "map_6_1_xml", "game_bg6", "game_bgm_6"})
             server->files[AssetUrlUtil::getURLRoot() + id + ".json"] = "1";
         std::string told;

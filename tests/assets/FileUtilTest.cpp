@@ -29,7 +29,8 @@ TEST(FileUtil, RefusesKeysThatLeadOut) {
 TEST(FileUtil, NeverTouchesTheSavedPlay) {
     FileUtil::savePlay("older");
     FileUtil::savePlay("mine");
-    for (const char* key : {"puzzlePlayData", "./puzzlePlayData", "images/.././/puzzlePlayData", "puzzlePlayData.new"}) {
+    for (const char* key :
+         {"puzzlePlayData", "./puzzlePlayData", "images/.././/puzzlePlayData", "puzzlePlayData.new"}) {
         EXPECT_FALSE(FileUtil::saveAsset(key, "downloaded")) << key;
         FileUtil::deleteCache(key);
     }

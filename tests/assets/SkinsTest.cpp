@@ -26,7 +26,8 @@ TEST_F(SkinsTest, EachSkinOfTheServerIsWhole) {
         ++skins;
         GameGlobal::bgTexture = GameGlobal::tiledTexture = nullptr;
         SkinDressUp::next = nullptr;
-        const auto load = std::make_shared<PreloadSkinAssetCommand>(skin.skin_id, PreloadSkinAssetCommand::Options{.isSetAsset = true});
+        const auto load = std::make_shared<PreloadSkinAssetCommand>(
+            skin.skin_id, PreloadSkinAssetCommand::Options{.isSetAsset = true});
         load->execute();
         RunLoop::instance().advanceMilliseconds(3000);
         EXPECT_TRUE(load->completed());

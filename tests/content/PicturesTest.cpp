@@ -78,7 +78,8 @@ TEST(Pictures, KeepFamiliesApartThatBeginAlike) {
          {"stone_level0", "stone_level1", "stone_level2", "stone_level3", "stone_level_drop1", "stone_level_drop2",
           "stone_level_drop3"}},
         {"tutorial_tobbin_",
-         {"tutorial_tobbin_01", "tutorial_tobbin_02", "tutorial_tobbin_03", "tutorial_tobbin_04", "tutorial_tobbin_05_sad"}},
+         {"tutorial_tobbin_01", "tutorial_tobbin_02", "tutorial_tobbin_03", "tutorial_tobbin_04",
+          "tutorial_tobbin_05_sad"}},
         {"score_base", {"score_base0", "score_base1", "score_base2"}},
         {"light_1", {"light_1"}},
     };

@@ -17,8 +17,9 @@ struct CommandsTest : testing::Test, Owner {
 };
 
 TEST_F(CommandsTest, WaitForAnEvent) {
-    CommandUtil::serial(true, *this, {std::make_shared<Listen>(&window, "close"), say("a"),
-                                      std::make_shared<Listen>(nullptr, "close"), say("b")});
+    CommandUtil::serial(
+        true, *this,
+        {std::make_shared<Listen>(&window, "close"), say("a"), std::make_shared<Listen>(nullptr, "close"), say("b")});
     EXPECT_EQ(log, "");
     window.dispatchEventWith("open");
     window.dispatchEventWith("close");
@@ -92,8 +93,9 @@ TEST_F(CommandsTest, PlayTweens) {
     const auto tween = [this](std::string text) {
         return tween::serial({tween::wait(1), tween::call(*this, say(text))});
     };
-    CommandUtil::serial(true, *this, {std::make_shared<PlayTweenCommand>(tween("a"), false), say("b"),
-                                      std::make_shared<PlayTweenCommand>(tween("c")), say("d")});
+    CommandUtil::serial(true, *this,
+                        {std::make_shared<PlayTweenCommand>(tween("a"), false), say("b"),
+                         std::make_shared<PlayTweenCommand>(tween("c")), say("d")});
     EXPECT_EQ(log, "ab");
     RunLoop::instance().advanceFrames(60);
     EXPECT_EQ(log, "abcd");

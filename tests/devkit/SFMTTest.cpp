@@ -66,7 +66,12 @@ TEST(SFMTTest, DistributionsHaveTheirMeans) {
              Case{"Poisson", [](SFMT& g) { return double(g.nextPoisson(3)); }, 3},
              Case{"Weibull", [](SFMT& g) { return g.nextWeibull(1); }, 1},
              Case{"one direction", [](SFMT& g) { return std::abs(g.nextUnitVect(1)[0]); }, 1},
-             Case{"correlation", [](SFMT& g) { const Point p = g.nextBinormal(0.5); return p.x * p.y; }, 0.5},
+             Case{"correlation",
+                  [](SFMT& g) {
+                      const Point p = g.nextBinormal(0.5);
+                      return p.x * p.y;
+                  },
+                  0.5},
          }) {
         SFMT generator(7);
         double sum = 0;

@@ -51,17 +51,20 @@ std::string damageBytes(std::string save) {
 }
 
 Json oddValue() {
+    // clang-format off
     static const Json VALUES[]{nullptr, true, 0, 1, -1, 7, 8, 100, 999, 2147483647, -2147483648.0, 4294967295.0, 1e300, 0.5, "", "x",
                                "1,2", "[[100,10,5]]", "weeklyStage", "weeklyStageMoney", "specialStage", "time",
                                Json::array(), Json::array({1, nullptr, "x"}), Json::object({{"a", 1}})};
+    // clang-format on
     return VALUES[below(std::size(VALUES))];
 }
 
 // A save or a stage that is whole, but says something odd.
 Json damageValue(Json object) {
-    static const unsigned CODES[]{0, 1, 50, 100, 201, 215, 301, 351, 401, 600, 701, 711, 721, 800, 801, 899, 900, 999, 1000, 1030, 1100, 1106,
-                                  1115, 1130, 1200, 1300, 1400, 1465, 1499, 1500, 1550, 1700, 1750, 5000, 6000, 6030, 6099, 7011, 8053,
-                                  8993, 9000, 10000, 10105, 10999};
+    static const unsigned CODES[]{0,    1,    50,   100,  201,  215,  301,  351,  401,   600,   701,
+                                  711,  721,  800,  801,  899,  900,  999,  1000, 1030,  1100,  1106,
+                                  1115, 1130, 1200, 1300, 1400, 1465, 1499, 1500, 1550,  1700,  1750,
+                                  5000, 6000, 6030, 6099, 7011, 8053, 8993, 9000, 10000, 10105, 10999};
     const auto [key, value] = object.members()[below(object.members().size())];
     if (value.isArray() && value.size() > 0 && below(4) > 0) {
         Json::Array cells = value.elements();

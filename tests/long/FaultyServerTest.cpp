@@ -13,7 +13,8 @@ class FaultyServerTest : public MapTest, public testing::WithParamInterface<unsi
 protected:
     void fail() {
         using Kind = Fault::Kind;
-        constexpr Kind KINDS[]{Kind::STATUS, Kind::SLOW, Kind::SILENT, Kind::EMPTY, Kind::RUBBISH, Kind::CUT_SHORT, Kind::REFUSED};
+        constexpr Kind KINDS[]{Kind::STATUS,  Kind::SLOW,      Kind::SILENT, Kind::EMPTY,
+                               Kind::RUBBISH, Kind::CUT_SHORT, Kind::REFUSED};
         server.server.misbehave({.kind = KINDS[below(std::size(KINDS))],
                                  .times = static_cast<int>(below(4)) + 1,
                                  .text = "errors.none",
@@ -35,7 +36,9 @@ TEST_P(FaultyServerTest, LocksNothing) {
         closeDialog(below(2));
         if (below(40) == 0) fail();
         if (below(60) == 0) server.server.behave();
-        if (below(300) == 0) Clock::instance().setSinceEpoch(Clock::instance().sinceEpoch() + static_cast<std::int64_t>(below(30) * HOUR));
+        if (below(300) == 0)
+            Clock::instance().setSinceEpoch(Clock::instance().sinceEpoch() +
+                                            static_cast<std::int64_t>(below(30) * HOUR));
         Finger::drag({{below(640) * 1.0, below(960) * 1.0}});
     }
     server.server.behave();

@@ -17,8 +17,8 @@ TEST(NewPlayersWay, LeadsThroughTheFirstLand) {
     Owned<Velmoran> game = make<Velmoran>();
     game->start();
     Traveller player;
-    EXPECT_TRUE(player.travelTo(30)) << "stopped behind level " << StatusAPI::getInstance().getNormalCleardLevel() << " in the window '"
-                                     << game->rootView().windowManager()._currentWindowId << "'";
+    EXPECT_TRUE(player.travelTo(30)) << "stopped behind level " << StatusAPI::getInstance().getNormalCleardLevel()
+                                     << " in the window '" << game->rootView().windowManager()._currentWindowId << "'";
     EXPECT_EQ(LevelAPI::getFromMapID(StatusAPI::getInstance().getNormalHeadMapID())->areaID, 1);
     EXPECT_TRUE(OffLineQueue().find().empty());
 

@@ -14,10 +14,13 @@ public:
 protected:
     void start(int number, Owner& owner, HttpRequest request, Answered answered, Progress progress) override {
         const bool isOdd = !request.form.empty() && request.address.find("/auth/") == std::string::npos;
-        ServerHttp::start(number, owner, std::move(request), [this, isOdd, answered = std::move(answered)](HttpAnswer answer) {
-            if (isOdd) answer.body = spoil(answer.body);
-            answered(answer);
-        }, std::move(progress));
+        ServerHttp::start(
+            number, owner, std::move(request),
+            [this, isOdd, answered = std::move(answered)](HttpAnswer answer) {
+                if (isOdd) answer.body = spoil(answer.body);
+                answered(answer);
+            },
+            std::move(progress));
     }
 
 private:

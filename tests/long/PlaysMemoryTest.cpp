@@ -27,7 +27,7 @@ void playEachStage(int times) {
 
 TEST(PlaysMemoryTest, TwoHundredPlaysLeaveNothingBehind) {
     loadContent();
-    playEachStage(1);  // every letter has been used once
+    playEachStage(1);                // every letter has been used once
     Worker::instance().finishAll();  // and every sound read, which is done beside the game
     const std::size_t memory = mallinfo2().uordblks, motions = TweenClock::realTime().playing();
     playEachStage(3);

@@ -49,6 +49,7 @@ void RandomWindowsTest::touchAnything(int seed) {
     result->score = 12'000;
     result->status = LevelResultType::CLEAR;
     const auto checkPoint = LevelAPI::getInstance().getCheckPoint(1);
+    // clang-format off
     const std::function<void()> openers[] = {
         [&] { SpecialStageApiUtil::sendSpecialStageResult(eventResult("1_matsuri", below(25), below(4)), windows); },
         [&] { WeeklyApiUtil::openWeeklyStage(windows); },
@@ -81,6 +82,7 @@ void RandomWindowsTest::touchAnything(int seed) {
         [&] { windows.showGeneralShareWindow({"LINE", "Twitter", "Facebook", "Facebook"}); },
         [&] { SpecialStageApiUtil::openSpecialStageWindow(windows); },
     };
+    // clang-format on
     for (int i = 0; i < 10'000; ++i) {
         RunLoop::instance().advanceFrames(below(below(60) + 1));
         if (AlertDialogs::instance().current()) AlertDialogs::instance().press(0);

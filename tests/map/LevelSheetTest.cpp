@@ -1,6 +1,7 @@
+#include "map/LevelSheet.h"
+
 #include <gtest/gtest.h>
 
-#include "map/LevelSheet.h"
 #include "media/TextureManager.h"
 #include "platform/drawing/Graphics.h"
 #include "platform/drawing/Stage.h"

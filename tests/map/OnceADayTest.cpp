@@ -1,10 +1,11 @@
+#include "map/OnceADay.h"
+
 #include "MapTest.h"
 #include "api/ApiUtil.h"
 #include "api/LevelAPI.h"
 #include "api/StatusAPI.h"
 #include "data/tables/Update.h"
 #include "data/tables/User.h"
-#include "map/OnceADay.h"
 #include "platform/flow/Clock.h"
 
 namespace {
@@ -29,7 +30,9 @@ TEST_F(OnceADayTest, FromTheTitleTheServerIsAskedTwiceWhetherItWantsAReview) {
     User().update({}, {{"never_get_review_present", 1}});
     Update().update({}, {{"latest_news_read", Clock::instance().sinceEpoch()}});
     int questions = 0;
-    server.server.heard = [&questions](std::string_view path, const Json&) { questions += path.ends_with("/getreviewtext"); };
+    server.server.heard = [&questions](std::string_view path, const Json&) {
+        questions += path.ends_with("/getreviewtext");
+    };
     enterMap();
     EXPECT_EQ(questions, 2);
     showPages();

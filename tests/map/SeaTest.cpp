@@ -1,6 +1,7 @@
+#include "map/Sea.h"
+
 #include <gtest/gtest.h>
 
-#include "map/Sea.h"
 #include "platform/drawing/Graphics.h"
 #include "platform/drawing/Stage.h"
 #include "platform/window/Window.h"

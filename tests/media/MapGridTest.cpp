@@ -11,9 +11,8 @@ TEST(MapGrid, PartsDifferByOnePixelTheLargerFirst) {
 }
 
 TEST(MapGrid, TilesAreCountedQuarterByQuarter) {
-    const auto tiles = MapGrid::cut(2992, 3253, [](int column, int row) {
-        return column > 3 || row > 3 || (column == 3 && row == 3);
-    });
+    const auto tiles = MapGrid::cut(
+        2992, 3253, [](int column, int row) { return column > 3 || row > 3 || (column == 3 && row == 3); });
     EXPECT_EQ(tiles.size(), 49U);
     EXPECT_EQ(tiles[0].x, 1122);
     EXPECT_EQ(tiles[0].y, 1221);

@@ -1,9 +1,10 @@
+#include "media/StringBuilder.h"
+
 #include <gtest/gtest.h>
 
 #include <set>
 
 #include "data/Param.h"
-#include "media/StringBuilder.h"
 #include "platform/data/Settings.h"
 
 TEST(StringBuilder, WritesSumsInGroupsOfFourDigits) {

@@ -1,6 +1,7 @@
+#include "media/TweenUtil.h"
+
 #include <gtest/gtest.h>
 
-#include "media/TweenUtil.h"
 #include "platform/drawing/Sprite.h"
 #include "platform/flow/RunLoop.h"
 

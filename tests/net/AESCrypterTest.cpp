@@ -1,6 +1,6 @@
-#include <gtest/gtest.h>
-
 #include "net/AESCrypter.h"
+
+#include <gtest/gtest.h>
 
 namespace {
 

@@ -1,8 +1,9 @@
+#include "net/APIConnecter.h"
+
 #include <gtest/gtest.h>
 
 #include "data/Param.h"
 #include "data/SelfStatus.h"
-#include "net/APIConnecter.h"
 #include "net/APIURLEnum.h"
 #include "platform/flow/Clock.h"
 #include "platform/flow/RunLoop.h"

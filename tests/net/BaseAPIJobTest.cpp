@@ -1,9 +1,10 @@
+#include "net/BaseAPIJob.h"
+
 #include <gtest/gtest.h>
 
 #include "api/BaseAPI.h"
 #include "api/CallAPI.h"
 #include "data/SelfStatus.h"
-#include "net/BaseAPIJob.h"
 #include "platform/flow/RunLoop.h"
 #include "player/TestServer.h"
 

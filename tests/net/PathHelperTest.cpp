@@ -1,6 +1,6 @@
-#include <gtest/gtest.h>
-
 #include "net/PathHelper.h"
+
+#include <gtest/gtest.h>
 
 namespace {
 

@@ -1,9 +1,10 @@
+#include "net/QarvelConnecter.h"
+
 #include "api/Client.h"
 #include "data/SelfStatus.h"
 #include "data/tables/Status.h"
 #include "data/tables/User.h"
 #include "net/Authroizer.h"
-#include "net/QarvelConnecter.h"
 #include "platform/window/AlertDialogs.h"
 
 namespace {

@@ -1,3 +1,5 @@
+#include "net/TaskQueue.h"
+
 #include <gtest/gtest.h>
 
 #include <utility>
@@ -16,7 +18,6 @@
 #include "net/OpenCheckPointTask.h"
 #include "net/RegisterScoreTask.h"
 #include "net/TaskEvent.h"
-#include "net/TaskQueue.h"
 #include "net/UseItemTask.h"
 #include "platform/flow/Clock.h"
 #include "platform/flow/RunLoop.h"

@@ -43,10 +43,10 @@ TEST_F(Figures, ShapesAreFilledToTheirEdgeAndMeasuredWithTheirLine) {
     shape.drawCircle({420, 30}, 20);
     show(shape);
     const std::tuple<int, int, int> cases[] = {
-        {9, 20, 0},    {10, 20, 128}, {29, 29, 128}, {30, 29, 0},                 // half white, sharp edges
-        {97, 30, 0},   {98, 30, 255}, {101, 30, 255}, {102, 30, 0},               // four pixels
-        {199, 30, 0},  {200, 30, 255}, {201, 30, 0},                              // one
-        {301, 11, 0},  {305, 15, 255}, {320, 10, 255}, {401, 30, 255}, {404, 14, 0}  // round corners
+        {9, 20, 0},   {10, 20, 128},  {29, 29, 128},  {30, 29, 0},                  // half white, sharp edges
+        {97, 30, 0},  {98, 30, 255},  {101, 30, 255}, {102, 30, 0},                 // four pixels
+        {199, 30, 0}, {200, 30, 255}, {201, 30, 0},                                 // one
+        {301, 11, 0}, {305, 15, 255}, {320, 10, 255}, {401, 30, 255}, {404, 14, 0}  // round corners
     };
     for (const auto& [x, y, light] : cases) EXPECT_NEAR(at(x, y), light, 1) << x << ", " << y;
 }

@@ -1,6 +1,7 @@
+#include "server/GameServer.h"
+
 #include <gtest/gtest.h>
 
-#include "server/GameServer.h"
 #include "server/ServerClient.h"
 #include "server/Week.h"
 

@@ -1,9 +1,10 @@
+#include "server/LocalServer.h"
+
 #include <gtest/gtest.h>
 
 #include "platform/RealTime.h"
 #include "platform/data/Files.h"
 #include "platform/network/Http.h"
-#include "server/LocalServer.h"
 
 namespace {
 

@@ -7,8 +7,12 @@ namespace {
 
 // Signs requests as the game does, but with a secret of its choice.
 struct NetworksTest : testing::Test {
-    NetworksTest() : server({.served = "content/served", .key = "0123456789abcdef", .address = "http://here",
-                             .twitterProgram = {"game", "secret"}, .ownAddresses = "game://"}) {}
+    NetworksTest()
+        : server({.served = "content/served",
+                  .key = "0123456789abcdef",
+                  .address = "http://here",
+                  .twitterProgram = {"game", "secret"},
+                  .ownAddresses = "game://"}) {}
 
     ServerAnswer ask(const std::string& path, const std::string& secret, oauth::Parameters more = {},
                      const OAuthToken& person = {}) {

@@ -1,3 +1,5 @@
+#include "server/ServerListener.h"
+
 #include <gtest/gtest.h>
 
 #include <atomic>
@@ -6,7 +8,6 @@
 #include "net/APIConnecter.h"
 #include "platform/RealTime.h"
 #include "platform/data/Settings.h"
-#include "server/ServerListener.h"
 
 namespace {
 

@@ -1,10 +1,11 @@
+#include "session/cutins/GameCutin.h"
+
 #include "data/ItemID.h"
 #include "media/TextureManager.h"
 #include "platform/flow/RunLoop.h"
 #include "puzzle/model/PuzzleItemInfo.h"
 #include "puzzle/model/PuzzleOnetimeItemInfo.h"
 #include "session/PlayParts.h"
-#include "session/cutins/GameCutin.h"
 
 namespace {
 

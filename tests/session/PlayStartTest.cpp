@@ -1,3 +1,5 @@
+#include "session/PlayStart.h"
+
 #include <gtest/gtest.h>
 
 #include "api/ItemAPI.h"
@@ -10,7 +12,6 @@
 #include "puzzle/model/LevelDao.h"
 #include "puzzle/model/PuzzleItemInfo.h"
 #include "puzzle/model/PuzzleRetryInfo.h"
-#include "session/PlayStart.h"
 
 namespace {
 

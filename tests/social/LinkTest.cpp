@@ -188,8 +188,10 @@ TEST_F(LinkTest, FacebookSaysNo) {
         int code;
         bool isSupported, hasDialog;
     } const cases[]{
-        {Sharing::LOGIN_CANCELLED, 0, true, false}, {Sharing::LOGIN_FAILED, 9001, true, false},
-        {Sharing::LOGIN_FAILED, 3, true, true},     {{}, 0, false, true},
+        {Sharing::LOGIN_CANCELLED, 0, true, false},
+        {Sharing::LOGIN_FAILED, 9001, true, false},
+        {Sharing::LOGIN_FAILED, 3, true, true},
+        {{}, 0, false, true},
     };
     for (const auto& one : cases) {
         Sharing& sharing = Sharing::instance();

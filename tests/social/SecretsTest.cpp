@@ -1,8 +1,9 @@
+#include "social/Secrets.h"
+
 #include "../windows/WindowsTest.h"
 #include "data/CoreConfig.h"
 #include "player/TestBrowser.h"
 #include "social/FacebookApiUtil.h"
-#include "social/Secrets.h"
 #include "social/TwitterApiUtil.h"
 
 namespace {

@@ -88,7 +88,10 @@ TEST_F(SpecialStagesTest, AListThatIsClosedMeanwhileOpensNothing) {
     for (const bool isReplaced : {false, true}) {
         openList();
         tap(FIRST_ROW);
-        if (isReplaced) windows.showStatusWindow(); else windows.requireClosingCurrentWindow();
+        if (isReplaced)
+            windows.showStatusWindow();
+        else
+            windows.requireClosingCurrentWindow();
         wait(1);
         EXPECT_FALSE(Loading::instance().isShown()) << isReplaced;
         wait(10);
@@ -150,7 +153,8 @@ TEST_F(SpecialStagesTest, AWonLevelIsSharedByItsName) {
     ASSERT_EQ(front(), WindowId::SHARE);
     tap({405, 329});
     ASSERT_EQ(Sharing::instance().tweets.size(), 1u);
-    EXPECT_TRUE(Sharing::instance().tweets[0].starts_with("「夏まつり」のちょうちん2をクリア！")) << Sharing::instance().tweets[0];
+    EXPECT_TRUE(Sharing::instance().tweets[0].starts_with("「夏まつり」のちょうちん2をクリア！"))
+        << Sharing::instance().tweets[0];
 }
 
 TEST_F(SpecialStagesTest, ALostOrCancelledPlayCanBeRepeatedAtOnce) {

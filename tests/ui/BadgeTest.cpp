@@ -13,8 +13,8 @@ TEST(BadgeTest, FitsItsNumberAndHidesWithNothingToCount) {
         int count;
         bool isVisible, isWide;
         double scale;
-    } const cases[]{{0, false, false, 1}, {9, true, false, 1},   {10, true, true, 1},
-                    {150, true, true, 0.8}, {1500, true, true, 0.7}, {3, true, false, 1}, {0, false, false, 1}};
+    } const cases[]{{0, false, false, 1},    {9, true, false, 1}, {10, true, true, 1}, {150, true, true, 0.8},
+                    {1500, true, true, 0.7}, {3, true, false, 1}, {0, false, false, 1}};
     const double narrow = TextureManager::instance().getTexture("window_common_counter_base_0")->width();
     for (const auto& [count, isVisible, isWide, scale] : cases) {
         badge.updateCount(count);

@@ -1,8 +1,9 @@
+#include "ui/ScoreText.h"
+
 #include <gtest/gtest.h>
 
 #include "platform/flow/RunLoop.h"
 #include "ui/ScoreDeviceText.h"
-#include "ui/ScoreText.h"
 #include "ui/TimeText.h"
 #include "ui/VisibleTexts.h"
 

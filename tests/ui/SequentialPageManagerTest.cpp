@@ -4,7 +4,8 @@
 
 TEST(SequentialPageManager, StopAtTheirEndsOrGoRound) {
     SequentialPageManager pages(3);
-    struct Listener : Owner {} listener;
+    struct Listener : Owner {
+    } listener;
     std::string heard;
     pages.addEventListener(SequentialPageEvent::CHANGE, listener, [&](const Event& event) {
         const auto& page = dynamic_cast<const SequentialPageEvent&>(event);

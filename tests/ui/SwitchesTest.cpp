@@ -45,9 +45,8 @@ TEST_F(SwitchesTest, ABoxChangesOnlyWhenItsWishIsPassed) {
     auto box = make<CheckBox>();
     place<CheckBoxEvent>(*box);
     std::optional<CheckBoxEvent> wish;
-    box->addEventListener(CheckBoxEvent::CONFIRM, root, [&](const Event& event) {
-        wish.emplace(dynamic_cast<const CheckBoxEvent&>(event));
-    });
+    box->addEventListener(CheckBoxEvent::CONFIRM, root,
+                          [&](const Event& event) { wish.emplace(dynamic_cast<const CheckBoxEvent&>(event)); });
     drag(0);
     EXPECT_EQ(said(), "Touch Confirm ");
     EXPECT_FALSE(box->isSelected());
@@ -81,9 +80,8 @@ TEST_F(SwitchesTest, ASwitchAsksForTheSideOnWhichItIsLetGo) {
 TEST_F(SwitchesTest, ASwitchThatIsPassedTellsOfItsNewState) {
     SlideSwitch control;
     place<SlideSwitchEvent>(control);
-    control.addEventListener(SlideSwitchEvent::CONFIRM, root, [](const Event& event) {
-        dynamic_cast<const SlideSwitchEvent&>(event).pass();
-    });
+    control.addEventListener(SlideSwitchEvent::CONFIRM, root,
+                             [](const Event& event) { dynamic_cast<const SlideSwitchEvent&>(event).pass(); });
     drag(50);
     EXPECT_EQ(said(), "Touch Confirm Change ");
     EXPECT_TRUE(control.isOn());

@@ -24,7 +24,8 @@ protected:
     void wait(double seconds) { RunLoop::instance().advanceFrames(static_cast<int>(seconds * 60)); }
     std::string said() { return std::exchange(log, ""); }
 
-    class Owner : public ::Owner {} owner;
+    class Owner : public ::Owner {
+    } owner;
     Sprite stage, menu, modal, effect, addedEffect;
     std::string log;
     WindowManager windows{{menu, modal, effect, addedEffect}};

@@ -1,8 +1,9 @@
+#include "weekly/WeeklyNationalRankings.h"
+
 #include "../windows/WindowsTest.h"
 #include "api/WeeklyStageAPI.h"
 #include "data/SelfStatus.h"
 #include "platform/data/Escape.h"
-#include "weekly/WeeklyNationalRankings.h"
 #include "weekly/WeeklyRankingArticle.h"
 
 namespace {

@@ -78,7 +78,8 @@ TEST_F(AreaRewardsTest, EnoughStarsOpenTheHarderStagesOfAnArea) {
     wait(6);
     EXPECT_EQ(front(), WindowId::MAP);
     ASSERT_TRUE(AlertDialogs::instance().current());
-    EXPECT_EQ(AlertDialogs::instance().current()->message, "「激ムズ日本エリア」\nが解放されたぞ！\nさっそくチャレンジじゃ！");
+    EXPECT_EQ(AlertDialogs::instance().current()->message,
+              "「激ムズ日本エリア」\nが解放されたぞ！\nさっそくチャレンジじゃ！");
     AlertDialogs::instance().press(0);
     wait(1);
     EXPECT_FALSE(ExtraStageInfoAPI::getInstance().checkHasAnnounce());

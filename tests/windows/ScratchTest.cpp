@@ -45,7 +45,8 @@ TEST_F(ScratchTest, IsDoneOnceNearlyHalfOfItIsFree) {
 // The whole way of a card.
 struct DailyScratchTest : WindowsTest {
     void ask(bool isSilent = false) {
-        ScratchAPI::getInstance().checkAndOpenDailyScratch(windows, isSilent, [this](bool isPlayed) { log += isPlayed ? "played " : "not played "; });
+        ScratchAPI::getInstance().checkAndOpenDailyScratch(
+            windows, isSilent, [this](bool isPlayed) { log += isPlayed ? "played " : "not played "; });
         wait(3);
     }
     static int prizes() {
@@ -66,7 +67,8 @@ TEST_F(DailyScratchTest, OneCardADayIsRubbedFree) {
     ASSERT_EQ(front(), WindowId::DAILY_SCRATCH_MAIN);
     EXPECT_GT(prizes(), before);
     std::vector<Point> way;
-    for (double y = 400; y < 580; y += 18) way.insert(way.end(), {windows.topWindow()->toStage({210, y}), windows.topWindow()->toStage({430, y})});
+    for (double y = 400; y < 580; y += 18)
+        way.insert(way.end(), {windows.topWindow()->toStage({210, y}), windows.topWindow()->toStage({430, y})});
     Finger::drag(way);
     wait(3);
     tap(320, 845);

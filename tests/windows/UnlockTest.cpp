@@ -9,7 +9,8 @@ namespace {
 
 struct UnlockTest : WindowsTest {
     void ask() {
-        ApiUtil::checkAndOpenUnlockWindow(0, windows, {*this, [this](bool isOpen) { log += isOpen ? "open " : "closed "; }});
+        ApiUtil::checkAndOpenUnlockWindow(0, windows,
+                                          {*this, [this](bool isOpen) { log += isOpen ? "open " : "closed "; }});
         wait(3);
     }
     static bool isOpened() { return LevelAPI::getInstance().getCheckPoint(0)->isOpened; }
@@ -39,7 +40,8 @@ TEST_F(UnlockTest, OtherwiseAnItemDoesOrThePlayerComesBackLater) {
     wait(5);
     EXPECT_EQ(front(), WindowId::UNLOCK_SUCCESS);
     EXPECT_TRUE(isOpened());
-    EXPECT_EQ(SelfStatus::getInstance().getRecoveryCheckpointId(), 0);  // had the opening failed, the map would make up for it
+    EXPECT_EQ(SelfStatus::getInstance().getRecoveryCheckpointId(),
+              0);  // had the opening failed, the map would make up for it
 }
 
 // The back key works while an answer is still to come.

@@ -9,7 +9,8 @@
 // Windows of a new player, touched as he would.
 struct WindowsTest : Client {
     WindowsTest() {
-        for (const auto atlas : {"Init", "Common", "BaseParts", "ItemIcon"}) TextureManager::instance().loadTextureAtlas(atlas);
+        for (const auto atlas : {"Init", "Common", "BaseParts", "ItemIcon"})
+            TextureManager::instance().loadTextureAtlas(atlas);
         Stage::instance().root().addChild(layer);
     }
 

@@ -42,7 +42,8 @@ protected:
         addLabelBalloonButton(WindowButtonType::SMALL, OK, 85, 50, {});
         _held.push_back(addLabelBalloonButton(WindowButtonType::SMALL, OK, 265, 50, {}));
         addLabelBalloonButton(WindowButtonType::SMALL, OK, 445, 50, {}).setTouchable(false);
-        addLabelBalloonButton("", OK, 580, 50, {}).addIcon(TextureManager::instance().getTexture("window_common_attention_base"), 60, -10, true);
+        addLabelBalloonButton("", OK, 580, 50, {})
+            .addIcon(TextureManager::instance().getTexture("window_common_attention_base"), 60, -10, true);
         addLabelBalloonButton(WindowButtonType::MEDIUM, OK, 120, 145, {});
         addEmbedTextBalloonButton(WindowButtonType::MEDIUM_LARGE, "もう一度さがす", 375, 145, {});
         addImageBalloonButton("window_common_back_button", 570, 145, {});
@@ -101,7 +102,8 @@ protected:
     }
 
     void addBanner() {
-        auto banner = make<BannerButton>(TextureManager::instance().getTexture("window_common_userlist_article_base"), "お知らせが右から左へ流れます。");
+        auto banner = make<BannerButton>(TextureManager::instance().getTexture("window_common_userlist_article_base"),
+                                         "お知らせが右から左へ流れます。");
         banner->startTextTween();
         banner->show();
         banner->setTouchable(true);
@@ -110,7 +112,8 @@ protected:
 
     // Some are held for as long as the page is open.
     void _showedParts() override {
-        for (std::size_t i = 0; i < _held.size(); ++i) TouchInput::instance().began(FINGERS + static_cast<int>(i), _held[i]->toStage({}));
+        for (std::size_t i = 0; i < _held.size(); ++i)
+            TouchInput::instance().began(FINGERS + static_cast<int>(i), _held[i]->toStage({}));
     }
     void _onDestroy() override {
         for (std::size_t i = 0; i < _held.size(); ++i) TouchInput::instance().ended(FINGERS + static_cast<int>(i), {});
@@ -164,7 +167,8 @@ protected:
             row->create<EmbedFontText>("第" + std::to_string(i + 1) + "行", 200, 0, false, 26, 0xFFFFFF).moveTo(20, 30);
             rows.push_back(std::move(row));
         }
-        _list = make<ScrollList>(*this, ScrollList::View{.top = 130, .width = windowWidth(), .height = 654}, HEIGHT * COUNT, std::move(rows));
+        _list = make<ScrollList>(*this, ScrollList::View{.top = 130, .width = windowWidth(), .height = 654},
+                                 HEIGHT * COUNT, std::move(rows));
         _list->setScrollEvent();
         _list->show();
     }
@@ -193,7 +197,8 @@ bool openControls(WindowManager& windows, const std::string& name) {
         EffectUser& effects = EffectUser::instance();
         effects.simpleFireWorks(windows.addedEffectContainer(), 3);
         effects.autoDiamondEffect(windows.addedEffectContainer(), {320, 300}, 135, 25);
-        effects.kirakiraEffect(windows.addedEffectContainer(), {320, 480}, {.particles = 16, .radius = 210, .blendMode = "add"});
+        effects.kirakiraEffect(windows.addedEffectContainer(), {320, 480},
+                               {.particles = 16, .radius = 210, .blendMode = "add"});
         effects.radialEffect(windows.effectContainer(), {320, 700});
     } else {
         return false;

@@ -21,8 +21,9 @@ void Recorder::listen() {
 void Recorder::save(const std::string& file) {
     RunLoop::instance().removeEventListener(RunLoop::ENTER_FRAME, *this, &Recorder::listen);
     const auto size = static_cast<std::uint32_t>(2 * _samples.size());
-    const std::uint32_t head[]{0x46464952, size + 36, 0x45564157, 0x20746D66, 16,        0x00020001, SoundClip::RATE,
-                               4 * SoundClip::RATE, 0x00100004, 0x61746164, size};  // RIFF, 16 bits, left and right
+    const std::uint32_t head[]{
+        0x46464952,      size + 36,           0x45564157, 0x20746D66, 16,  0x00020001,
+        SoundClip::RATE, 4 * SoundClip::RATE, 0x00100004, 0x61746164, size};  // RIFF, 16 bits, left and right
     std::ofstream out(file, std::ios::binary);
     out.write(reinterpret_cast<const char*>(head), sizeof head);
     out.write(reinterpret_cast<const char*>(_samples.data()), size);

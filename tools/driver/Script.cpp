@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <chrono>
 #include <fstream>
-#include <iostream>
 #include <functional>
+#include <iostream>
 #include <map>
 #include <sstream>
 #include <utility>
@@ -95,7 +95,8 @@ bool openWindow(WindowManager& windows, const std::string& name, const std::stri
         {"message", [&] { windows.showMessageReceivedWindow(text); }},
         {"question", [&] { windows.showMessageReceivedRequestWindow(text); }},
         {"error", [&] { windows.showErrorDialog(text); }},
-        {"page", [&] { windows.showMajorVersionUpdateWindow(Settings::instance().text("server.data") + text.substr(1)); }},
+        {"page",
+         [&] { windows.showMajorVersionUpdateWindow(Settings::instance().text("server.data") + text.substr(1)); }},
         {"howto", [&] { windows.showHowtoWindow(); }},
         {"setting", [&] { windows.showSettingWindow(); }},
         {"others", [&] { windows.showOthersWindow(); }},
@@ -112,7 +113,8 @@ bool openWindow(WindowManager& windows, const std::string& name, const std::stri
         {"facebook", [&] { windows.showFacebookConnectWindow(RouteId::CAMPAIGN); }},
         {"invite", [&] { windows.showLifeInviteWindow(); }},
         {"invite_select", [&] { windows.showLifeInviteSelectWindow(); }},
-        {"unlock", [&] { windows.showUnlockWindow(LevelAPI::getInstance().getCheckPoint(std::atoi(text.c_str())), nullptr); }},
+        {"unlock",
+         [&] { windows.showUnlockWindow(LevelAPI::getInstance().getCheckPoint(std::atoi(text.c_str())), nullptr); }},
         {"unlock_star", [&] { windows.showUnlockStarWindow(std::atoi(text.c_str())); }},
         {"unlock_success", [&] { windows.showUnlockSuccessWindow(0, text.substr(text.size() - 1)); }},
         {"specialStage", [&] { SpecialStageApiUtil::openSpecialStageWindow(windows); }},
@@ -129,7 +131,10 @@ bool openWindow(WindowManager& windows, const std::string& name, const std::stri
         {"review", [&] { ApiUtil::checkAndOpenReviewWindow(windows); }},
         {"news", [&] { ApiUtil::checkAndOpenNews(windows, true); }},
         {"campaign", [&] { ApiUtil::checkAndOpenCampaignEvent(windows, true); }},
-        {"share", [&] { windows.showGeneralShareWindow({"LINE", "Twitter", "Facebook", {}}); }},
+        {"share",
+         [&] {
+             windows.showGeneralShareWindow({"LINE", "Twitter", "Facebook", {}});
+         }},
         {"continue", [&] { openContinue(text); }},
     };
     const auto opener = openers.find(name);
@@ -175,7 +180,8 @@ bool Script::perform(const std::string& line) {
         loop.draw = [] { Stage::instance().drawIfDue(); };
         std::cout << std::exchange(*_drawn, 0) << ' ' << std::exchange(_slowest, 0) << std::endl;
     } else if (verb == "later") {
-        Clock::instance().setSinceEpoch(Clock::instance().sinceEpoch() + static_cast<std::int64_t>(number(0) * 3'600'000));
+        Clock::instance().setSinceEpoch(Clock::instance().sinceEpoch() +
+                                        static_cast<std::int64_t>(number(0) * 3'600'000));
     } else if (verb == "touch" || verb == "drag") {
         std::vector<Point> places;
         for (std::size_t i = 0; i + 1 < rest.size(); i += 2) places.push_back({number(i), number(i + 1)});
@@ -219,7 +225,8 @@ bool Script::perform(const std::string& line) {
     } else if (verb == "server") {
         return tellServer(_server, rest);
     } else if (verb == "event" && rest.size() > 1) {
-        SpecialStageApiUtil::sendSpecialStageResult(eventResult(rest[0], static_cast<int>(number(1)), static_cast<int>(number(2))), _windows);
+        SpecialStageApiUtil::sendSpecialStageResult(
+            eventResult(rest[0], static_cast<int>(number(1)), static_cast<int>(number(2))), _windows);
     } else if (verb == "cutin" && !rest.empty()) {
         return announce(rest[0]);
     } else if (verb == "picture" && !rest.empty()) {
@@ -228,7 +235,8 @@ bool Script::perform(const std::string& line) {
         Traveller player;
         if (rest.size() > 1) {
             player.onWindow = [&rest, count = 100](const BaseWindow& window) mutable {
-                std::ofstream(rest[1] + "/" + std::to_string(count++) + "_" + std::string(window.windowId()) + ".png", std::ios::binary)
+                std::ofstream(rest[1] + "/" + std::to_string(count++) + "_" + std::string(window.windowId()) + ".png",
+                              std::ios::binary)
                     << Stage::instance().picture().toPng();
             };
         }

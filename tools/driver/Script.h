@@ -72,5 +72,5 @@ private:
     int _frames = 0;
     std::function<void()> _present;
     std::shared_ptr<int> _drawn = std::make_shared<int>(0);  // since they were last told, as the next one
-    double _slowest = 0;  // turn of the loop, in milliseconds
+    double _slowest = 0;                                     // turn of the loop, in milliseconds
 };

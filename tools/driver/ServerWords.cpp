@@ -42,7 +42,8 @@ bool tellServer(TestServer& server, const std::vector<std::string>& words) {
         server.sendMessage(word(1));
     } else if (verb == "watch") {
         server.server.heard = [](std::string_view path, const Json& data) {
-            std::printf("%.*s %s\n", static_cast<int>(path.size()), path.data(), data.isNull() ? "" : data.write().c_str());
+            std::printf("%.*s %s\n", static_cast<int>(path.size()), path.data(),
+                        data.isNull() ? "" : data.write().c_str());
         };
     } else if (verb == "well") {
         server.server.behave();

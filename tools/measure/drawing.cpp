@@ -123,9 +123,9 @@ double shareOfSdl(const std::vector<Sprite*>& containers, std::size_t spritesEac
     double best = Figure::NO_AIM, bestOfSdl = Figure::NO_AIM;
     for (int turn = 0; turn < TURNS; ++turn) {
         best = std::min(best, timeOf([&](std::size_t first) {
-            move(first, step);
-            game.draw();
-        }));
+                            move(first, step);
+                            game.draw();
+                        }));
         bestOfSdl = std::min(bestOfSdl, timeOf([&](std::size_t) { sdl.draw(places); }));
     }
     return best / bestOfSdl;

@@ -52,7 +52,8 @@ public:
     static Frame frame() {
         const double reading = workOf([] { Worker::instance().finish(); }, true);
         const double work = workOf([] { RunLoop::instance().advanceFrame(); });
-        return {work, Stage::instance().statistics().drawCalls, std::max((reading + work) / 1000, 1.0 / RunLoop::FRAMES_PER_SECOND)};
+        return {work, Stage::instance().statistics().drawCalls,
+                std::max((reading + work) / 1000, 1.0 / RunLoop::FRAMES_PER_SECOND)};
     }
 
     // Until the player can touch the map again.
@@ -94,9 +95,11 @@ double scrollingFrame() {
     return frames[frames.size() * 99 / 100].work;
 }
 
-const Figure SCROLLING("a frame of scrolling the fullest area, 99 of 100", 1, "ms", [] { return leastOf(RUNS, scrollingFrame); });
+const Figure SCROLLING("a frame of scrolling the fullest area, 99 of 100", 1, "ms",
+                       [] { return leastOf(RUNS, scrollingFrame); });
 
-const Figure CALLS("draw calls while it scrolls", 60, "calls", [] { return double(std::ranges::max(scroll(), {}, &Frame::drawCalls).drawCalls); });
+const Figure CALLS("draw calls while it scrolls", 60, "calls",
+                   [] { return double(std::ranges::max(scroll(), {}, &Frame::drawCalls).drawCalls); });
 
 const Figure LOADING("loading and building an area", 0.3, "s", [] {
     drawReally();  // the GPU that does nothing never lets go of a picture, so each one would need memory of its own
@@ -117,7 +120,8 @@ const Figure HITCH("the longest frame on the way from area to area", 16, "ms", [
     return leastOf(RUNS, [] {
         World world;
         double longest = 0;
-        for (int area = 0; area < CoreConfig::AREA_NUM; ++area) longest = std::max(longest, std::ranges::max(world.go(area), {}, &Frame::work).work);
+        for (int area = 0; area < CoreConfig::AREA_NUM; ++area)
+            longest = std::max(longest, std::ranges::max(world.go(area), {}, &Frame::work).work);
         return longest;
     });
 });

@@ -11,7 +11,11 @@ const Figure FRAMES("1,000 frames of plays, over a win of each stage of Japan", 
     const std::vector<Recording> wins = Recording::storedWins(0);
     const auto start = Clock::instance().sinceStart();
     constexpr int RUNS = 3;
-    const double best = millisecondsOf([&] { for (const Recording& win : wins) Player::replay(win); }, RUNS);
+    const double best = millisecondsOf(
+        [&] {
+            for (const Recording& win : wins) Player::replay(win);
+        },
+        RUNS);
     const double seconds = static_cast<double>(Clock::instance().sinceStart() - start) / RUNS / 1000;
     return best / (seconds * 60) * 1000;
 });

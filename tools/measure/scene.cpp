@@ -81,7 +81,8 @@ std::vector<Frame> measureScene() {
     for (int run = 1; run < RUNS; ++run) {
         freeReleased();
         const std::vector<Frame> frames = playScene();
-        for (std::size_t i = 0; i < best.size(); ++i) best[i].milliseconds = std::min(best[i].milliseconds, frames[i].milliseconds);
+        for (std::size_t i = 0; i < best.size(); ++i)
+            best[i].milliseconds = std::min(best[i].milliseconds, frames[i].milliseconds);
     }
     return best;
 }

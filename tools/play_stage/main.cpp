@@ -30,7 +30,8 @@ private:
     void look() {
         const GameManager& game = GameManager::instance();
         const bool isBetweenTurns = game.isWaitingForTrail() || (game.isRunning() && !PuzzlePlayInfo::enableGame);
-        if (isBetweenTurns && PuzzleResultInfo::hasOnlyMoneyToEarn()) _money = std::max(_money, PuzzleScoreInfo::totalScore());
+        if (isBetweenTurns && PuzzleResultInfo::hasOnlyMoneyToEarn())
+            _money = std::max(_money, PuzzleScoreInfo::totalScore());
     }
 
     int _money = -1;
@@ -99,9 +100,9 @@ bool examine(int number, const Order& order) {
     if (order.isFitting) trial.setTarget(static_cast<unsigned>(fitting));
     const std::string file = order.folder + "/" + std::to_string(number) + "." + order.kind;
     const bool hasStars = order.folder.empty() || seeThreeStars(trial, file);
-    std::printf("%3d %s  won %3d %%  aim %3d %%  target %6d  fitting %6d  stuck %2d %%%s%s\n", number, order.kind.c_str(), rate,
-                aim, target, fitting, 100 * stuck / order.times, isOff ? "  OFF THE CURVE" : "",
-                hasStars ? "" : "  NO THREE STARS");
+    std::printf("%3d %s  won %3d %%  aim %3d %%  target %6d  fitting %6d  stuck %2d %%%s%s\n", number,
+                order.kind.c_str(), rate, aim, target, fitting, 100 * stuck / order.times,
+                isOff ? "  OFF THE CURVE" : "", hasStars ? "" : "  NO THREE STARS");
     return hasStars;
 }
 

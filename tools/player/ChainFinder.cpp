@@ -38,7 +38,8 @@ ChainFinder::Chain ChainFinder::best() {
 }
 
 ChainFinder::ChainFinder() {
-    std::ranges::copy_if(FieldData::pieceSet, std::back_inserter(_pieces), [](const Piece* p) { return PieceLink::canBegin(*p); });
+    std::ranges::copy_if(FieldData::pieceSet, std::back_inserter(_pieces),
+                         [](const Piece* p) { return PieceLink::canBegin(*p); });
 }
 
 void ChainFinder::extend(Chain& chain, int value) {

@@ -5,4 +5,4 @@
 namespace Curve {
 int aimedWins(int level, bool isExtra);
 int aimedWinsOfCourse(int course);  // of an event: as the lands 1, 4, 7, 10 and 13
-}
+}  // namespace Curve

@@ -4,7 +4,8 @@
 namespace newPlayer {
 
 void begin();
-void reach(int level);  // all before it are won, with one to three stars, the gates are open, and no page or offer waits
+void reach(
+    int level);     // all before it are won, with one to three stars, the gates are open, and no page or offer waits
 void beginAgain();  // as if nothing had been played since
 
 }  // namespace newPlayer

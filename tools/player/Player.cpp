@@ -27,8 +27,8 @@ namespace {
 using Cells = PuzzleOperationInfo::Cells;
 
 constexpr Point HARMLESS{320, 20}, SHUFFLE{440, 35}, FLIP_COIN{550, 35};  // in the play
-constexpr int PATIENCE = 60 * 60;  // frames
-constexpr int LANDING = 60;        // a chain that ends on a piece on its way down would be refused
+constexpr int PATIENCE = 60 * 60;                                         // frames
+constexpr int LANDING = 60;  // a chain that ends on a piece on its way down would be refused
 
 bool isDimmed(const PuzzleOperationInfo::Cell& cell) {
     return std::ranges::any_of(FieldData::tutorialBlackPiece, [&cell](const Piece* piece) {
@@ -61,7 +61,8 @@ std::vector<Point> placesOf(const Cells& cells) {
 // Tiles that are left in the last turn, or a board with short chains only, are what the items are for.
 int helpfulItem(std::size_t chain) {
     const bool isLastTurn = GameGlobal::turnLogic.currentTurnNum == 1;
-    if (isLastTurn && PuzzleItemInfo::getEnableFlipCoinItem() && FieldData::getExistRollPieceNum() > 0) return ItemID::FLIP_COIN;
+    if (isLastTurn && PuzzleItemInfo::getEnableFlipCoinItem() && FieldData::getExistRollPieceNum() > 0)
+        return ItemID::FLIP_COIN;
     return chain < 5 && PuzzleItemInfo::getEnableShuffleItem() ? ItemID::SHUFFLE_CARD : 0;
 }
 
@@ -136,7 +137,8 @@ Recording Player::play(int level, unsigned seed, bool isExtra) {
     Random::instance().seed(seed);
     FirstLevels levels(level);
     start(levels);
-    Recording recording{.level = level, .isExtra = isExtra, .seed = PuzzlePlayInfo::seed, .colors = PuzzlePlayInfo::colorSet};
+    Recording recording{
+        .level = level, .isExtra = isExtra, .seed = PuzzlePlayInfo::seed, .colors = PuzzlePlayInfo::colorSet};
     while (playTurn(&recording.moves)) {}
     recording.end = endOfPlay();
     recording.isStuck = PuzzlePlayInfo::isNotTrail;

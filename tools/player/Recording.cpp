@@ -44,8 +44,9 @@ std::string Recording::write() const {
     std::ostringstream text;
     text << RULE << "Data :\n"
          << "Level :" << level << "\nRandom seed :" << seed << "\nFirst Item :" << join(firstItems)
-         << "\nStage type :" << stageType << "\nVariant :" << (isExtra ? "extra" : "normal") << "\nColors :" << join(colors)
-         << "\nEnd :" << join(std::array{static_cast<unsigned>(end.isWin), static_cast<unsigned>(end.score), end.nextDraw}) << '\n'
+         << "\nStage type :" << stageType << "\nVariant :" << (isExtra ? "extra" : "normal")
+         << "\nColors :" << join(colors) << "\nEnd :"
+         << join(std::array{static_cast<unsigned>(end.isWin), static_cast<unsigned>(end.score), end.nextDraw}) << '\n'
          << RULE << MOVES << " :\n";
     for (const Move& move : moves) {
         if (move.itemId) text << ITEM << move.itemId;

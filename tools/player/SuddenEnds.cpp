@@ -113,7 +113,8 @@ Life start(Work work) {
 template <class Condition>
 void waitUntil(Condition isReached) {
     const auto end = std::chrono::steady_clock::now() + std::chrono::minutes(1);
-    while (!isReached() && std::chrono::steady_clock::now() < end) std::this_thread::sleep_for(std::chrono::microseconds(200));
+    while (!isReached() && std::chrono::steady_clock::now() < end)
+        std::this_thread::sleep_for(std::chrono::microseconds(200));
 }
 
 void endAfter(const Life& life, std::int64_t nanoseconds) {

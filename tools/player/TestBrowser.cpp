@@ -38,7 +38,8 @@ bool follow(TestServer& server, int link) {
     // Outside of tests the server starts the game with such an address by itself.
     for (const std::string& next : links(load(server, opened.back()))) {
         if (!next.starts_with(Settings::instance().text("app.scheme"))) continue;
-        RunLoop::instance().post([next] { RunLoop::instance().dispatchEventWith(RunLoop::INVOKE, false, std::vector<std::string>{next}); });
+        RunLoop::instance().post(
+            [next] { RunLoop::instance().dispatchEventWith(RunLoop::INVOKE, false, std::vector<std::string>{next}); });
     }
     RunLoop::instance().advanceFrame();
     return true;

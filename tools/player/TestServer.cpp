@@ -59,7 +59,9 @@ void TestServer::sendMessage(std::string_view type) {
                              .to = self,
                              .from = type == messages::LETTER ? "welcome" : prefix + "900000003",
                              .arrives = now,
-                             .lives = isQuestion || type == messages::UNLOCK_REPLY ? 0 : type == messages::LETTER ? 2 : 1,
+                             .lives = isQuestion || type == messages::UNLOCK_REPLY ? 0
+                                      : type == messages::LETTER                   ? 2
+                                                                                   : 1,
                              .canBeAnswered = isQuestion || type == messages::PRESENT});
 }
 

@@ -15,7 +15,8 @@ public:
 
     // Makes the player one who sees friends: "twitter", "facebook" or "" for none.
     void link(std::string_view network);
-    void addPlayer(const std::string& number, std::string_view network = "");  // another one, who has the account of that number
+    void addPlayer(const std::string& number,
+                   std::string_view network = "");  // another one, who has the account of that number
 
     // One that a friend would send now, or the operator, by its letter: R, E, S, O, U, C or M.
     void sendMessage(std::string_view type);

@@ -105,13 +105,15 @@ void Traveller::answer(const BaseWindow& window) {
         if (onWindow) onWindow(window);
     }
     if (window.windowId() == WindowId::LIFE) {
-        for (int second = 0; second < TO_NEXT_LIFE && LifeAPI::getInstance().getLife() == 0; ++second) RunLoop::instance().advanceMilliseconds(1000);
+        for (int second = 0; second < TO_NEXT_LIFE && LifeAPI::getInstance().getLife() == 0; ++second)
+            RunLoop::instance().advanceMilliseconds(1000);
         Finger::drag({window.toStage({582, 48})});
         return;
     }
     std::vector<Choice> choices = buttonsOf(const_cast<BaseWindow&>(window));
     const auto isHighRight = [](const Choice& choice) { return choice.place.x > 480 && choice.place.y < 260; };
-    if (std::ranges::find(ON_THE_WAY, window.windowId()) == ON_THE_WAY.end()) std::ranges::stable_partition(choices, isHighRight);
+    if (std::ranges::find(ON_THE_WAY, window.windowId()) == ON_THE_WAY.end())
+        std::ranges::stable_partition(choices, isHighRight);
     if (choices.empty()) return rubCard(window);  // its button comes with the prize
     Finger::drag({choices[_attempt++ % choices.size()].place});
 }

@@ -18,7 +18,8 @@ std::string padded(int number, std::size_t digits) {
 AtlasMaker::AtlasMaker(const std::filesystem::path& folder, const Renderer& renderer,
                        const std::map<std::string, GlyphSheet>& fonts)
     : _renderer(renderer), _fonts(fonts) {
-    for (const std::vector<std::string>& row : readTable(folder / "palettes.tsv", 2)) readParameters(row[1], _palettes[row[0]]);
+    for (const std::vector<std::string>& row : readTable(folder / "palettes.tsv", 2))
+        readParameters(row[1], _palettes[row[0]]);
 }
 
 Piece AtlasMaker::makePiece(const std::string& name, const std::vector<std::string>& row, Parameters parameters) const {

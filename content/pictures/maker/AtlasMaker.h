@@ -8,7 +8,8 @@
 // one is there. `palette` names a set of colors, and `font` takes the glyphs of a font in place of a drawing.
 class AtlasMaker {
 public:
-    AtlasMaker(const std::filesystem::path& folder, const Renderer& renderer, const std::map<std::string, GlyphSheet>& fonts);
+    AtlasMaker(const std::filesystem::path& folder, const Renderer& renderer,
+               const std::map<std::string, GlyphSheet>& fonts);
 
     // What is `common` to all regions counts where a row doesn't say otherwise.
     std::vector<Piece> make(const std::filesystem::path& table, const Parameters& common = {}) const;

@@ -84,7 +84,8 @@ std::string describe(const std::string& name, const std::vector<char32_t>& chara
         const Piece& piece = pieces[i];
         const int width = piece.picture.width();
         const int room = hasFixedDigits && isDigit(characters[i]) ? digitWidth : width;
-        add(characters[i], piece.x, piece.y, width, piece.picture.height(), (room - width) / 2, piece.offsetY, room + spacing);
+        add(characters[i], piece.x, piece.y, width, piece.picture.height(), (room - width) / 2, piece.offsetY,
+            room + spacing);
     }
     list.attributes.emplace_back("count", number(static_cast<int>(list.children.size())));
     const Xml root{"font",

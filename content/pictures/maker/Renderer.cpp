@@ -116,7 +116,8 @@ Bitmap Renderer::render(const std::string& drawing, Parameters parameters, int w
         if (const auto picture = Bitmap::decode(readFile(kept))) return *picture;
     }
 
-    const double fit = scaleToFit(svg, evaluate(parameters["fitWidth"], parameters), evaluate(parameters["fitHeight"], parameters));
+    const double fit =
+        scaleToFit(svg, evaluate(parameters["fitWidth"], parameters), evaluate(parameters["fitHeight"], parameters));
     parameters["fit"] = std::to_string(fit);
     const Bitmap picture = paint(fit < 1 ? _template.fill(drawing, parameters) : svg, width, height);
     if (svg.find("id=\"fit\"") != std::string::npos && touchesEdge(picture)) {

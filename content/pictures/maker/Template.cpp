@@ -11,7 +11,8 @@ namespace {
 
 std::string numberText(double number) {
     std::array<char, 32> buffer{};
-    const auto end = std::to_chars(buffer.data(), buffer.data() + buffer.size(), number, std::chars_format::fixed, 3).ptr;
+    const auto end =
+        std::to_chars(buffer.data(), buffer.data() + buffer.size(), number, std::chars_format::fixed, 3).ptr;
     return {buffer.data(), end};
 }
 
@@ -53,7 +54,8 @@ void readParameters(std::string_view text, Parameters& into) {
     while (found != std::sregex_iterator()) {
         const std::smatch name = *found++;
         const auto start = static_cast<std::size_t>(name.position() + name.length());
-        const std::size_t end = found == std::sregex_iterator() ? all.size() : static_cast<std::size_t>(found->position());
+        const std::size_t end =
+            found == std::sregex_iterator() ? all.size() : static_cast<std::size_t>(found->position());
         into[name[2]] = all.substr(start, end - start);
     }
 }

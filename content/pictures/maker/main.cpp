@@ -43,7 +43,8 @@ std::pair<Bitmap, std::string> makeAtlas(const AtlasMaker& maker, const std::fil
 // A server sends single pictures as plain PNGs, and atlases ready for the GPU with a list of their regions.
 void makeServed(const AtlasMaker& maker, const std::filesystem::path& sources, const std::filesystem::path& results) {
     const std::vector<Piece> singles = maker.make(sources / "singles.tsv");
-    forEach(singles.size(), [&](std::size_t i) { write(results / (singles[i].name + ".png"), singles[i].picture.toPng()); });
+    forEach(singles.size(),
+            [&](std::size_t i) { write(results / (singles[i].name + ".png"), singles[i].picture.toPng()); });
     for (const auto& atlas : std::filesystem::directory_iterator(sources)) {
         const std::string name = atlas.path().stem().string();
         if (name == "singles") continue;
@@ -62,8 +63,8 @@ void makeSkins(const AtlasMaker& maker, const std::filesystem::path& sources, co
     }
 }
 
-void makeAll(const std::filesystem::path& sources, const std::filesystem::path& results, const std::filesystem::path& served,
-             const std::vector<std::filesystem::path>& texts) {
+void makeAll(const std::filesystem::path& sources, const std::filesystem::path& results,
+             const std::filesystem::path& served, const std::vector<std::filesystem::path>& texts) {
     const Renderer renderer(sources / "drawings");
 
     const std::map<std::string, GlyphSheet> fonts = makeFonts(sources / "fonts.tsv", texts, renderer);

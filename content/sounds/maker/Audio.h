@@ -26,12 +26,12 @@ struct Audio {
     }
 
     void add(const Audio& other);
-    void addEcho(double seconds, double share);    // a room of that size
+    void addEcho(double seconds, double share);     // a room of that size
     void addRepeats(double seconds, double share);  // from side to side, weaker and weaker
-    void wrap(std::size_t length);               // what rings on after the end sounds at the beginning
-    void normalise(double loudness);             // to a root mean square of its loud part, without clipping
-    void cutEnd();                               // what nobody hears any more
-    void fadeEnds();                             // a click can't remain
+    void wrap(std::size_t length);                  // what rings on after the end sounds at the beginning
+    void normalise(double loudness);                // to a root mean square of its loud part, without clipping
+    void cutEnd();                                  // what nobody hears any more
+    void fadeEnds();                                // a click can't remain
 };
 
 void writeWave(const std::string& path, const Audio& audio, bool isMono);

@@ -52,7 +52,8 @@ void playMany(std::istringstream& words, Audio& audio, const Instruments& instru
     for (int i = 0; i < count; ++i) {
         const double share = std::pow(any(random), 1.3), pitch = raise * low * std::pow(high / low, any(random));
         const double loud = volume * (0.5 + any(random)) * (1 - 0.8 * share);
-        instruments.at(instrument).play(audio, {from + (to - from) * share, length, pitch, pitch, loud, 1.6 * any(random) - 0.8});
+        instruments.at(instrument)
+            .play(audio, {from + (to - from) * share, length, pitch, pitch, loud, 1.6 * any(random) - 0.8});
     }
 }
 

@@ -15,12 +15,9 @@ struct Note {
 class Layer {
 public:
     explicit Layer(const Settings& settings)
-        : _level(settings.number("level", 1)),
-          _attack(settings.number("attack", 0.003)),
-          _release(settings.number("release", 0.05)),
-          _decay(settings.number("decay", 0)),
-          _sustain(settings.number("sustain", 0)),
-          _late(settings.number("late", 0)),
+        : _level(settings.number("level", 1)), _attack(settings.number("attack", 0.003)),
+          _release(settings.number("release", 0.05)), _decay(settings.number("decay", 0)),
+          _sustain(settings.number("sustain", 0)), _late(settings.number("late", 0)),
           _vibrato(settings.number("vibrato", 0)) {}
     virtual ~Layer() = default;
 
@@ -39,13 +36,15 @@ protected:
     double envelope(double time, double length) const {
         const double in = time < _attack ? time / _attack : 1;
         const double out = time < length ? 1 : std::max(0.0, 1 - (time - length) / _release);
-        const double held = _decay > 0 ? _sustain + (1 - _sustain) * std::exp(-std::max(0.0, time - _attack) / _decay) : 1;
+        const double held =
+            _decay > 0 ? _sustain + (1 - _sustain) * std::exp(-std::max(0.0, time - _attack) / _decay) : 1;
         return in * out * out * held;
     }
 
     double hertz(const Note& note, double time) const {
         double hertz = note.fromHertz;
-        if (note.fromHertz != note.toHertz) hertz *= std::pow(note.toHertz / note.fromHertz, time / (note.length + _release));
+        if (note.fromHertz != note.toHertz)
+            hertz *= std::pow(note.toHertz / note.fromHertz, time / (note.length + _release));
         return _vibrato > 0 ? hertz * (1 + _vibrato * std::min(1.0, time / 0.3) * std::sin(34 * time)) : hertz;
     }
 

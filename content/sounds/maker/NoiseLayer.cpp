@@ -4,9 +4,7 @@
 #include <random>
 
 NoiseLayer::NoiseLayer(const Settings& settings)
-    : Layer(settings),
-      _ratio(settings.number("ratio", 1)),
-      _centre(settings.number("centre", 0)),
+    : Layer(settings), _ratio(settings.number("ratio", 1)), _centre(settings.number("centre", 0)),
       _narrow(settings.number("narrow", 1)) {}
 
 void NoiseLayer::play(Audio& audio, const Note& note) const {

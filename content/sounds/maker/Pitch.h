@@ -14,8 +14,8 @@ struct Chord {
     int bass = 0;
     std::vector<int> tones;  // above the root
 
-    int bassTone(int degree) const;     // 1, 3, 5 or 8, from the bass up
-    int tone(int number) const;         // from 1 up and up
+    int bassTone(int degree) const;    // 1, 3, 5 or 8, from the bass up
+    int tone(int number) const;        // from 1 up and up
     std::vector<int> strings() const;  // as a ukulele plays it
 };
 Chord readChord(std::string_view name);

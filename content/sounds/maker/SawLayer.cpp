@@ -26,14 +26,9 @@ double saw(double phase, double step) {
 }  // namespace
 
 SawLayer::SawLayer(const Settings& settings)
-    : Layer(settings),
-      _voices(settings.number("voices", 1)),
-      _detune(settings.number("detune", 0.004)),
-      _width(settings.number("width", 0.4)),
-      _pulse(settings.number("pulse", 0)),
-      _cutoff(settings.number("cutoff", 6)),
-      _sweep(settings.number("sweep", 0)),
-      _sweepTime(settings.number("sweepTime", 0.1)),
+    : Layer(settings), _voices(settings.number("voices", 1)), _detune(settings.number("detune", 0.004)),
+      _width(settings.number("width", 0.4)), _pulse(settings.number("pulse", 0)), _cutoff(settings.number("cutoff", 6)),
+      _sweep(settings.number("sweep", 0)), _sweepTime(settings.number("sweepTime", 0.1)),
       _damping(settings.number("damping", 1.2)) {}
 
 double SawLayer::wave(double phase, double step) const {

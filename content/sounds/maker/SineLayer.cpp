@@ -4,11 +4,8 @@
 #include <sstream>
 
 SineLayer::SineLayer(const Settings& settings)
-    : Layer(settings),
-      _drop(settings.number("drop", 0)),
-      _dropTime(settings.number("dropTime", 0.03)),
-      _detune(settings.number("detune", 0)),
-      _width(settings.number("width", 0)) {
+    : Layer(settings), _drop(settings.number("drop", 0)), _dropTime(settings.number("dropTime", 0.03)),
+      _detune(settings.number("detune", 0)), _width(settings.number("width", 0)) {
     std::istringstream list(settings.text("partials"));
     for (std::string word; std::getline(list, word, ',');) {
         std::istringstream numbers(word);

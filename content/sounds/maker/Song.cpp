@@ -75,7 +75,8 @@ private:
             std::uniform_real_distribution<double> between(-1, 1);
             const double at = std::max(0.0, time + late + 0.003 * between(_hand));
             const double loud = part.volume * volume * accent * (1 + 0.07 * between(_hand));
-            _instruments.at(part.instrument).play(part.isDry ? _dry : _room, {at, length * 0.94, hertz, hertz, loud, part.pan});
+            _instruments.at(part.instrument)
+                .play(part.isDry ? _dry : _room, {at, length * 0.94, hertz, hertz, loud, part.pan});
         };
         if (part.kind == "notes") {
             std::istringstream notes(word);

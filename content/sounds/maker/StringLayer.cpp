@@ -4,11 +4,8 @@
 #include <random>
 
 StringLayer::StringLayer(const Settings& settings)
-    : Layer(settings),
-      _ring(settings.number("ring", 1)),
-      _dull(settings.number("dull", 0.4)),
-      _bright(settings.number("bright", 8)),
-      _pick(settings.number("pick", 0.2)) {}
+    : Layer(settings), _ring(settings.number("ring", 1)), _dull(settings.number("dull", 0.4)),
+      _bright(settings.number("bright", 8)), _pick(settings.number("pick", 0.2)) {}
 
 std::vector<double> StringLayer::pluck(std::size_t length, unsigned seed) const {
     std::minstd_rand random(seed);

@@ -47,7 +47,8 @@ void cutSilence(Audio& audio) {
     const auto margin = static_cast<std::ptrdiff_t>(0.01 * RATE);
     const auto from = std::max<std::ptrdiff_t>(0, first - margin);
     const auto to = std::min<std::ptrdiff_t>(static_cast<std::ptrdiff_t>(audio.size()), last + 4 * margin);
-    for (std::vector<float>* side : {&audio.left, &audio.right}) *side = std::vector(side->begin() + from, side->begin() + to);
+    for (std::vector<float>* side : {&audio.left, &audio.right})
+        *side = std::vector(side->begin() + from, side->begin() + to);
 }
 
 // Two samples of memory on each side are enough for any band.
@@ -123,8 +124,11 @@ struct Tune {
 
 Tune tune(const std::string& kana, int range) {
     constexpr double HASTE = 1.15;
-    const auto say = [](const std::string& how, const std::string& words) { return "<prosody " + how + ">" + words + "</prosody>"; };
-    if (kana.find('[') == kana.npos) return {"<speak>" + say("range='" + std::to_string(range) + "%'", kana) + "</speak>"};
+    const auto say = [](const std::string& how, const std::string& words) {
+        return "<prosody " + how + ">" + words + "</prosody>";
+    };
+    if (kana.find('[') == kana.npos)
+        return {"<speak>" + say("range='" + std::to_string(range) + "%'", kana) + "</speak>"};
     std::string text;
     for (std::size_t from = 0; from < kana.size();) {
         const bool isHigh = kana[from] == '[';

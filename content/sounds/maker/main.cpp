@@ -84,10 +84,11 @@ void addEffects(const fs::path& text, const Instruments& instruments, const std:
 void addVoices(const fs::path& table, const std::map<std::string, Speaker>& speakers, std::vector<Job>& jobs) {
     for (const auto& row : readTable(table, 3)) {
         const Speaker speaker = speakers.at(row[1]);
-        const std::string text = speaker.voice + std::to_string(speaker.pitch) + " " + std::to_string(speaker.range) + " " + std::to_string(speaker.speed) + " " +
-                                 std::to_string(speaker.size) + row[2];
+        const std::string text = speaker.voice + std::to_string(speaker.pitch) + " " + std::to_string(speaker.range) +
+                                 " " + std::to_string(speaker.speed) + " " + std::to_string(speaker.size) + row[2];
         jobs.push_back({row[0], text,
-                        [speaker, kana = row[2]](const std::string& scratch) { return speak(speaker, kana, scratch); }, 0.2});
+                        [speaker, kana = row[2]](const std::string& scratch) { return speak(speaker, kana, scratch); },
+                        0.2});
     }
 }
 

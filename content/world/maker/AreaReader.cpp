@@ -16,7 +16,8 @@ public:
     void readLine(std::string line) {
         if (const auto comment = line.find("  #"); comment != std::string::npos) line.resize(comment);
         if (line.empty() || line.starts_with("# ")) return;
-        if (line == "land" || line == "coast" || line == "road" || line == "ground" || line == "growth" || line == "things") {
+        if (line == "land" || line == "coast" || line == "road" || line == "ground" || line == "growth" ||
+            line == "things") {
             _section = line;
             return;
         }
@@ -44,7 +45,8 @@ private:
     }
 
     void readRow(const std::string& line) {
-        if (_row == MapGrid::CELLS || line.size() != MapGrid::CELLS || line.find_first_not_of("#.") != std::string::npos) {
+        if (_row == MapGrid::CELLS || line.size() != MapGrid::CELLS ||
+            line.find_first_not_of("#.") != std::string::npos) {
             throw std::runtime_error("the land has eight rows of eight '#' or '.'");
         }
         _area.land[static_cast<std::size_t>(_row++)] = line;
@@ -62,7 +64,8 @@ private:
         words >> kind >> stop.place.x >> stop.place.y;
         stop.isLevel = kind == "level";
         if (!stop.isLevel) words >> stop.requiredStars;
-        if (!stop.isLevel && kind != "checkpoint") throw std::runtime_error("'" + kind + "' is neither level nor checkpoint");
+        if (!stop.isLevel && kind != "checkpoint")
+            throw std::runtime_error("'" + kind + "' is neither level nor checkpoint");
         _area.road.push_back(stop);
     }
 

@@ -72,7 +72,8 @@ public:
         for (const Area::Thing& thing : _things) {
             if (isCutOff(thing))
                 throw std::runtime_error(include(thing.drawing, thing.foot) + " stands where no tile is");
-            if (isUnderRoad(thing.foot, thing.drawing)) throw std::runtime_error(include(thing.drawing, thing.foot) + " stands under the road");
+            if (isUnderRoad(thing.foot, thing.drawing))
+                throw std::runtime_error(include(thing.drawing, thing.foot) + " stands under the road");
         }
         for (int i = 0; i < TRIES && !_area.growth.empty(); ++i) tryAt({next(_area.width), next(_area.height)});
         std::ranges::stable_sort(_things, {}, [](const Area::Thing& thing) { return thing.foot.y; });
@@ -154,7 +155,8 @@ private:
     bool isUnderRoad(Point foot, const std::string& drawing) {
         constexpr int STEPS = 40;
         const Rectangle& size = _sizes.of(drawing);
-        const Rectangle place{foot.x + size.x - ROAD_EDGE, foot.y + size.y - ROAD_EDGE, size.width + 2 * ROAD_EDGE, size.height + 2 * ROAD_EDGE};
+        const Rectangle place{foot.x + size.x - ROAD_EDGE, foot.y + size.y - ROAD_EDGE, size.width + 2 * ROAD_EDGE,
+                              size.height + 2 * ROAD_EDGE};
         for (std::size_t i = 1; i < _area.road.size(); ++i) {
             const Point from = _area.road[i - 1].place, to = _area.road[i].place;
             if (distanceToLine(foot, from, to) > size.width + size.height + ROAD_EDGE) continue;
@@ -212,7 +214,8 @@ std::string zoneColors(const Area::Zone& zone) {
 Bitmap paintLand(const Area& area, const Renderer& renderer) {
     std::ostringstream things;
     things << bridges(area);
-    for (const Area::Thing& thing : Gardener(area, renderer).plant()) things << include(thing.drawing, thing.foot) << '\n';
+    for (const Area::Thing& thing : Gardener(area, renderer).plant())
+        things << include(thing.drawing, thing.foot) << '\n';
     Parameters parameters = area.ground;
     parameters["coast"] = Shore(area.coast).path();
     parameters["things"] = things.str();

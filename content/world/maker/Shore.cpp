@@ -7,7 +7,8 @@
 
 double distanceToLine(Point point, Point from, Point to) {
     const double dx = to.x - from.x, dy = to.y - from.y, length = dx * dx + dy * dy;
-    const double along = length == 0 ? 0 : std::clamp(((point.x - from.x) * dx + (point.y - from.y) * dy) / length, 0.0, 1.0);
+    const double along =
+        length == 0 ? 0 : std::clamp(((point.x - from.x) * dx + (point.y - from.y) * dy) / length, 0.0, 1.0);
     return std::hypot(point.x - from.x - along * dx, point.y - from.y - along * dy);
 }
 
@@ -56,7 +57,8 @@ std::string Shore::path() const {
             const Point before = at(i + count - 1), from = at(i), to = at(i + 1), after = at(i + 2);
             const double piece = std::hypot(to.x - from.x, to.y - from.y);
             const Point out = handle(before, to, piece), in = handle(from, after, piece);
-            data << 'C' << from.x + out.x << ' ' << from.y + out.y << ' ' << to.x - in.x << ' ' << to.y - in.y << ' ' << to.x << ' ' << to.y;
+            data << 'C' << from.x + out.x << ' ' << from.y + out.y << ' ' << to.x - in.x << ' ' << to.y - in.y << ' '
+                 << to.x << ' ' << to.y;
         }
         data << 'Z';
     }

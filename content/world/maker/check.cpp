@@ -7,9 +7,9 @@
 namespace {
 
 constexpr std::array TILES = {27, 54, 46, 44, 56, 57, 51, 62, 52, 50, 61, 55, 44, 44};
-constexpr double LEAST_GAP = 175, LONGEST_STEP = 250;     // between two stops, between neighbours on the road
-constexpr double SIDE_MARGIN = 225, END_MARGIN = 130;     // so that each stop can stand in the middle of the screen
-constexpr double LEAST_SHORE = 45;                        // the picture of a stop is about 90 wide
+constexpr double LEAST_GAP = 175, LONGEST_STEP = 250;  // between two stops, between neighbours on the road
+constexpr double SIDE_MARGIN = 225, END_MARGIN = 130;  // so that each stop can stand in the middle of the screen
+constexpr double LEAST_SHORE = 45;                     // the picture of a stop is about 90 wide
 
 double distance(Point a, Point b) {
     return std::hypot(a.x - b.x, a.y - b.y);
@@ -21,7 +21,8 @@ void check(const Area& area) {
     const auto fail = [&](std::size_t stop, const std::string& why) {
         throw std::runtime_error("area " + std::to_string(area.id) + ", stop " + std::to_string(stop) + " " + why);
     };
-    const auto tiles = MapGrid::cut(area.width, area.height, [&](int column, int row) { return area.hasLand(column, row); });
+    const auto tiles =
+        MapGrid::cut(area.width, area.height, [&](int column, int row) { return area.hasLand(column, row); });
     if (static_cast<int>(tiles.size()) != TILES.at(static_cast<std::size_t>(area.id))) {
         throw std::runtime_error("area " + std::to_string(area.id) + " has " + std::to_string(tiles.size()) + " tiles");
     }
@@ -35,9 +36,11 @@ void check(const Area& area) {
             place.y > area.height - END_MARGIN) {
             fail(i, "stands too near the edge of the area");
         }
-        if (i > 0 && distance(place, area.road[i - 1].place) > LONGEST_STEP) fail(i, "is too far from the one before it");
+        if (i > 0 && distance(place, area.road[i - 1].place) > LONGEST_STEP)
+            fail(i, "is too far from the one before it");
         for (std::size_t other = 0; other < i; ++other) {
-            if (distance(place, area.road[other].place) < LEAST_GAP) fail(i, "is too near stop " + std::to_string(other));
+            if (distance(place, area.road[other].place) < LEAST_GAP)
+                fail(i, "is too near stop " + std::to_string(other));
         }
     }
 }

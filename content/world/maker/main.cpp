@@ -72,8 +72,8 @@ void copyTile(const Bitmap& ground, const MapTipGeometory& tile, Bitmap& sheet, 
     constexpr int RIM = 1;
     for (int y = -RIM; y < place.picture.height() + RIM; ++y) {
         for (int x = -RIM; x < place.picture.width() + RIM; ++x) {
-            sheet.at(place.x + x, place.y + y) =
-                ground.at(std::clamp(tile.x + x, 0, ground.width() - 1), std::clamp(tile.y + y, 0, ground.height() - 1));
+            sheet.at(place.x + x, place.y + y) = ground.at(std::clamp(tile.x + x, 0, ground.width() - 1),
+                                                           std::clamp(tile.y + y, 0, ground.height() - 1));
         }
     }
 }
@@ -107,8 +107,8 @@ void makeGround(const Area& area, const Renderer& renderer, const std::filesyste
     }
     const auto middle = tiles.begin() + static_cast<std::ptrdiff_t>((tiles.size() + 1) / 2);
     for (const int half : {0, 1}) {
-        const Bitmap sheet =
-            packTiles(area, ground, half == 0 ? std::vector(tiles.begin(), middle) : std::vector(middle, tiles.end()), list);
+        const Bitmap sheet = packTiles(
+            area, ground, half == 0 ? std::vector(tiles.begin(), middle) : std::vector(middle, tiles.end()), list);
         const std::string name = "map_" + std::to_string(area.id) + "_" + std::to_string(half);
         write(results / "served/assets" / (name + "_img.png"), sheet.toPng());
         write(results / "served/assets" / (name + "_img_mini.png"), sheet.resized(0.5, 0.5).toPng());
@@ -116,13 +116,16 @@ void makeGround(const Area& area, const Renderer& renderer, const std::filesyste
     }
 }
 
-void makeAll(const std::filesystem::path& sources, const std::filesystem::path& drawings, const std::filesystem::path& results) {
+void makeAll(const std::filesystem::path& sources, const std::filesystem::path& drawings,
+             const std::filesystem::path& results) {
     std::vector<Area> areas;
-    for (const auto& file : std::filesystem::directory_iterator(sources / "areas")) areas.push_back(readArea(file.path()));
+    for (const auto& file : std::filesystem::directory_iterator(sources / "areas"))
+        areas.push_back(readArea(file.path()));
     std::ranges::sort(areas, {}, &Area::id);
     std::ranges::for_each(areas, check);
 
-    for (const auto folder : {"world", "pictures", "served/assets"}) std::filesystem::create_directories(results / folder);
+    for (const auto folder : {"world", "pictures", "served/assets"})
+        std::filesystem::create_directories(results / folder);
     write(results / "world/symbols.json", symbolsOf(areas).write());
     const Renderer renderer(drawings);
     forEach(areas.size(), [&](std::size_t i) {
@@ -132,7 +135,8 @@ void makeAll(const std::filesystem::path& sources, const std::filesystem::path& 
 }
 
 // The whole land on the sea, with a white dot for each stop.
-void show(const std::filesystem::path& text, const std::filesystem::path& drawings, const std::filesystem::path& picture) {
+void show(const std::filesystem::path& text, const std::filesystem::path& drawings,
+          const std::filesystem::path& picture) {
     constexpr std::uint32_t SEA = 0xFF50E2EC, WHITE = 0xFFFFFFFF;
     constexpr int DOT = 24;
     const Area area = readArea(text);

@@ -11,14 +11,16 @@
 #include "ui/NativeErrorDialog.h"
 
 void DatabaseSteps::create(CommandList& list) {
-    run(list, [this] { _initializer.createDB(); }, StringBuilder::databaseErrorMessage());
+    run(
+        list, [this] { _initializer.createDB(); }, StringBuilder::databaseErrorMessage());
 }
 
 void DatabaseSteps::checkMember(CommandList& list) {
     if (Status::checkMemid(SelfStatus::getInstance().memid())) return;
     IRootView::instance().changeLoadingMessage(StringBuilder::getLoadingInfoText(4));
     FileUtil::deletePlay();
-    run(list, [this] { _initializer.createDB(true); }, StringBuilder::databaseErrorMessage());
+    run(
+        list, [this] { _initializer.createDB(true); }, StringBuilder::databaseErrorMessage());
 }
 
 void DatabaseSteps::fill(CommandList& list) {

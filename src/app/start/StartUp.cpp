@@ -43,6 +43,7 @@ void StartUp::run(std::function<void()> finished) {
     const auto step = [](auto& owner, auto method) {
         return CommandItem([&owner, method](FunctionCommand& self) { (owner.*method)(*self.parent()); });
     };
+    // clang-format off
     CommandUtil::serial(true, *this, {
         [] { loadFirstPictures(); },
         step(*this, &StartUp::showTitle),
@@ -82,6 +83,7 @@ void StartUp::run(std::function<void()> finished) {
         _root.getReady(), step(*this, &StartUp::findInterruptedPlay),
         message(22), 0.1, [this] { finish(); },
     });
+    // clang-format on
 }
 
 void StartUp::showTitle(CommandList& list) {

@@ -36,7 +36,7 @@ private:
 
     std::shared_ptr<const Music> _held;
     std::shared_ptr<const Music> _opened;  // what is playing, or about to
-    bool _isEnabled = true;  // the player's switch
+    bool _isEnabled = true;                // the player's switch
     double _volume = 1;
     std::shared_ptr<const SoundClip> _track;
     std::shared_ptr<SoundChannel> _channel;

@@ -13,7 +13,9 @@ public:
 
     void stop() { _implStop(); }  // a running fade goes on
     void fadeIn(double time = 1, double delay = 0) { fade(true, time, delay, false); }
-    void fadeOut(double time = 1, double delay = 0, bool stopOnComplete = true) { fade(false, time, delay, stopOnComplete); }
+    void fadeOut(double time = 1, double delay = 0, bool stopOnComplete = true) {
+        fade(false, time, delay, stopOnComplete);
+    }
 
 protected:
     friend class SoundGroup;

@@ -8,9 +8,10 @@
 namespace {
 
 std::set<std::string_view> allClips() {
-    std::set<std::string_view> clips{voices::UNLOCK,      voices::LIFE_ADDED, voices::SHOP,
-                                     voices::BOUGHT,      voices::BONUS_MONEY, voices::FRIEND_OVERTAKEN};
+    std::set<std::string_view> clips{voices::UNLOCK, voices::LIFE_ADDED,  voices::SHOP,
+                                     voices::BOUGHT, voices::BONUS_MONEY, voices::FRIEND_OVERTAKEN};
     const auto add = [&](const auto& lines) { clips.insert(lines.begin(), lines.end()); };
+    // clang-format off
     for (const voices::Lines& lines :
          {voices::GAME_START, voices::STAGE_CLEAR, voices::STAGE_LOSE,
           voices::TIME_UP, voices::TURN_END, voices::CONTINUE,
@@ -20,6 +21,7 @@ std::set<std::string_view> allClips() {
           voices::SPECIAL_COLOR_COIN, voices::DROP_ITEM, voices::CHEER_1,
           voices::CHEER_2, voices::CHEER_3, voices::CHEER_4,
           voices::PRAISE}) {
+        // clang-format on
         add(lines);
     }
     for (const voices::Lines& lines : voices::CHAIN) add(lines);

@@ -42,16 +42,10 @@ std::string yen(double value) {
     return join(score.empty() ? "0" : score, "円");
 }
 
-std::string getTimeString(int hundredths) {
-    return join(hundredths / 100, ".", twoDigits(hundredths % 100));
-}
+std::string getTimeString(int hundredths) { return join(hundredths / 100, ".", twoDigits(hundredths % 100)); }
 
-std::string lifeClock(int seconds) {
-    return join(twoDigits(seconds / 60), "：", twoDigits(seconds % 60));
-}
+std::string lifeClock(int seconds) { return join(twoDigits(seconds / 60), "：", twoDigits(seconds % 60)); }
 
-std::string currency() {
-    return DeviceInfo::platform() == DeviceInfo::IOS ? "ピルモコイン" : "カーヴェルコイン";
-}
+std::string currency() { return DeviceInfo::platform() == DeviceInfo::IOS ? "ピルモコイン" : "カーヴェルコイン"; }
 
 }  // namespace StringBuilder

@@ -19,14 +19,24 @@ struct ItemText {
 };
 
 constexpr std::array ITEM_TEXTS{
-    ItemText{ItemID::MONEY_COIN, "札束マスが3つある状態で", {"札束が3つ", "ある状態で", "はじまる"}, false,
+    ItemText{ItemID::MONEY_COIN,
+             "札束マスが3つある状態で",
+             {"札束が3つ", "ある状態で", "はじまる"},
+             false,
              "使うと札束マスが3つある状態ではじまるぞ！"},
-    ItemText{ItemID::GRATE_COIN, "偉人マスが1つある状態で", {"偉人が1つ", "ある状態で", "はじまる"}, false,
+    ItemText{ItemID::GRATE_COIN,
+             "偉人マスが1つある状態で",
+             {"偉人が1つ", "ある状態で", "はじまる"},
+             false,
              "使うと偉人マスが1つある状態ではじまるぞ！"},
-    ItemText{ItemID::SPECIAL_COLOR_COIN, "通貨の種類が1つ少ない状態で", {"通貨が1つ", "少ない状態で", "はじまる"}, false,
+    ItemText{ItemID::SPECIAL_COLOR_COIN,
+             "通貨の種類が1つ少ない状態で",
+             {"通貨が1つ", "少ない状態で", "はじまる"},
+             false,
              "使うと通貨の種類が1つ少ない状態ではじまるぞ！"},
     ItemText{ItemID::MONEY_UP_COIN, "かせげる金額が30%増えます。", {"稼げる金額が", "30%増える"}, true, ""},
-    ItemText{ItemID::MONEY_DROP_COIN, "たまに札束が降ってくるようになります。", {"たまに札束が", "降ってくる"}, true, ""},
+    ItemText{
+        ItemID::MONEY_DROP_COIN, "たまに札束が降ってくるようになります。", {"たまに札束が", "降ってくる"}, true, ""},
     ItemText{ItemID::TURN_UP_COIN, "5ターン、または10秒増えます。", {"5ターン、", "または10秒", "増える"}, true, ""},
 };
 constexpr ItemText UNKNOWN{0, "", {}, false, ""};
@@ -36,9 +46,7 @@ const ItemText& find(int id) {
     return found == ITEM_TEXTS.end() ? UNKNOWN : *found;
 }
 
-std::string price(const ItemContext& item) {
-    return join(item.price, currency());
-}
+std::string price(const ItemContext& item) { return join(item.price, currency()); }
 
 }  // namespace
 
@@ -65,9 +73,7 @@ std::string gameContinueTurnPurchaseButton(const ItemContext& itemContext) {
     return join("あと5ターン追加 ", price(itemContext));
 }
 
-std::string unlockPurchaseButton(const ItemContext& itemContext) {
-    return join("アンロック ", price(itemContext));
-}
+std::string unlockPurchaseButton(const ItemContext& itemContext) { return join("アンロック ", price(itemContext)); }
 
 std::string itemPurchaseButton(const ItemContext& itemContext) {
     return itemContext.buyCount > 1 ? join(itemContext.buyCount, "個セット ", price(itemContext)) : price(itemContext);

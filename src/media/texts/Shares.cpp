@@ -12,16 +12,10 @@ std::string nickname;
 
 constexpr std::string_view HASHTAG = " #ロメカ";
 
-std::string twitterEnd() {
-    return join(link("share.twitterLink"), HASHTAG);
-}
-std::string lineEnd() {
-    return link("share.lineLink");
-}
+std::string twitterEnd() { return join(link("share.twitterLink"), HASHTAG); }
+std::string lineEnd() { return link("share.lineLink"); }
 
-std::string stage(int levelID) {
-    return join(hard(), "ステージ", levelID + 1);
-}
+std::string stage(int levelID) { return join(hard(), "ステージ", levelID + 1); }
 
 std::string clearedStage(int levelID, double score) {
     return join(hard(), gameArea(levelID), "エリアのステージ", levelID + 1, "をクリア！", yen(score), "稼いだよ！");
@@ -42,34 +36,24 @@ std::string overtakeTime(double time, int rank) {
 
 }  // namespace
 
-void setOwnNickname(std::string_view name) {
-    nickname = name;
-}
+void setOwnNickname(std::string_view name) { nickname = name; }
 
 std::string link(std::string_view setting) {
     const std::string address = Settings::instance().text(setting);
     return address.empty() ? "" : join(" ", address);
 }
 
-std::string hard() {
-    return Param::extraStageMode ? "激ムズの" : "";
-}
+std::string hard() { return Param::extraStageMode ? "激ムズの" : ""; }
 
-std::string shareCaptionGame(int levelID) {
-    return stage(levelID);
-}
+std::string shareCaptionGame(int levelID) { return stage(levelID); }
 
 std::string shareDescriptionGame(int levelID, double score) {
     return shareDescriptionGameSpecialStage(stage(levelID), score);
 }
 
-std::string shareTwitter(int levelID, double score) {
-    return join(clearedStage(levelID, score), twitterEnd());
-}
+std::string shareTwitter(int levelID, double score) { return join(clearedStage(levelID, score), twitterEnd()); }
 
-std::string shareLine(int levelID, double score) {
-    return join(clearedStage(levelID, score), lineEnd());
-}
+std::string shareLine(int levelID, double score) { return join(clearedStage(levelID, score), lineEnd()); }
 
 std::string shareDescriptionGameSpecialStage(std::string_view stageName, double score) {
     return join(nickname, "さんが", stageName, "をクリアして", yen(score), "を稼ぎました！");

@@ -36,8 +36,7 @@ GameAPIEvent LevelGetHighScoreAPIJob::_localAnswer() {
 LevelTryUnlockCheckPointAPIJob::LevelTryUnlockCheckPointAPIJob(const CheckPointContext& checkPoint, bool isPaid)
     : BaseAPIJob(Send::SEND, APIURLEnum::MESSAGE_FETCH_UNLOCK_PROGRESS,
                  Json::object({{"unlock_id", checkPoint.checkPointID}})),
-      _checkPoint(checkPoint),
-      _isPaid(isPaid) {}
+      _checkPoint(checkPoint), _isPaid(isPaid) {}
 
 void LevelTryUnlockCheckPointAPIJob::execute(bool fromOffLine) {
     _isPaid ? decide(0) : BaseAPIJob::execute(fromOffLine);
@@ -51,10 +50,10 @@ void LevelTryUnlockCheckPointAPIJob::decide(int accepted) {
     auto progress = std::make_shared<UnlockProgressContext>();
     progress->acceptCount = accepted;
     const bool hasStars = SelfStatus::getInstance().fetch().totalStars >= _checkPoint.requireStar;
-    progress->openType = _isPaid                                                ? OpenType::PAID
+    progress->openType = _isPaid                                                 ? OpenType::PAID
                          : accepted > 0 && accepted >= _checkPoint.requireFriend ? OpenType::FRIEND
-                         : hasStars                                             ? OpenType::STAR
-                                                                                : "";
+                         : hasStars                                              ? OpenType::STAR
+                                                                                 : "";
     progress->isMeet = !progress->openType.empty();
     _complete(progress);
 }

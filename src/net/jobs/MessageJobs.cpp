@@ -117,8 +117,7 @@ void MessageSendAPIJob::_fetchedHandler(const Json&) {
 }
 
 MessageFetchFriendsAPIJob::MessageFetchFriendsAPIJob()
-    : BaseAPIJob(Send::GET, APIURLEnum::MESSAGE_REQUEST_LIST),
-      _key("request_list") {
+    : BaseAPIJob(Send::GET, APIURLEnum::MESSAGE_REQUEST_LIST), _key("request_list") {
     _needs({_key}, GameError::RESPONSE_STATUS_ERROR);
 }
 

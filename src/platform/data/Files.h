@@ -22,7 +22,7 @@ public:
     // The whole file, or the old one stays, also when the power fails.
     [[nodiscard]] bool write(std::string_view name, std::string_view content) const;
     void writeLater(std::string_view name, std::string content) const;  // beside the game, in the order of the calls
-    bool remove(std::string_view name) const;  // a missing one is fine
+    bool remove(std::string_view name) const;                           // a missing one is fine
 
     // A text by which one of these files can be asked for where the address of a server may stand as well.
     std::string address(std::string_view name) const;  // empty for a refused name

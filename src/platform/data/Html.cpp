@@ -91,8 +91,10 @@ public:
     void add(std::string_view text) {
         for (const char letter : decode(text)) {
             const bool isBlank = BLANKS.find(letter) != std::string_view::npos;
-            if (!isBlank) _text += letter;
-            else if (!_text.empty() && _text.back() != ' ') _text += ' ';
+            if (!isBlank)
+                _text += letter;
+            else if (!_text.empty() && _text.back() != ' ')
+                _text += ' ';
         }
     }
 

@@ -22,15 +22,14 @@ public:
     Json(std::nullptr_t) {}
     Json(std::same_as<bool> auto flag) : _value(flag) {}
     template <class T>
-        requires(std::is_arithmetic_v<T> && !std::same_as<T, bool>)
-    Json(T number) : _value(static_cast<double>(number)) {}
+    requires(std::is_arithmetic_v<T> && !std::same_as<T, bool>) Json(T number) : _value(static_cast<double>(number)) {}
     Json(std::string text) : _value(std::move(text)) {}
     Json(std::string_view text) : _value(std::string(text)) {}
     Json(const char* text) : _value(std::string(text)) {}
     Json(Array elements);
     template <class T>
-        requires(!std::same_as<T, Json> && std::convertible_to<T, Json>)
-    Json(const std::vector<T>& elements) : Json(Array(elements.begin(), elements.end())) {}
+    requires(!std::same_as<T, Json> && std::convertible_to<T, Json>) Json(const std::vector<T>& elements)
+        : Json(Array(elements.begin(), elements.end())) {}
 
     static Json array(Array elements = {}) { return elements; }
     static Json object(Members members = {});

@@ -11,8 +11,12 @@ std::uint32_t toUint(double number);
 
 // A text that is a number gives it (blanks around it and 0x digits are accepted), an empty one 0, any other NaN.
 double toNumber(std::string_view text);
-inline std::int32_t toInt(std::string_view text) { return toInt(toNumber(text)); }
-inline std::uint32_t toUint(std::string_view text) { return toUint(toNumber(text)); }
+inline std::int32_t toInt(std::string_view text) {
+    return toInt(toNumber(text));
+}
+inline std::uint32_t toUint(std::string_view text) {
+    return toUint(toNumber(text));
+}
 
 // The shortest text that reads back as the same number; whole numbers in full digits.
 std::string numberText(double number);

@@ -5,4 +5,6 @@ Random& Random::instance() {
     return random;
 }
 
-double Random::next() { return static_cast<double>(_engine() >> 11) * 0x1p-53; }
+double Random::next() {
+    return static_cast<double>(_engine() >> 11) * 0x1p-53;
+}

@@ -18,7 +18,7 @@ struct Xml {
     std::string write() const;
 
     bool hasAttribute(std::string_view name) const;
-    std::string attribute(std::string_view name) const;      // empty when missing
+    std::string attribute(std::string_view name) const;              // empty when missing
     double number(std::string_view name, double missing = 0) const;  // an attribute that is a number
-    const Xml* child(std::string_view name) const;           // the first one, or null
+    const Xml* child(std::string_view name) const;                   // the first one, or null
 };

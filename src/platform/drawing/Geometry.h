@@ -17,9 +17,7 @@ struct Rectangle {
     double right() const { return x + width; }
     double bottom() const { return y + height; }
     bool isEmpty() const { return width <= 0 && height <= 0; }
-    bool contains(Point point) const {
-        return point.x >= x && point.y >= y && point.x < right() && point.y < bottom();
-    }
+    bool contains(Point point) const { return point.x >= x && point.y >= y && point.x < right() && point.y < bottom(); }
     Rectangle intersection(const Rectangle& other) const {
         const double left = std::max(x, other.x), top = std::max(y, other.y);
         return {left, top, std::max(0.0, std::min(right(), other.right()) - left),

@@ -18,7 +18,7 @@ public:
         return _isReady;
     }  // false without a window: then nothing is drawn, and all else is the same
 
-    void create();   // in the context that is current
+    void create();  // in the context that is current
     void release();
     // As when the system takes the GPU away: all pictures are gone, then made again by those who know how.
     void loseContext();

@@ -8,12 +8,10 @@
 struct Matrix {
     double a = 1, b = 0, c = 0, d = 1, tx = 0, ty = 0;
 
-    Point operator*(Point point) const {
-        return {a * point.x + c * point.y + tx, b * point.x + d * point.y + ty};
-    }
+    Point operator*(Point point) const { return {a * point.x + c * point.y + tx, b * point.x + d * point.y + ty}; }
     // First the inner one, then this one.
     Matrix operator*(const Matrix& inner) const {
-        return {a * inner.a + c * inner.b,  b * inner.a + d * inner.b,       a * inner.c + c * inner.d,
+        return {a * inner.a + c * inner.b, b * inner.a + d * inner.b,        a * inner.c + c * inner.d,
                 b * inner.c + d * inner.d, a * inner.tx + c * inner.ty + tx, b * inner.tx + d * inner.ty + ty};
     }
     bool isFlat() const { return a * d == b * c; }  // everything is squeezed to a line or a point

@@ -16,6 +16,6 @@ struct Pixels {
 
     Pixels() = default;
     Pixels(Bitmap picture);
-    static Pixels borrowed(const Bitmap& picture);  // only as long as that lives
+    static Pixels borrowed(const Bitmap& picture);                 // only as long as that lives
     explicit Pixels(std::shared_ptr<const MappedFile> container);  // none when it is damaged
 };

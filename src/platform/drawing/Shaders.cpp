@@ -25,7 +25,8 @@ std::string shaders::fragment(bool hasSeveralPictures, bool isFiltered) {
     // A software driver compiles a program anew for other sizes of what is bound, also of what isn't shown.
     std::string source = R"(#version 300 es
 precision mediump float;
-uniform sampler2D pictures[)" + std::to_string(hasSeveralPictures ? Painter::SLOTS : 1) + R"(];
+uniform sampler2D pictures[)" +
+                         std::to_string(hasSeveralPictures ? Painter::SLOTS : 1) + R"(];
 in highp vec2 uv;
 in vec4 color;
 flat in uint slot;

@@ -12,7 +12,7 @@ public:
 
     void dispose() override;  // disposes its children too
 
-    void addChild(DisplayObject& child);  // on top, also when it was already there
+    void addChild(DisplayObject& child);               // on top, also when it was already there
     void addChildAt(DisplayObject& child, int index);  // counted from the bottom
     void removeChild(DisplayObject& child);
     void removeChildren();
@@ -30,8 +30,8 @@ public:
         keep(std::move(child));
         return reference;
     }
-    void keep(Owned<DisplayObject> child);       // takes it over and adds it on top
-    void releaseChild(DisplayObject& child);     // lets go of one that it owns
+    void keep(Owned<DisplayObject> child);    // takes it over and adds it on top
+    void releaseChild(DisplayObject& child);  // lets go of one that it owns
 
     // To every object inside, at any depth, hidden ones too.
     void broadcastEventWith(EventType type);

@@ -11,13 +11,14 @@ namespace {
 // Japanese breaks between any two characters, but no line begins with a small letter or a closing sign, or ends with an
 // opening one. A word in Latin letters or katakana stays whole while it fits.
 bool isInsideWord(char32_t before, char32_t next) {
-    constexpr std::u32string_view NEVER_FIRST = U"、。，．・：；？！ー～…）」』】々％ぁぃぅぇぉっゃゅょァィゥェォッャュョ";
+    constexpr std::u32string_view NEVER_FIRST =
+        U"、。，．・：；？！ー～…）」』】々％ぁぃぅぇぉっゃゅょァィゥェォッャュョ";
     constexpr std::u32string_view NEVER_LAST = U"（「『【※";
     const auto isLatin = [](char32_t c) { return c > ' ' && c < 0x250; };
     const auto isKatakana = [](char32_t c) { return c >= U'ァ' && c <= U'ヺ'; };
     const bool isKatakanaWord = (isKatakana(before) || before == U'ー') && isKatakana(next);
-    return (isLatin(before) && isLatin(next)) || isKatakanaWord || (before && NEVER_FIRST.find(next) != NEVER_FIRST.npos) ||
-           NEVER_LAST.find(before) != NEVER_LAST.npos;
+    return (isLatin(before) && isLatin(next)) || isKatakanaWord ||
+           (before && NEVER_FIRST.find(next) != NEVER_FIRST.npos) || NEVER_LAST.find(before) != NEVER_LAST.npos;
 }
 
 double share(HAlign align) {
@@ -32,12 +33,7 @@ double share(VAlign align) {
 
 TextField::TextField(double width, double height, std::string_view text, std::string_view font, double size,
                      unsigned color)
-    : _width(width),
-      _height(height),
-      _text(text),
-      _regular(Font::named(font)),
-      _font(_regular),
-      _size(size),
+    : _width(width), _height(height), _text(text), _regular(Font::named(font)), _font(_regular), _size(size),
       _color(color) {
     layOut();
 }

@@ -24,7 +24,7 @@ public:
     void setText(std::string_view text, std::string_view font);  // at once: a font may lack letters of the old text
     void setFontSize(double size);
     void setColor(unsigned color);  // white leaves a bitmap font its own colors
-    void setBold(bool isBold);    // without effect on a bitmap font
+    void setBold(bool isBold);      // without effect on a bitmap font
     void setShadow(double distance, double angle, unsigned color, double alpha);  // 0 for none
     void setHAlign(HAlign align);
     void setVAlign(VAlign align);

@@ -43,14 +43,16 @@ TexturePtr Texture::fromStorage(std::shared_ptr<const TextureStorage> storage) {
 void Texture::load(Owner& owner, TextureStorage::Restore read, std::function<void(TexturePtr)> loaded) {
     const auto upload = std::make_shared<Upload>();
     upload->loaded = std::move(loaded);
-    RunLoop::instance().later(owner, [upload, read] { upload->picture = read(); }, [&owner, upload, read] {
-        if (!upload->picture.data) return upload->loaded(nullptr);
-        Pixels room = upload->picture;
-        room.data = nullptr;
-        room.levels = 1;
-        upload->storage = std::make_shared<TextureStorage>(room, read);
-        uploadStrip(owner, upload);
-    });
+    RunLoop::instance().later(
+        owner, [upload, read] { upload->picture = read(); },
+        [&owner, upload, read] {
+            if (!upload->picture.data) return upload->loaded(nullptr);
+            Pixels room = upload->picture;
+            room.data = nullptr;
+            room.levels = 1;
+            upload->storage = std::make_shared<TextureStorage>(room, read);
+            uploadStrip(owner, upload);
+        });
 }
 
 TexturePtr Texture::color(int width, int height, std::uint32_t argb) {

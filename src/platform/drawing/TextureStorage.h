@@ -33,11 +33,11 @@ public:
 
     void noteChange() { ++_changes; }  // for whoever draws into it
 
-    static std::size_t bytes();  // of all that live
+    static std::size_t bytes();                          // of all that live
     static std::uint64_t changes() { return _changes; }  // grows with each picture that comes, goes or is drawn anew
-    static void forgetAll();     // the GPU has lost them
-    static void restoreAll();    // and is there again
-    static void createNext();    // one of those that wait
+    static void forgetAll();                             // the GPU has lost them
+    static void restoreAll();                            // and is there again
+    static void createNext();                            // one of those that wait
 
 private:
     void create(const Pixels& pixels) const;

@@ -13,8 +13,9 @@ struct Turn {
         const int quarter = static_cast<int>(angle * (2 / std::numbers::pi) + std::copysign(0.5, angle));
         const double x = angle - quarter * (std::numbers::pi / 2), x2 = x * x, x4 = x2 * x2;
         // In pairs, so that the processor works on several at once.
-        const double s = x + x * x2 * ((-1.0 / 6 + x2 * (1.0 / 120)) +
-                                       x4 * ((-1.0 / 5040 + x2 * (1.0 / 362880)) - x4 * (1.0 / 39916800)));
+        const double s = x + x * x2 *
+                                 ((-1.0 / 6 + x2 * (1.0 / 120)) +
+                                  x4 * ((-1.0 / 5040 + x2 * (1.0 / 362880)) - x4 * (1.0 / 39916800)));
         const double c = (1 - x2 * 0.5) + x4 * ((1.0 / 24 - x2 * (1.0 / 720)) +
                                                 x4 * ((1.0 / 40320 - x2 * (1.0 / 3628800)) + x4 * (1.0 / 479001600)));
         const bool isSideways = quarter & 1;

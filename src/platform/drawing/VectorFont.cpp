@@ -20,8 +20,7 @@ struct VectorFont::Page {
     explicit Page(int height) : copy(std::make_shared<Bitmap>(PAGE_WIDTH, height)) {}
 
     std::shared_ptr<Bitmap> copy;
-    std::shared_ptr<TextureStorage> storage =
-        std::make_shared<TextureStorage>(*copy, [copy = copy] { return *copy; });
+    std::shared_ptr<TextureStorage> storage = std::make_shared<TextureStorage>(*copy, [copy = copy] { return *copy; });
     int x = 1, y = 1, rowHeight = 0;
 };
 
@@ -70,7 +69,8 @@ Font::Glyph VectorFont::glyph(char32_t character, double size) {
     const auto& [texture, place, advance] = found->second;
     // A glyph is drawn pixel by pixel; only the pen moves by the exact size, so that a text is as wide on every screen.
     const double scale = pixels < LARGEST ? 1 / pixelScale : size / pixels;
-    return {texture, {place.x * scale, place.y * scale, place.width * scale, place.height * scale},
+    return {texture,
+            {place.x * scale, place.y * scale, place.width * scale, place.height * scale},
             advance * size / pixels};
 }
 

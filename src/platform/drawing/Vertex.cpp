@@ -7,8 +7,7 @@ std::uint32_t vertexColor(std::uint32_t tint, double alpha, BlendMode mode) {
     const auto part = [&](std::uint32_t color) {
         return opacity == 255 ? color & 255 : ((color & 255) * opacity + 127) / 255;
     };
-    return part(tint >> 16) | part(tint >> 8) << 8 | part(tint) << 16 |
-           (mode == BlendMode::ADD ? 0 : opacity << 24);
+    return part(tint >> 16) | part(tint >> 8) << 8 | part(tint) << 16 | (mode == BlendMode::ADD ? 0 : opacity << 24);
 }
 
 PlacedPicture::PlacedPicture(const Matrix& matrix, const Rectangle& place, const PartOfPicture& from,

@@ -7,8 +7,8 @@
 
 // What the GPU gets of each corner.
 struct Vertex {
-    float x, y;            // in pixels of the target
-    float u, v;            // 0 to 1 across the picture
+    float x, y;           // in pixels of the target
+    float u, v;           // 0 to 1 across the picture
     std::uint32_t color;  // 0xAABBGGRR, multiplied by alpha
 };
 

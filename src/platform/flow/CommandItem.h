@@ -16,11 +16,12 @@ public:
 
     CommandItem(std::nullptr_t) {}
     template <class Number>
-        requires std::is_arithmetic_v<Number>
-    CommandItem(Number seconds) : _kind(Kind::WAIT), _seconds(static_cast<double>(seconds)) {}
+    requires std::is_arithmetic_v<Number> CommandItem(Number seconds)
+        : _kind(Kind::WAIT), _seconds(static_cast<double>(seconds)) {}
     template <class Callable>
-        requires std::is_invocable_v<Callable&> || std::is_invocable_v<Callable&, FunctionCommand&>
-    CommandItem(Callable function) : _kind(Kind::FUNCTION) {
+    requires std::is_invocable_v<Callable&> || std::is_invocable_v<Callable&, FunctionCommand&> CommandItem(
+        Callable function)
+        : _kind(Kind::FUNCTION) {
         if constexpr (std::is_invocable_v<Callable&, FunctionCommand&>) {
             _function = std::move(function);
         } else {
@@ -28,8 +29,7 @@ public:
         }
     }
     template <class T>
-        requires std::is_base_of_v<Command, T>
-    CommandItem(std::shared_ptr<T> command)
+    requires std::is_base_of_v<Command, T> CommandItem(std::shared_ptr<T> command)
         : _kind(command ? Kind::COMMAND : Kind::NOTHING), _command(std::move(command)) {}
     CommandItem(std::initializer_list<CommandItem> items) : _kind(Kind::LIST), _items(items) {}
     CommandItem(std::vector<CommandItem> items) : _kind(Kind::LIST), _items(std::move(items)) {}

@@ -5,7 +5,8 @@
 // Calls a function, which can reach the command and through it the list, then completes.
 class FunctionCommand : public Command {
 public:
-    FunctionCommand(const Ref<Owner>& owner, CommandItem::Function function) : _owner(owner), _function(std::move(function)) {}
+    FunctionCommand(const Ref<Owner>& owner, CommandItem::Function function)
+        : _owner(owner), _function(std::move(function)) {}
 
 protected:
     void _implExecute() override;

@@ -13,7 +13,8 @@ public:
     explicit Event(EventType type, bool bubbles = false, std::any data = {})
         : data(std::move(data)), _type(type), _bubbles(bubbles) {}
     virtual ~Event() = default;
-    Event(const Event& other) : data(other.data), _type(other._type), _bubbles(other._bubbles), _target(other._target) {}
+    Event(const Event& other)
+        : data(other.data), _type(other._type), _bubbles(other._bubbles), _target(other._target) {}
     Event& operator=(const Event&) = delete;
 
     EventType type() const { return _type; }

@@ -21,6 +21,7 @@ double inOut(double u) {
     return u < 0.5 ? in(2 * u) / 2 : 1 - in(2 - 2 * u) / 2;
 }
 
+// clang-format off
 double sine(double u) { return u == 1 ? 1 : 1 - std::cos(u * PI / 2); }
 double quad(double u) { return u * u; }
 double cubic(double u) { return u * u * u; }
@@ -29,6 +30,7 @@ double quint(double u) { return u * u * u * u * u; }
 double expo(double u) { return u == 0 ? 0 : std::exp2(10 * (u - 1)); }
 double back(double u, double s) { return u * u * ((s + 1) * u - s); }
 double backAtTheEnd(double u, double s) { return 1 - back(1 - u, s); }
+// clang-format on
 double backAtBothEnds(double u, double s) {
     s *= 1.525;
     return u < 0.5 ? back(2 * u, s) / 2 : 1 - back(2 - 2 * u, s) / 2;
@@ -53,6 +55,7 @@ double bounce(double u) {
 
 namespace easing {
 
+// clang-format off
 double linear(EasingTime time) { return time.u; }
 double sineIn(EasingTime time) { return sine(time.u); }
 double sineOut(EasingTime time) { return out<sine>(time.u); }
@@ -72,6 +75,7 @@ double expoIn(EasingTime time) { return expo(time.u); }
 double expoOut(EasingTime time) { return out<expo>(time.u); }
 double expoInOut(EasingTime time) { return inOut<expo>(time.u); }
 double bounceOut(EasingTime time) { return bounce(time.u); }
+// clang-format on
 
 const Back backIn{back}, backOut{backAtTheEnd}, backInOut{backAtBothEnds};
 

@@ -50,9 +50,7 @@ TweenValue toValue(double end, std::optional<double> start = {}) {
     using Number = typename detail::SetterOf<decltype(Setter)>::Number;
     // Each step reads the value first, which finds out whether the object is of that class.
     return {[](const Owner& object) { return static_cast<double>((dynamic_cast<const Class&>(object).*Getter)()); },
-            [](Owner& object, double value) {
-                (static_cast<Class&>(object).*Setter)(detail::valueFor<Number>(value));
-            },
+            [](Owner& object, double value) { (static_cast<Class&>(object).*Setter)(detail::valueFor<Number>(value)); },
             end, start};
 }
 
@@ -84,8 +82,8 @@ protected:
     // them, so that any number of frames adds up exactly.
     virtual double advance(double time, int frames) = 0;
     virtual void finish() = 0;  // runs all that is left
-    virtual void reset();  // before it is played again
-    virtual void halt();   // perhaps in the middle of one of its own steps
+    virtual void reset();       // before it is played again
+    virtual void halt();        // perhaps in the middle of one of its own steps
 
     // A series ends when a motion of the object is still before it; a group only loses that branch.
     virtual bool moves([[maybe_unused]] const Owner& object) const { return false; }
@@ -102,7 +100,7 @@ protected:
 
     void start();
     double run(double time, int frames);  // advances and calls back
-    void runToEnd();                         // finishes and calls back
+    void runToEnd();                      // finishes and calls back
     void call(const Ref<Owner>& owner, const std::function<void()>& function, double surplus = 0);
 
     unsigned _turn = 0;    // grows when it is halted or played again, so that a running pass notices
@@ -127,7 +125,8 @@ private:
 namespace tween {
 
 TweenPtr to(Owner& target, std::vector<TweenValue> values, double seconds, Easing easing = easing::linear);
-TweenPtr by(Owner& target, std::vector<TweenValue> ways, double seconds, Easing easing = easing::linear);  // from its place on
+TweenPtr by(Owner& target, std::vector<TweenValue> ways, double seconds,
+            Easing easing = easing::linear);  // from its place on
 // All of them alike: `toAll(coins, {alpha(0)}, 0.3)` for a list of references, pointers or owners.
 template <class Objects>
 TweenPtr toAll(const Objects& objects, const std::vector<TweenValue>& values, double seconds,

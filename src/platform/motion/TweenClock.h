@@ -30,5 +30,6 @@ private:
     void stopDeserted();  // motions whose objects are all gone
 
     unsigned _updates = 0;
-    std::vector<Playing> _tweens;  // in the order in which they were started; what has ended is dropped in the next update
+    std::vector<Playing>
+        _tweens;  // in the order in which they were started; what has ended is dropped in the next update
 };

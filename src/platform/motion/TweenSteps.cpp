@@ -18,13 +18,8 @@ double leftOver(double time) {
 class Motion : public Tween {
 public:
     Motion(Owner& target, std::vector<TweenValue> values, double seconds, Easing easing)
-        : _values(std::move(values)),
-          _starts(_values.size()),
-          _ends(_values.size()),
-          _target(target),
-          _length(seconds * FRAMES_PER_SECOND),
-          _seconds(seconds),
-          _easing(std::move(easing)) {}
+        : _values(std::move(values)), _starts(_values.size()), _ends(_values.size()), _target(target),
+          _length(seconds * FRAMES_PER_SECOND), _seconds(seconds), _easing(std::move(easing)) {}
 
 protected:
     void begin() override {

@@ -30,7 +30,7 @@ std::map<std::string, std::string, std::less<>> readValues(std::string_view text
 struct HttpAnswer {
     enum class Outcome {
         DONE,
-        FAILED,   // no answer, one that is cut short, too large or no HTTP or, for a file, any status but 200, which is told
+        FAILED,  // no answer, one that is cut short, too large or no HTTP or, for a file, any status but 200, which is told
         REFUSED,  // an address that is neither http nor https, or a server that can't prove who it is
     };
 

@@ -19,7 +19,8 @@ std::string signature(std::string_view address, const Parameters& parameters, co
                       const std::string& personSecret);
 
 enum class Place { QUERY, HEADER };
-HttpRequest sign(HttpRequest request, Place place, const OAuthToken& program, const OAuthToken& person, Parameters more = {});
+HttpRequest sign(HttpRequest request, Place place, const OAuthToken& program, const OAuthToken& person,
+                 Parameters more = {});
 
 Parameters readHeader(std::string_view authorization);
 

@@ -20,7 +20,7 @@ public:
     void setListener(Listener& listener) { _listener = listener; }
 
     void load(std::string_view adType, std::string_view frameId, std::string_view extra);
-    void show(std::string_view adType);  // one that was received
+    void show(std::string_view adType);              // one that was received
     void sendCustomEvent(std::string_view eventId);  // nobody waits for its outcome
 
     // For tests.

@@ -49,7 +49,8 @@ SecondStart::SecondStart() : _socket(openSocket()) {
     if (!atSocket(join)) {
         removeSocket();  // of a game that ended suddenly
         if (atSocket(listen)) {
-            RunLoop::instance().setTimer(*this, MILLISECONDS_BETWEEN_LOOKS, [this] { look(); }, true);
+            RunLoop::instance().setTimer(
+                *this, MILLISECONDS_BETWEEN_LOOKS, [this] { look(); }, true);
             return;
         }
     }

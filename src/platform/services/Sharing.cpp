@@ -43,7 +43,8 @@ void Sharing::report(EventType outcome, std::any data) {
 
 void Sharing::ask(std::string title, std::string message, std::function<void(bool isYes)> answered) {
     AlertDialogs::instance().show(
-        *this, {.title = std::move(title), .message = std::move(message), .cancelLabel = "いいえ", .otherLabels = {"はい"}},
+        *this,
+        {.title = std::move(title), .message = std::move(message), .cancelLabel = "いいえ", .otherLabels = {"はい"}},
         [answered = std::move(answered)](const AlertAnswer& answer) { answered(answer.button == "1"); });
 }
 
@@ -98,8 +99,9 @@ void Sharing::askToInvite(const Request& request, const std::vector<Person>& per
             report(isYes ? REQUEST_FINISHED : REQUEST_CANCELLED, isYes ? std::any(ids) : std::any());
         });
     }
-    AlertDialogs::instance().show(*this, {.title = request.title, .message = "招待できる友だちは、もういません。", .cancelLabel = "閉じる"},
-                                  [this](const AlertAnswer&) { report(REQUEST_CANCELLED); });
+    AlertDialogs::instance().show(
+        *this, {.title = request.title, .message = "招待できる友だちは、もういません。", .cancelLabel = "閉じる"},
+        [this](const AlertAnswer&) { report(REQUEST_CANCELLED); });
 }
 
 void Sharing::showTweetSheet(std::string_view message, const Bitmap*) {

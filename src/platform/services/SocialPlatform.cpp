@@ -40,18 +40,10 @@ void SocialPlatform::showLoginDialog() {
 void SocialPlatform::report(Login found) {
     tell([found](Listener& to) {
         switch (found) {
-        case Login::COMPLETED:
-            to.loginCompletedWith(userId());
-            break;
-        case Login::CANCELLED:
-            to.loginCancelled();
-            break;
-        case Login::ERROR:
-            to.loginError(LOGIN_ERROR);
-            break;
-        case Login::REQUIRED:
-            to.loginRequired();
-            break;
+        case Login::COMPLETED: to.loginCompletedWith(userId()); break;
+        case Login::CANCELLED: to.loginCancelled(); break;
+        case Login::ERROR: to.loginError(LOGIN_ERROR); break;
+        case Login::REQUIRED: to.loginRequired(); break;
         }
     });
 }

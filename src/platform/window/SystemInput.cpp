@@ -56,9 +56,7 @@ void passKey(const SDL_KeyboardEvent& event) {
 void passWindowEvent(int event, SDL_Window* window) {
     RunLoop& loop = RunLoop::instance();
     switch (event) {
-    case SDL_WINDOWEVENT_SIZE_CHANGED:
-        systemInput::fitStage(window);
-        return loop.dispatchEventWith(RunLoop::RESIZE);
+    case SDL_WINDOWEVENT_SIZE_CHANGED: systemInput::fitStage(window); return loop.dispatchEventWith(RunLoop::RESIZE);
     case SDL_WINDOWEVENT_EXPOSED: return Stage::instance().drawAnew();
     case SDL_WINDOWEVENT_FOCUS_GAINED: return loop.dispatchEventWith(RunLoop::ACTIVATE);
     case SDL_WINDOWEVENT_FOCUS_LOST: return loop.dispatchEventWith(RunLoop::DEACTIVATE);

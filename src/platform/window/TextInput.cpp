@@ -43,9 +43,7 @@ std::size_t endOfFirst(const std::string& text) {
 }  // namespace
 
 TextInput::TextInput(const Rectangle& box, const Look& look, std::string_view text, int mostCharacters)
-    : _box(box),
-      _mostCharacters(mostCharacters),
-      _text(0, box.height, "", FONT, look.fontSize, look.color),
+    : _box(box), _mostCharacters(mostCharacters), _text(0, box.height, "", FONT, look.fontSize, look.color),
       _textBefore(0, box.height, "", FONT, look.fontSize) {
     moveTo(box.x, box.y);
     setClip(Rectangle{0, 0, box.width, box.height});

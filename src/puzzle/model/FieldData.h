@@ -18,9 +18,9 @@ public:
     using Grid = std::vector<std::vector<T>>;
     using Pieces = std::vector<Piece*>;
 
-    static inline Grid<Piece*> columnSet;      // the piece of a cell, or null
-    static inline Grid<unsigned> columnSet2;   // its code or marker
-    static inline Grid<unsigned> enemySet2;    // the code of the cover, or 0
+    static inline Grid<Piece*> columnSet;     // the piece of a cell, or null
+    static inline Grid<unsigned> columnSet2;  // its code or marker
+    static inline Grid<unsigned> enemySet2;   // the code of the cover, or 0
     static inline Grid<Piece*> allRollPieceSet, bgPieceSet, framePieceSet;
     static inline Grid<MapItemData> mapItemDataSet;
 
@@ -98,9 +98,9 @@ public:
     static bool getExistCarouselPiece() { return !carouselPieceSet.empty(); }
     static const Pieces& getAllRollPiece() { return rollPieceSet; }
     static bool existRollPiece() { return !rollPieceSet.empty(); }
-    static int getExistRollPieceNum();       // tiles still to turn
+    static int getExistRollPieceNum();  // tiles still to turn
     static int getExistErasablePieceNum();
-    static bool isAllErase();                // every tile is turned
+    static bool isAllErase();  // every tile is turned
     static Pieces getRandomRollPiece(int numPieces);
 
     // Gravity: 1 falls down, anything else up.

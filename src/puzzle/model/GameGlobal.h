@@ -41,12 +41,12 @@ private:
     static inline IRetryMessageWindow _silentRetryMessageWindow;
 
 public:
-    static inline Sprite* container = &_nowhere;      // the whole game screen, which a blast shakes
-    static inline Sprite* bgBase = &_nowhere;         // header and footer, under which pieces come and go
-    static inline Sprite* effectBase = &_nowhere;     // these three share the place and scale of the field
+    static inline Sprite* container = &_nowhere;   // the whole game screen, which a blast shakes
+    static inline Sprite* bgBase = &_nowhere;      // header and footer, under which pieces come and go
+    static inline Sprite* effectBase = &_nowhere;  // these three share the place and scale of the field
     static inline Sprite* effectBaseTop = &_nowhere;
-    static inline Sprite* effectBase2 = &_nowhere;    // adds its light
-    static inline Sprite* effectBase3 = &_nowhere;    // adds its light, over the whole screen
+    static inline Sprite* effectBase2 = &_nowhere;  // adds its light
+    static inline Sprite* effectBase3 = &_nowhere;  // adds its light, over the whole screen
 
     static inline IGameHeader* header = &_silentHeader;
     static inline IGameFooter* footer = &_silentFooter;

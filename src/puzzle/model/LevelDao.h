@@ -9,7 +9,7 @@ class LevelDao {
 public:
     LevelDao() = delete;
 
-    static void readAhead();  // those that ship with the game, while its window opens
+    static void readAhead();                       // those that ship with the game, while its window opens
     static bool load(std::string_view stageFile);  // a file that is loaded already costs nothing
     static void loadBuiltIn();
 

@@ -5,10 +5,9 @@
 #include "puzzle/model/PieceModeUtil.h"
 
 MapItemData::MapItemData(int xId, int yId, unsigned turn, bool isOneTurnLost)
-    : _xId(xId),
-      _yId(yId),
-      _turn(isOneTurnLost ? 1 : turn),
-      _state(isOneTurnLost || turn > 1 ? State::CRUMBLING : turn == 1 ? State::FIXED : State::GONE) {}
+    : _xId(xId), _yId(yId), _turn(isOneTurnLost ? 1 : turn), _state(isOneTurnLost || turn > 1 ? State::CRUMBLING
+                                                                    : turn == 1               ? State::FIXED
+                                                                                              : State::GONE) {}
 
 void MapItemData::setId(int xId, int yId) {
     _xId = xId;

@@ -8,18 +8,18 @@ class MapItemData;
 // the field view give it a look and motions; this one has neither, and serves wherever only the record counts.
 class Piece : public Sprite {
 public:
-    unsigned mode = 100;       // its full code
-    int colorId = 0;           // 0 yen, 1 dollar, 2 euro, 3 yuan; −1 for what has no color
-    int xId = 0;               // column
-    int yId = 0;               // row
-    unsigned rankId = 0;       // of money: 0 coin, 1 bill, 2 double bill, 3 great person
-    int updateType = 0;        // of bills: the direction in steps of 60 degrees, clockwise from straight up
-    int turn = 5;              // what a dynamite, an energy piece or a golden shutter counts
-    unsigned trailIndex = 0;   // place in the accepted chain, or 3 when a fired piece reached it
-    double hitPoint = 0;       // hits that a block or a flip tile still takes
-    double waitTime = 0;       // seconds until its erase or hit motion starts
-    int lastYId = -1;          // the row before its last fall; −1 for a new piece
-    double diagonalAngle = 0;  // of bills, in degrees
+    unsigned mode = 100;             // its full code
+    int colorId = 0;                 // 0 yen, 1 dollar, 2 euro, 3 yuan; −1 for what has no color
+    int xId = 0;                     // column
+    int yId = 0;                     // row
+    unsigned rankId = 0;             // of money: 0 coin, 1 bill, 2 double bill, 3 great person
+    int updateType = 0;              // of bills: the direction in steps of 60 degrees, clockwise from straight up
+    int turn = 5;                    // what a dynamite, an energy piece or a golden shutter counts
+    unsigned trailIndex = 0;         // place in the accepted chain, or 3 when a fired piece reached it
+    double hitPoint = 0;             // hits that a block or a flip tile still takes
+    double waitTime = 0;             // seconds until its erase or hit motion starts
+    int lastYId = -1;                // the row before its last fall; −1 for a new piece
+    double diagonalAngle = 0;        // of bills, in degrees
     bool isTouched = false;          // the finger is on it
     bool isTrailed = false;          // it belongs to the traced chain
     bool isArrangedByFirst = false;  // placed by the stage, so a shuffle leaves it there at first

@@ -11,19 +11,19 @@ struct PieceMode {
                               RESTING_DYNAMITE = 801;
 
     // Pieces. Those that fire have the bare number while they do.
-    static constexpr unsigned NORMAL_MODE = 100;            // a coin, + its color
-    static constexpr unsigned EVOLVING_MODE = 200;          // a bill, + 10 × its direction + its color
-    static constexpr unsigned EVOLVING_MODE2 = 300;         // a double bill, likewise
-    static constexpr unsigned EVOLVING_PERSON_MODE = 400;   // a great person, + its color
-    static constexpr unsigned CHANGE_MODE = 600;            // becomes something else when erased, + its color
-    static constexpr unsigned ENERGY_MODE = 700;            // + the gain, or + 10 + the loss
-    static constexpr unsigned ENERGY_LOSS = 710;            // a request for one that takes
-    static constexpr unsigned DYNAMITE_MODE = 800;          // + the turns left
-    static constexpr unsigned KEY_ICON_MODE = 900;          // opens walls
-    static constexpr unsigned DIAMOND_MODE = 5000;          // opens golden shutters, + its color
-    static constexpr unsigned LOCK_DROP_MODE = 1105;        // a falling stone
-    static constexpr unsigned LOCK_DROP_MODE2 = 1115;       // a hard one
-    static constexpr unsigned LOCK_DROP_MODE2_2 = 1125;     // a hard one, cracked
+    static constexpr unsigned NORMAL_MODE = 100;           // a coin, + its color
+    static constexpr unsigned EVOLVING_MODE = 200;         // a bill, + 10 × its direction + its color
+    static constexpr unsigned EVOLVING_MODE2 = 300;        // a double bill, likewise
+    static constexpr unsigned EVOLVING_PERSON_MODE = 400;  // a great person, + its color
+    static constexpr unsigned CHANGE_MODE = 600;           // becomes something else when erased, + its color
+    static constexpr unsigned ENERGY_MODE = 700;           // + the gain, or + 10 + the loss
+    static constexpr unsigned ENERGY_LOSS = 710;           // a request for one that takes
+    static constexpr unsigned DYNAMITE_MODE = 800;         // + the turns left
+    static constexpr unsigned KEY_ICON_MODE = 900;         // opens walls
+    static constexpr unsigned DIAMOND_MODE = 5000;         // opens golden shutters, + its color
+    static constexpr unsigned LOCK_DROP_MODE = 1105;       // a falling stone
+    static constexpr unsigned LOCK_DROP_MODE2 = 1115;      // a hard one
+    static constexpr unsigned LOCK_DROP_MODE2_2 = 1125;    // a hard one, cracked
     static constexpr unsigned SPARED_DROP = 1106, SPARED_DROP2 = 1116;  // made in this step, which can't break it
 
     // Floor tiles.
@@ -42,7 +42,7 @@ struct PieceMode {
     static constexpr unsigned FENCE_MODE = 1400;   // + 10 × its type + its rotation
     static constexpr unsigned FENCE_MODE2 = 1500;  // turns, likewise
     static constexpr unsigned GLASS_MODE = 1700;
-    static constexpr unsigned GLASS_MODE2 = 1710, GLASS_MODE2_2 = 1720;                         // takes two hits
+    static constexpr unsigned GLASS_MODE2 = 1710, GLASS_MODE2_2 = 1720;                        // takes two hits
     static constexpr unsigned GLASS_MODE3 = 1730, GLASS_MODE3_2 = 1740, GLASS_MODE3_3 = 1750;  // takes three
     static constexpr unsigned GOLDEN_SHUTTER_MODE = 6000;  // + the diamonds still needed
     static constexpr unsigned MIRROR_MODE = 9000;

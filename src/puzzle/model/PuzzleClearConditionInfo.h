@@ -19,7 +19,7 @@ public:
     static int getRemainNum();
     static const std::vector<ConditionItemData>& getAllConditions() { return _conditions; }
     static bool isSound(std::string_view conditions);  // a text without a wrong one
-    static std::string getJsonString();  // with what is counted so far; empty without conditions
+    static std::string getJsonString();                // with what is counted so far; empty without conditions
 
 private:
     static inline std::vector<ConditionItemData> _conditions;

@@ -34,5 +34,5 @@ unsigned PuzzleOnetimeItemInfo::evolvePieceMode() {
         return PieceMode::NORMAL_MODE;
     }
     return itemId == OnetimeItemId::DROP_2 && hits(PERSON_PROB) ? PieceMode::EVOLVING_PERSON_MODE
-                                                                     : PieceMode::EVOLVING_MODE2;
+                                                                : PieceMode::EVOLVING_MODE2;
 }

@@ -18,5 +18,5 @@ public:
 
     static inline int itemId = OnetimeItemId::NONE;
     static inline bool awaitsTurns = false;  // its turns or seconds are still to be added
-    static inline std::string itemName;  // as the card called it; empty in a resumed play
+    static inline std::string itemName;      // as the card called it; empty in a resumed play
 };

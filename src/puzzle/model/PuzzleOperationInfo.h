@@ -18,8 +18,8 @@ public:
 
     static void readyGame();
 
-    static inline bool result = false;  // the last trace was accepted
-    static inline Cells xySet;          // the traced chain, or the cells of the current step
+    static inline bool result = false;                     // the last trace was accepted
+    static inline Cells xySet;                             // the traced chain, or the cells of the current step
     static inline Cells xyRollSet, xyLockSet, xyGlassSet;  // whose tile, stone or mirror, and glass take a hit
     static inline int colorId = 0;
     static inline unsigned personNum = 0;  // colors still to be wiped

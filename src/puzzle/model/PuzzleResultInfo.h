@@ -6,7 +6,7 @@ public:
     PuzzleResultInfo() = delete;
 
     static void readyGame() { isWin = false; }
-    static bool getGameResult();  // what the board, the money and the clear conditions say now
+    static bool getGameResult();       // what the board, the money and the clear conditions say now
     static bool hasOnlyMoneyToEarn();  // nothing else is left to do
 
     static inline bool isWin = false;

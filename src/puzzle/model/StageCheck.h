@@ -9,6 +9,6 @@ public:
 
     static bool hasSoundSize(const LevelVo& stage);  // its board, its limits, and the number of its colors
     static void dropWrongCovers(LevelVo& stage);
-    static bool isSoundSave(const LevelVo& stage);   // nothing in it is wrong, colors and conditions included
+    static bool isSoundSave(const LevelVo& stage);  // nothing in it is wrong, colors and conditions included
     static int count(const Json& value);  // of a save, kept small enough for a play that goes on counting from it
 };

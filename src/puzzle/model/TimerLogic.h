@@ -17,7 +17,7 @@ public:
     int getTotalCount() const { return _totalCount; }
 
     void readyGame(unsigned seconds, int passed = 0, int totalCount = 0);  // frames, of a play that was longer already
-    void progress();     // a frame has passed
+    void progress();                                                       // a frame has passed
     bool enableBonus();  // uses up a second of bonus time; false when there was none left
     void continueGame(unsigned seconds);
     void addTimeByOnetimeItem(unsigned seconds) { _totalCount += static_cast<int>(seconds * FPS); }

@@ -8,7 +8,7 @@ public:
     bool enableGame() const { return currentSaveTurnNum > 0; }
 
     void readyGame(int turnNum) { currentTurnNum = currentSaveTurnNum = turnNum; }
-    void progress();                        // a turn was used
+    void progress();  // a turn was used
     void continueGame(unsigned addTurn);
     void addTimeByOnetimeItem(unsigned turns) { continueGame(turns); }
     void recover(const std::vector<int>& energySet, bool forSaveData = false);  // won by energy, or lost

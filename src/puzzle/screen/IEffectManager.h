@@ -43,9 +43,9 @@ public:
     // The rocket of a fired bill, over the centres of cells.
     virtual void createBillEffect([[maybe_unused]] const Piece& bill, [[maybe_unused]] unsigned code,
                                   [[maybe_unused]] const std::vector<Point>& path, [[maybe_unused]] bool isOpposite) {}
-    virtual void restartPersonParticles() {}            // the next burst fans out from its first direction
+    virtual void restartPersonParticles() {}                   // the next burst fans out from its first direction
     virtual void stopAllIn([[maybe_unused]] Sprite& layer) {}  // ends the motion of every effect that is a child of it
-    virtual void update() {}                            // one step of all that lives
+    virtual void update() {}                                   // one step of all that lives
 
 private:
     static IEffectManager _silent;

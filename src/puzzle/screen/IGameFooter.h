@@ -15,7 +15,7 @@ public:
     virtual void onFinishGame() {}
     virtual void continueGame() {}
 
-    virtual void updateInfo() {}                                 // the remaining turns
+    virtual void updateInfo() {}                                // the remaining turns
     virtual void updateSecond([[maybe_unused]] int counter) {}  // in frames
     virtual void updateScore([[maybe_unused]] std::int64_t totalScore, [[maybe_unused]] bool bonus = false) {}
     virtual void updateCondition() {}

@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr std::string_view VERSION = "2.7.0";  // of the game that this server speaks with
+constexpr std::string_view VERSION = "2.7.0";                         // of the game that this server speaks with
 constexpr std::string_view MANIFEST = "assets/manifest/master.json";  // goes out as a text, not as a file to fetch
 constexpr std::string_view STAGES = "map_stages.json";
 

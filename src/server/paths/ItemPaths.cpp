@@ -87,14 +87,13 @@ Answer use(Request& request) {
 }  // namespace
 
 const PathGroup& itemPaths() {
-    static const PathGroup group{
-        {
-            {"/item/itemlist", list},
-            {"/item/getitem", held},
-            {"/item/grant", grant},
-            {"/item/useitem", use},
-        },
-        "CREATE TABLE IF NOT EXISTS item_uses (player TEXT, time INTEGER, item INTEGER,"
-        " PRIMARY KEY (player, time, item)) WITHOUT ROWID;"};
+    static const PathGroup group{{
+                                     {"/item/itemlist", list},
+                                     {"/item/getitem", held},
+                                     {"/item/grant", grant},
+                                     {"/item/useitem", use},
+                                 },
+                                 "CREATE TABLE IF NOT EXISTS item_uses (player TEXT, time INTEGER, item INTEGER,"
+                                 " PRIMARY KEY (player, time, item)) WITHOUT ROWID;"};
     return group;
 }

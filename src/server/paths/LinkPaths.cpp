@@ -84,8 +84,8 @@ Answer updateTwitter(Request& request) {
 }
 
 bool isInvited(const Request& request, const std::string& id) {
-    const Json invitation = request.database.value("SELECT 1 FROM invitations WHERE player = ? AND person = ?",
-                                                   {request.player.id(), id});
+    const Json invitation =
+        request.database.value("SELECT 1 FROM invitations WHERE player = ? AND person = ?", {request.player.id(), id});
     return !invitation.isNull();
 }
 

@@ -6,8 +6,8 @@
 #include "data/ItemID.h"
 #include "data/LevelResultType.h"
 #include "data/StarLevelUtil.h"
-#include "server/ItemSets.h"
 #include "server/ItemKinds.h"
+#include "server/ItemSets.h"
 #include "server/PathGroup.h"
 #include "server/PlayResults.h"
 #include "server/WeeklyRanking.h"
@@ -161,14 +161,13 @@ Answer lastWeek(Request& request) {
 }  // namespace
 
 const PathGroup& weeklyPaths() {
-    static const PathGroup group{
-        {
-            {"/weekly/display", display},
-            {"/weekly/registgame", registerResult},
-            {"/weekly/setname", setName},
-            {"/weekly/thisweeknationalrank", thisWeek},
-            {"/weekly/lastweeknationalrank", lastWeek},
-        },
-        WeeklyRanking::tables()};
+    static const PathGroup group{{
+                                     {"/weekly/display", display},
+                                     {"/weekly/registgame", registerResult},
+                                     {"/weekly/setname", setName},
+                                     {"/weekly/thisweeknationalrank", thisWeek},
+                                     {"/weekly/lastweeknationalrank", lastWeek},
+                                 },
+                                 WeeklyRanking::tables()};
     return group;
 }

@@ -13,6 +13,6 @@ BonusMoneyCutin::BonusMoneyCutin() {
 }
 
 TweenPtr BonusMoneyCutin::show() {
-    return tween::parallel({popUp(1, VoiceUtil::bonusMoneyVoice),
-                            tween::delay(0.4, tween::call(*this, [this] { fireStarEffect(); }))});
+    return tween::parallel(
+        {popUp(1, VoiceUtil::bonusMoneyVoice), tween::delay(0.4, tween::call(*this, [this] { fireStarEffect(); }))});
 }

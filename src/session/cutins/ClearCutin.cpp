@@ -7,7 +7,7 @@
 namespace {
 constexpr Point HERO{87, 133};
 constexpr double LIGHT = 2.1;  // times its picture
-}
+}  // namespace
 
 TweenPtr ClearCutin::show() {
     const Easing swing = easing::backInOut(1.8);
@@ -35,8 +35,8 @@ TweenPtr ClearCutin::show() {
         return tween::to(word, {tween::scale(1), tween::alpha(1), tween::y(y)}, 0.6, swing);
     };
     return tween::serial({tween::call(*this, prepare),
-                          tween::parallel({tween::to(_light, {tween::scale(LIGHT)}, 0.6, swing),
-                                           grow(_first, -73), tween::delay(0.1, grow(_second, 76)),
+                          tween::parallel({tween::to(_light, {tween::scale(LIGHT)}, 0.6, swing), grow(_first, -73),
+                                           tween::delay(0.1, grow(_second, 76)),
                                            tween::delay(0.4, tween::to(_hero, {tween::x(HERO.x)}, 0.6, swing)),
                                            tween::delay(0.6, tween::call(*this, sparkle))}),
                           tween::wait(1), leave()});

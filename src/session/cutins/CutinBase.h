@@ -21,7 +21,7 @@ protected:
     static constexpr double LEAVING = 0.3;  // seconds
 
     FrameClip& addPicture(std::string_view id, Point topLeft);
-    FrameClip& addCentred(std::string_view id, double y);      // only across
+    FrameClip& addCentred(std::string_view id, double y);     // only across
     FrameClip& addAround(std::string_view id, Point centre);  // its pivot is its middle
     static void centre(FrameClip& picture) { picture.setX(-toInt(picture.width() / 2)); }
 

@@ -50,11 +50,8 @@ std::string FirstItemCutin::iconId(int itemId) {
 }
 
 FirstItemCutin::FirstItemCutin(int itemId, int personIndex)
-    : _itemId(itemId),
-      _personIndex(personIndex),
-      _icon(TextureManager::instance().createImage(iconId(itemId), true)),
-      _shadow(caption(itemId), 0, 0, true, 40, 0x6A2215),
-      _caption(caption(itemId), 0, 0, true, 40, 0xFFFFFF) {
+    : _itemId(itemId), _personIndex(personIndex), _icon(TextureManager::instance().createImage(iconId(itemId), true)),
+      _shadow(caption(itemId), 0, 0, true, 40, 0x6A2215), _caption(caption(itemId), 0, 0, true, 40, 0xFFFFFF) {
     addChildAt(_bg, 0);
     addChildAt(_rotateBase, 1);
     addChildAt(_rotateBase2, 2);

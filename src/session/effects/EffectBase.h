@@ -25,7 +25,7 @@ protected:
     virtual BaseMotion& motion() = 0;
     virtual void setUpMotion(const EffectOptions& options) = 0;
 
-    void boundToField();   // ends beyond what the field's scale lets the screen show
+    void boundToField();  // ends beyond what the field's scale lets the screen show
     void centrePivot();
     void showRandomFrame();
 

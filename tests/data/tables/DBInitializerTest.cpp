@@ -1,3 +1,5 @@
+#include "data/tables/DBInitializer.h"
+
 #include <gtest/gtest.h>
 
 #include "data/GameAPIErrorEvent.h"
@@ -5,7 +7,6 @@
 #include "data/SelfStatus.h"
 #include "data/tables/CheckPoint.h"
 #include "data/tables/DBErrorEvent.h"
-#include "data/tables/DBInitializer.h"
 #include "data/tables/Item.h"
 #include "data/tables/Level.h"
 #include "data/tables/Life.h"

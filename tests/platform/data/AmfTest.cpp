@@ -33,8 +33,8 @@ TEST(Amf, WritesOneAnonymousObjectFromTheFirstByte) {
 
 TEST(Amf, ResolvesReferences) {
     // Two objects of one description with the key "id"; the second id and the third element were read before.
-    const std::string data = bytes({0x09, 0x07, 0x01, 0x0A, 0x13, 0x01, 0x05, 'i', 'd', 0x06, 0x03, 'x', 0x0A, 0x01,
-                                    0x06, 0x02, 0x0A, 0x02});
+    const std::string data = bytes(
+        {0x09, 0x07, 0x01, 0x0A, 0x13, 0x01, 0x05, 'i', 'd', 0x06, 0x03, 'x', 0x0A, 0x01, 0x06, 0x02, 0x0A, 0x02});
     const auto value = amf::read(data);
     ASSERT_TRUE(value);
     EXPECT_EQ(value->write(), R"([{"id":"x"},{"id":"x"},{"id":"x"}])");

@@ -38,7 +38,7 @@ TEST(Numbers, AreWrittenInFullDigits) {
 
 TEST(Numbers, AreWrittenAsThePlayerReadsThem) {
     setenv("LC_ALL", "C", 1);
-    const std::pair<double, const char*> cases[]{{0, "0"},         {999, "999"},         {1234, "1,234"},
+    const std::pair<double, const char*> cases[]{{0, "0"},          {999, "999"},           {1234, "1,234"},
                                                  {-1000, "-1,000"}, {1234567, "1,234,567"}, {2.33, "2.33"},
                                                  {-999.5, "-999.5"}};
     for (const auto& [number, text] : cases) EXPECT_EQ(localNumber(number), text);

@@ -1,7 +1,8 @@
+#include "platform/data/ProtectedStore.h"
+
 #include <gtest/gtest.h>
 
 #include "platform/data/Files.h"
-#include "platform/data/ProtectedStore.h"
 
 namespace {
 

@@ -7,8 +7,9 @@
 namespace {
 
 TEST(Settings, OfThePlayerOverrideTheBuiltInOnes) {
-    ASSERT_TRUE(Files::player().write("settings.txt", "# mine\r\n test.host =  http://localhost/?a=b \r\ntest.on=yes\n"
-                                                      "http.idleTimeout = 30 s\nno sign\ntest.last = 3"));
+    ASSERT_TRUE(Files::player().write("settings.txt",
+                                      "# mine\r\n test.host =  http://localhost/?a=b \r\ntest.on=yes\n"
+                                      "http.idleTimeout = 30 s\nno sign\ntest.last = 3"));
     const Settings& settings = Settings::instance();
     EXPECT_EQ(settings.text("test.host"), "http://localhost/?a=b");
     EXPECT_TRUE(settings.flag("test.on"));

@@ -17,8 +17,8 @@ TEST(Xml, WritesBackWhatItRead) {
 }
 
 TEST(Xml, RefusesDamageAndDocumentTypes) {
-    for (const char* text : {"", "text", "<a><b></a>", "<a x=1/>",
-                             "<!DOCTYPE a [<!ENTITY b SYSTEM \"file:///etc/passwd\">]><a>&b;</a>"}) {
+    for (const char* text :
+         {"", "text", "<a><b></a>", "<a x=1/>", "<!DOCTYPE a [<!ENTITY b SYSTEM \"file:///etc/passwd\">]><a>&b;</a>"}) {
         EXPECT_FALSE(Xml::parse(text)) << text;
     }
 }

@@ -27,7 +27,8 @@ TEST(Bitmap, ReadsThreeKindsOfPicturesAndItsOwn) {
 TEST(Bitmap, RefusesWhatIsCutShortTooLargeOrSomethingElse) {
     const Files pictures("tests/platform/drawing");
     const Bitmap picture(40, 40, ORANGE);
-    for (const std::string& whole : {picture.toPng(), picture.toContainer(), *pictures.read("orange.gif"), *pictures.read("orange.jpg")}) {
+    for (const std::string& whole :
+         {picture.toPng(), picture.toContainer(), *pictures.read("orange.gif"), *pictures.read("orange.jpg")}) {
         for (std::size_t length = 0; length + 4 < whole.size(); ++length) {
             ASSERT_FALSE(Bitmap::decode(std::string_view(whole).substr(0, length))) << whole.substr(0, 4) << length;
         }

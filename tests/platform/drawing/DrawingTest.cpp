@@ -53,10 +53,10 @@ TEST_F(Drawing, MixesAsTheModeSays) {
         std::uint32_t below, above, result;
     };
     const Case cases[] = {
-        {"normal", 0x000000, 0x80FFFFFF, 0x808080},   {"add", 0x000000, 0x80FFFFFF, 0x808080},
-        {"add", 0x404040, 0xFF404040, 0x808080},      {"CUSTOM_ADD", 0x000000, 0x80FFFFFF, 0x808080},
+        {"normal", 0x000000, 0x80FFFFFF, 0x808080},     {"add", 0x000000, 0x80FFFFFF, 0x808080},
+        {"add", 0x404040, 0xFF404040, 0x808080},        {"CUSTOM_ADD", 0x000000, 0x80FFFFFF, 0x808080},
         {"MAP_BUTTON", 0xFFFFFF, 0x80000000, 0x7F7F7F}, {"multiply", 0x808080, 0xFF808080, 0x404040},
-        {"screen", 0x808080, 0xFF808080, 0xC0C0C0},   {"no such mode", 0x000000, 0xFF123456, 0x123456},
+        {"screen", 0x808080, 0xFF808080, 0xC0C0C0},     {"no such mode", 0x000000, 0xFF123456, 0x123456},
     };
     for (const Case& one : cases) {
         Image below(Texture::color(10, 10, 0xFF000000 | one.below)), above(Texture::color(10, 10, one.above));
@@ -242,18 +242,18 @@ TEST_F(Drawing, KeptPicturesLookLikeNewOnes) {
             Sprite& group = *groups[number];
             DisplayObject& object = any(12) ? static_cast<DisplayObject&>(image) : group;
             switch (any(2) ? 3 : any(3) ? 11 : any(11)) {  // most come, go and move
-                case 0: groups[any(4) ? 0 : number]->addChild(image); break;
-                case 1: (any(2) || number == 0 ? stage.root() : *groups[number - 1]).addChild(group); break;
-                case 2: image.removeFromParent(); break;
-                case 3: image.setVisible(any(2) > 0); break;
-                case 4: object.setAlpha(static_cast<double>(1 + any(4)) / 4); break;
-                case 5: object.setRotation(static_cast<double>(any(3)) / 4); break;
-                case 6: group.setBlendMode(std::array{"", "add", "multiply", "normal"}[any(4)]); break;
-                case 7: group.setFilter(any(3) ? nullptr : filter); break;
-                case 8: group.setClip(any(3) ? std::nullopt : std::optional(Rectangle{0, 0, 300, 300})); break;
-                case 9: image.setTexture(textures[any(8) ? 0 : any(4)]); break;
-                case 10: image.setColor(static_cast<unsigned>(random() & 0xFFFFFF)); break;
-                default: object.moveTo(static_cast<double>(any(300)), static_cast<double>(any(400)));
+            case 0: groups[any(4) ? 0 : number]->addChild(image); break;
+            case 1: (any(2) || number == 0 ? stage.root() : *groups[number - 1]).addChild(group); break;
+            case 2: image.removeFromParent(); break;
+            case 3: image.setVisible(any(2) > 0); break;
+            case 4: object.setAlpha(static_cast<double>(1 + any(4)) / 4); break;
+            case 5: object.setRotation(static_cast<double>(any(3)) / 4); break;
+            case 6: group.setBlendMode(std::array{"", "add", "multiply", "normal"}[any(4)]); break;
+            case 7: group.setFilter(any(3) ? nullptr : filter); break;
+            case 8: group.setClip(any(3) ? std::nullopt : std::optional(Rectangle{0, 0, 300, 300})); break;
+            case 9: image.setTexture(textures[any(8) ? 0 : any(4)]); break;
+            case 10: image.setColor(static_cast<unsigned>(random() & 0xFFFFFF)); break;
+            default: object.moveTo(static_cast<double>(any(300)), static_cast<double>(any(400)));
             }
         }
         const Bitmap kept = stage.picture();

@@ -1,6 +1,6 @@
-#include <gtest/gtest.h>
-
 #include "platform/drawing/PackedTexture.h"
+
+#include <gtest/gtest.h>
 
 namespace {
 

@@ -1,8 +1,9 @@
+#include "platform/drawing/SheetLoader.h"
+
 #include <gtest/gtest.h>
 
 #include "platform/drawing/Graphics.h"
 #include "platform/drawing/Image.h"
-#include "platform/drawing/SheetLoader.h"
 #include "platform/drawing/Stage.h"
 #include "platform/flow/RunLoop.h"
 #include "platform/window/Window.h"

@@ -34,12 +34,13 @@ TEST_F(CommandTest, RunsImmediateStepsInsideExecute) {
 }
 
 TEST_F(CommandTest, InsertsBehindTheRunningStep) {
-    const auto list = CommandUtil::serial(false, *this, {[this](FunctionCommand& step) {
-                                                             step.parent()->insert({say("a")});
-                                                             step.parent()->insert({say("b"), say("c")});
-                                                             step.parent()->add({say("z")});
-                                                         },
-                                                         say("d")});
+    const auto list = CommandUtil::serial(false, *this,
+                                          {[this](FunctionCommand& step) {
+                                               step.parent()->insert({say("a")});
+                                               step.parent()->insert({say("b"), say("c")});
+                                               step.parent()->add({say("z")});
+                                           },
+                                           say("d")});
     list->execute();
     EXPECT_EQ(log, "bcadz");
 }

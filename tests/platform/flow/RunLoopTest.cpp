@@ -42,7 +42,8 @@ TEST_F(RunLoopTest, MovesTimeOnlyByHand) {
 TEST_F(RunLoopTest, FiresTimersAndCatchesUpWithoutABurst) {
     int once = 0, often = 0;
     loop.setTimer(*this, 100, [&] { ++once; });
-    const int timer = loop.setTimer(*this, 100, [&] { ++often; }, true);
+    const int timer = loop.setTimer(
+        *this, 100, [&] { ++often; }, true);
     loop.advanceMilliseconds(1000);
     EXPECT_EQ(once, 1);
     EXPECT_EQ(often, 10);
@@ -93,9 +94,8 @@ TEST_F(RunLoopTest, RunsSixtyFramesASecondUntilItIsToldToEnd) {
 }
 
 TEST_F(RunLoopTest, EndsOnTheBackKeyUnlessAListenerObjects) {
-    const int listener = loop.addEventListener(KeyEvent::KEY_DOWN, *this, [](const Event& event) {
-        dynamic_cast<const KeyEvent&>(event).preventDefault();
-    });
+    const int listener = loop.addEventListener(
+        KeyEvent::KEY_DOWN, *this, [](const Event& event) { dynamic_cast<const KeyEvent&>(event).preventDefault(); });
     loop.pressKey(KeyEvent::BACK);
     EXPECT_FALSE(loop.isExiting());
     loop.removeEventListener(listener);

@@ -81,9 +81,7 @@ TEST_F(TweenTest, RunsWhatLiesAtTheStartInsideTheCall) {
 TEST_F(TweenTest, HandsLeftOverTimeOn) {
     std::vector<TweenPtr> steps(10, nullptr);
     for (TweenPtr& step : steps) step = tween::wait(0.01);
-    tween::serial(steps)
-        ->onComplete(*this, [this] { tween::to(thing, {x(10)}, 0.1)->play(); })
-        ->play();
+    tween::serial(steps)->onComplete(*this, [this] { tween::to(thing, {x(10)}, 0.1)->play(); })->play();
     frames(12);
     EXPECT_EQ(thing.x(), 10);
 

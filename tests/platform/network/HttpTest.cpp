@@ -111,7 +111,9 @@ TEST_F(HttpTest, GetsAWholeFileOrNothing) {
     ask({server.root() + "/a"}, [&](std::size_t now, std::size_t all) { loaded = now, expected = all; });
     wait(1);
     EXPECT_EQ(answers[0].outcome, Outcome::DONE);
-    EXPECT_EQ(answers[0].body, std::string("\0\xFF" "abc", 5));
+    EXPECT_EQ(answers[0].body, std::string("\0\xFF"
+                                           "abc",
+                                           5));
     EXPECT_EQ(loaded, 5U);
     EXPECT_EQ(expected, 5U);
 

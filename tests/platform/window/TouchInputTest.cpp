@@ -133,9 +133,7 @@ TEST_F(TouchInputTest, GoesToTheNativeLayerOnlyWhereThatIsSeen) {
 
 TEST_F(TouchInputTest, DragsAndPinchesWithOneGesture) {
     TransformGesture gesture(window);
-    const auto report = [&](const Event& event) {
-        log += event.type().name().substr(7) + " ";
-    };
+    const auto report = [&](const Event& event) { log += event.type().name().substr(7) + " "; };
     for (const EventType& type : {TransformGesture::BEGAN, TransformGesture::CHANGED, TransformGesture::ENDED}) {
         gesture.addEventListener(type, *this, report);
     }

@@ -29,11 +29,11 @@ TEST(GameStateDataTest, RefusesWhatCouldNotBePlayed) {
         {"colorNum", 5},
         {"turnNum", -1},
         {"level", 600},
-        {"pieceData", Json::array({104})},    // a fifth color
-        {"pieceData", Json::array({805})},    // dynamite that lacks its own
+        {"pieceData", Json::array({104})},  // a fifth color
+        {"pieceData", Json::array({805})},  // dynamite that lacks its own
         {"pieceData", Json::array({8055})},
         {"pieceData", "103"},
-        {"enemyData", Json::array({1470})},   // no such fence
+        {"enemyData", Json::array({1470})},  // no such fence
         {"enemyData", Json::array({1406})},
         {"enemyData", Json::array({10006})},  // a carousel that is turned too far
         {"cod", "[[100,4,30]]"},

@@ -23,9 +23,9 @@ TEST(PuzzleMathUtilTest, DrawsWithinBoundsAndLimits) {
         const char* range;
         int limitMin, limitMax;
         int low, high;
-    } cases[]{{"1,2", 1, 10, 1, 2},    {"3,1", 1, 10, 3, 3},      {"0,20", 1, 10, 1, 10},  {"3,", 1, 10, 3, 3},
-              {"2,x", 1, 10, 2, 10},   {"-2,-1", -10, -1, -2, -1}, {"x,-2", -10, -1, -10, -2}, {"5", 1, 10, 1, 3},
-              {"5", -10, -1, -1, -1}};
+    } cases[]{{"1,2", 1, 10, 1, 2},       {"3,1", 1, 10, 3, 3},  {"0,20", 1, 10, 1, 10},
+              {"3,", 1, 10, 3, 3},        {"2,x", 1, 10, 2, 10}, {"-2,-1", -10, -1, -2, -1},
+              {"x,-2", -10, -1, -10, -2}, {"5", 1, 10, 1, 3},    {"5", -10, -1, -1, -1}};
     for (const auto& [range, limitMin, limitMax, low, high] : cases) {
         std::set<int> drawn;
         for (int i = 0; i < 300; ++i) drawn.insert(PuzzleMathUtil::getRandomFromRange(range, limitMin, limitMax));

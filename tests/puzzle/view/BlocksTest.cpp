@@ -40,8 +40,8 @@ TEST_F(BlocksTest, FencesOpenTheirSidesAndTurnThem) {
     const struct {
         unsigned code;
         const char* sides;
-    } cases[]{{1400, "0--3--"}, {1402, "--2--5"}, {1413, "---3--"}, {1425, "0----5"}, {1434, "0---45"},
-              {1441, "-1234-"}, {1455, "01-345"}, {1462, "01-34-"}};
+    } cases[]{{1400, "0--3--"}, {1402, "--2--5"}, {1413, "---3--"}, {1425, "0----5"},
+              {1434, "0---45"}, {1441, "-1234-"}, {1455, "01-345"}, {1462, "01-34-"}};
     for (const auto& [code, sides] : cases) {
         EXPECT_EQ(openSides(get<FencePiece>("fence1_", code)), sides) << code;
     }

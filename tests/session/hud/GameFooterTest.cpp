@@ -1,6 +1,7 @@
+#include "session/hud/GameFooter.h"
+
 #include "platform/flow/RunLoop.h"
 #include "session/PlayParts.h"
-#include "session/hud/GameFooter.h"
 
 namespace {
 

@@ -1,7 +1,8 @@
+#include "session/hud/GameHeader.h"
+
 #include "puzzle/model/PuzzleItemInfo.h"
 #include "puzzle/model/PuzzleTutorialInfo.h"
 #include "session/PlayParts.h"
-#include "session/hud/GameHeader.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
-#include <gtest/gtest.h>
-
 #include "session/hud/GaugeBar.h"
+
+#include <gtest/gtest.h>
 
 namespace {
 

@@ -1,7 +1,8 @@
+#include "session/messages/GameMessageWindow.h"
+
 #include "platform/flow/RunLoop.h"
 #include "puzzle/model/FieldData.h"
 #include "session/PlayParts.h"
-#include "session/messages/GameMessageWindow.h"
 
 namespace {
 

@@ -36,8 +36,7 @@ void GameCycle::showTargetWindow() {
     if (PuzzlePlayInfo::startTime == 0) PuzzlePlayInfo::startTime = currentUnixSeconds();
 
     const bool hasItems = PuzzleItemInfo::getEnableFirstItem() || PuzzleOnetimeItemInfo::existItem();
-    run({[this] { savePlayData(); }, 0.1, [] { GameGlobal::messageWindow->readyGame(); },
-         [this] { appear(); }, 0.3,
+    run({[this] { savePlayData(); }, 0.1, [] { GameGlobal::messageWindow->readyGame(); }, [this] { appear(); }, 0.3,
          CommandUtil::serial(false, *this, goalItems()),
          [this, hasItems] {
              start();

@@ -195,8 +195,8 @@ GameCycle::State GameCycle::afterTurn() const {
 
 void GameCycle::showTutorialWindow() {
     changeState(State::TUTORIAL_WINDOW_WAIT_PHASE);
-    TutorialLogic lesson(_method, static_cast<int>(_cycleIndex), [this] { changeState(State::START_TRAIL); },
-                         [this] { onEndTrail(); });
+    TutorialLogic lesson(
+        _method, static_cast<int>(_cycleIndex), [this] { changeState(State::START_TRAIL); }, [this] { onEndTrail(); });
     _enableTutorial = lesson.hasMore();
     run({lesson.steps()});
 }

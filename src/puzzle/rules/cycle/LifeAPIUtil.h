@@ -5,6 +5,6 @@ class LifeAPIUtil {
 public:
     LifeAPIUtil() = delete;
 
-    static void onTurnEnd();                          // a play was lost
+    static void onTurnEnd();  // a play was lost
     static void onContinueWindowClose(bool isContinue);
 };

@@ -6,7 +6,7 @@
 // A rule that takes its time: a motion, its effect, and a wait before the play goes on. All of it ends with the task.
 class PausableTask : public Command {
 public:
-    void pause();   // a motion is skipped to its end, a wait is held
+    void pause();  // a motion is skipped to its end, a wait is held
     void resume();
 
 protected:

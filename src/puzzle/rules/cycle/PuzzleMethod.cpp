@@ -89,6 +89,7 @@ void PuzzleMethod::eraseNormalPiece(EraseMode eraseMode) {
     Task::run<EraseGlassPieceTask>(Info::xyGlassSet, eraseMode);
 }
 
+// clang-format off
 void PuzzleMethod::eraseOtherColor() { Task::run<DetectOtherColorPieceTask>(); }
 void PuzzleMethod::detectEvolvePiece() { Task::run<DetectEffectPieceTask2>(true); }
 void PuzzleMethod::detectEvolvePerson() { Task::run<DetectEffectPieceTask2>(false); }
@@ -102,6 +103,7 @@ void PuzzleMethod::countUpDynamite() { Task::run<CountUpTask>(); }
 void PuzzleMethod::rotateFence() { Task::run<RotateFenceTask>(); }
 void PuzzleMethod::rotateCarousel() { Task::run<RotateCarouselTask>(); }
 void PuzzleMethod::updateLostPiece() { Task::run<UpdateLostPieceTask>(); }
+// clang-format on
 
 void PuzzleMethod::unlockShutter() {
     Task::run<UnlockShutterTask>();

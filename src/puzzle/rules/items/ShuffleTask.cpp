@@ -37,12 +37,11 @@ double ShuffleTask::moveToCell(Piece& piece) {
     const Point cell = FieldData::getPiecePosById(piece.xId, piece.yId);
     const double leaves = std::hypot(piece.x(), piece.y()) / SPEED;
     const double arrives = std::hypot(cell.x, cell.y) / SPEED + 0.7;
-    tween::serial({tween::wait(leaves),
-                   tween::call(piece, [&piece] { dynamic_cast<PieceBase&>(piece).stopSwingLoop(); }),
-                   tween::to(piece, {tween::alpha(0)}, FADE, easing::sineOut),
-                   tween::set(piece, {tween::x(cell.x), tween::y(cell.y)}),
-                   tween::wait(std::max(0.0, arrives - leaves)),
-                   tween::to(piece, {tween::alpha(1)}, FADE, easing::sineOut)})
+    tween::serial(
+        {tween::wait(leaves), tween::call(piece, [&piece] { dynamic_cast<PieceBase&>(piece).stopSwingLoop(); }),
+         tween::to(piece, {tween::alpha(0)}, FADE, easing::sineOut),
+         tween::set(piece, {tween::x(cell.x), tween::y(cell.y)}), tween::wait(std::max(0.0, arrives - leaves)),
+         tween::to(piece, {tween::alpha(1)}, FADE, easing::sineOut)})
         ->play();
     return arrives;
 }

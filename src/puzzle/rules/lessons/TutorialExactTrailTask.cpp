@@ -13,11 +13,7 @@
 
 TutorialExactTrailTask::TutorialExactTrailTask(PuzzleMethod& method, int level, int messageIndex, bool isShow,
                                                bool isHide)
-    : _method(method),
-      _level(level),
-      _messageIndex(messageIndex),
-      _isShow(isShow),
-      _isHide(isHide),
+    : _method(method), _level(level), _messageIndex(messageIndex), _isShow(isShow), _isHide(isHide),
       _path(TutorialLevelData::getTrailXYSet(level, messageIndex)) {}
 
 void TutorialExactTrailTask::_implExecute() {
@@ -94,10 +90,11 @@ void TutorialExactTrailTask::hideFinger() {
     _fingerLoop->stop();
     DisplayObject& finger = _finger->display();
     tween::to(finger, {tween::alpha(0)}, 0.15)
-        ->onComplete(finger, [resource = std::exchange(_finger, nullptr)] {
-            resource->display().removeFromParent();
-            resource->restore();
-        })
+        ->onComplete(finger,
+                     [resource = std::exchange(_finger, nullptr)] {
+                         resource->display().removeFromParent();
+                         resource->restore();
+                     })
         ->play();
 }
 

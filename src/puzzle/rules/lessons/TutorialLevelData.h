@@ -7,6 +7,6 @@ class TutorialLevelData {
 public:
     TutorialLevelData() = delete;
 
-    static int getLevelColor(int level, int cell);  // cells run row by row
+    static int getLevelColor(int level, int cell);                                        // cells run row by row
     static const PuzzleOperationInfo::Cells& getTrailXYSet(int level, int messageIndex);  // empty for a tap
 };

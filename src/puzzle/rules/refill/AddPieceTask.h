@@ -23,7 +23,7 @@ private:
     void addPiece(int xId, unsigned kind);
     double drop() const;
 
-    std::vector<int> _freeCells;                 // of each column
+    std::vector<int> _freeCells;                     // of each column
     std::array<int, SPECIAL_NUM> _specialColumns{};  // −1 for one that doesn't come, or has come
     DropPieceTask::Moved _newPieces;
 };

@@ -38,8 +38,8 @@ bool anyHasTwoNeighbours(Test test) {
 
 int TrailUtil::getAngleIndex(const Piece& lastPiece, const Piece& piece) {
     constexpr std::array ANGLES{-90, -30, 30, 90, 150, -150};
-    const double degrees = brambletoft::MathUtil::toDegrees(
-        brambletoft::MathUtil::getRadian(lastPiece.getPosById(), piece.getPosById()));
+    const double degrees =
+        brambletoft::MathUtil::toDegrees(brambletoft::MathUtil::getRadian(lastPiece.getPosById(), piece.getPosById()));
     const auto found = std::ranges::find(ANGLES, static_cast<int>(std::lround(degrees)));
     return found == ANGLES.end() || !FieldData::isNeighbor(lastPiece, piece) ? -1
                                                                              : static_cast<int>(found - ANGLES.begin());

@@ -74,9 +74,8 @@ void BonusMoneyTask::_implExecute() {
     PuzzleBonusInfo::useBonused = PuzzleBonusInfo::isBonusTime = true;
     GameGlobal::footer->onFinishGame();
     wait(1, [this] {
-        play(GameGlobal::cutInEffect->showClear(), [this] {
-            play(GameGlobal::cutInEffect->showBonusMoney(), [this] { fire(); });
-        });
+        play(GameGlobal::cutInEffect->showClear(),
+             [this] { play(GameGlobal::cutInEffect->showBonusMoney(), [this] { fire(); }); });
     });
 }
 

@@ -102,10 +102,11 @@ void turnAbout(Point centre, Piece& piece, int direction) {
     constexpr int FRAMES = 12;
     const double angle = direction * MathUtil::PI_3 / FRAMES;
     tween::waitFrames(FRAMES)
-        ->onUpdate(piece, [&piece, centre, sine = std::sin(angle), cosine = std::cos(angle)] {
-            const double x = piece.x() - centre.x, y = piece.y() - centre.y;
-            piece.moveTo(centre.x + x * cosine - y * sine, centre.y + x * sine + y * cosine);
-        })
+        ->onUpdate(piece,
+                   [&piece, centre, sine = std::sin(angle), cosine = std::cos(angle)] {
+                       const double x = piece.x() - centre.x, y = piece.y() - centre.y;
+                       piece.moveTo(centre.x + x * cosine - y * sine, centre.y + x * sine + y * cosine);
+                   })
         ->onComplete(piece, [&piece] { piece.setPosition(piece.xId, piece.yId); })
         ->play(TweenClock::gameFrames());
 }

@@ -25,9 +25,10 @@ void OpeningPieces::create(int xId, int yId, unsigned code, int index) {
     }
 
     if (PieceModeUtil::isMoney(code)) {
-        createCoin(xId, yId, isResumed                              ? savedColor
-                             : PuzzleTutorialInfo::isPlayingTutorial ? _rules.tutorialColor(index)
-                                                                     : PieceModeUtil::getRandomColorId());
+        createCoin(xId, yId,
+                   isResumed                               ? savedColor
+                   : PuzzleTutorialInfo::isPlayingTutorial ? _rules.tutorialColor(index)
+                                                           : PieceModeUtil::getRandomColorId());
     } else if (PieceModeUtil::isDynamiteMode(code)) {
         auto& dynamite = place<DynamitePiece>(GameSubTextureID::PIECE_DYNAMITE, xId, yId);
         dynamite.setTurn(code, isResumed);

@@ -21,7 +21,7 @@ namespace {
 
 constexpr unsigned PLAIN_BACKGROUND = 0xFF79E5FF;
 constexpr double LARGEST_SCALE = 0.875;
-constexpr double MIDDLE_Y = 437;  // of the band between header and footer
+constexpr double MIDDLE_Y = 437;     // of the band between header and footer
 constexpr double BELOW_LESSON = 47;  // further down, so that what is explained hides no piece
 constexpr int DRAWN_DIRECTIONS = 3;
 

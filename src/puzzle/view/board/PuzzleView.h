@@ -20,8 +20,8 @@ public:
     void dispose() override;
 
     Sprite& getCoinContainer(int xId, int yId);
-    void changeCoinContainer(Piece& piece);   // to the layer of the row on which it has landed
-    void addBrightEffectBase(Piece& piece);   // lifts it out for the flash of a great person
+    void changeCoinContainer(Piece& piece);  // to the layer of the row on which it has landed
+    void addBrightEffectBase(Piece& piece);  // lifts it out for the flash of a great person
     void sortBlackPiece();
     void sortCarouselPiece();
 

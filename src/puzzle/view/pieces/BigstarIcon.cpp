@@ -26,6 +26,7 @@ void BigstarIcon::dispose() {
 }
 
 TweenPtr BigstarIcon::turning(double scale, double seconds) {
-    return tween::to(_star, {tween::scale(scale)}, seconds, easing::cubicOut)
-        ->onUpdate(_star, [this] { _star.setRotation(_star.rotation() + 0.01); });
+    return tween::to(_star, {tween::scale(scale)}, seconds, easing::cubicOut)->onUpdate(_star, [this] {
+        _star.setRotation(_star.rotation() + 0.01);
+    });
 }

@@ -8,5 +8,5 @@
 class BlockPiece : public DropPiece {
 protected:
     void breakUp(double wait, std::function<void()> fireDebris, std::string_view sound);  // and leave
-    void takeHit(double wait, std::string_view sound, std::function<void()> show);       // and shake
+    void takeHit(double wait, std::string_view sound, std::function<void()> show);        // and shake
 };

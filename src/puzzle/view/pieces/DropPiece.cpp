@@ -46,9 +46,9 @@ double DropPiece::dropById2(double wait, bool changeVisible, int columNum, bool 
     const double seconds = std::clamp(lastYId == -1 ? 0.1 * columNum : 0.15 * rows, SHORTEST_FALL, LONGEST_FALL);
 
     stopDropTween();
-    _dropTween = tween::serial({tween::wait(wait), tween::call(*this, [this] { setVisible(true); }),
-                                isExecuteErase ? fallOut(seconds, targetY, normalG)
-                                               : fallIntoCell(seconds, targetY, normalG)});
+    _dropTween =
+        tween::serial({tween::wait(wait), tween::call(*this, [this] { setVisible(true); }),
+                       isExecuteErase ? fallOut(seconds, targetY, normalG) : fallIntoCell(seconds, targetY, normalG)});
     _dropTween->play(TweenClock::gameFrames());
     return seconds;
 }
@@ -63,8 +63,7 @@ TweenPtr DropPiece::fallIntoCell(double seconds, double targetY, bool normalG) {
 
 TweenPtr DropPiece::fallOut(double seconds, double targetY, bool normalG) {
     return tween::serial({tween::call(*this, [=, this] { fireSmokeEffect(seconds, targetY, normalG); }),
-                          tween::to(*this, {tween::y(targetY)}, seconds, easing::quadIn),
-                          tween::call(*this, [this] {
+                          tween::to(*this, {tween::y(targetY)}, seconds, easing::quadIn), tween::call(*this, [this] {
                               isExecuteErase = false;
                               leave();
                           })});
@@ -74,14 +73,15 @@ void DropPiece::fireSmokeEffect(double seconds, double targetY, bool normalG) {
     const Point edge = normalG ? FieldData::getBottomPlacePos(xId) : FieldData::getTopPlacePos(xId);
     const Point at{edge.x, edge.y + 30};
     const double delay = normalG && at.y <= 0 ? 0 : std::abs((at.y - y()) / (targetY - y())) * seconds;
-    _effectTween = tween::delay(delay, tween::call(*this, [at] {
-        IGameSound::instance().playOneshot("game_bom");
-        for (const Point puff : {Point{-20, 0}, Point{-20, 40}, Point{20, 0}, Point{20, 40}}) {
-            const double aside = Random::instance().between(-10, 10);
-            IEffectManager::instance().fire(GameSubTextureID::EFFECT_PARTICLE_SMOKE,
-                                            {at.x + puff.x + aside, at.y + puff.y + aside});
-        }
-    }));
+    _effectTween =
+        tween::delay(delay, tween::call(*this, [at] {
+                         IGameSound::instance().playOneshot("game_bom");
+                         for (const Point puff : {Point{-20, 0}, Point{-20, 40}, Point{20, 0}, Point{20, 40}}) {
+                             const double aside = Random::instance().between(-10, 10);
+                             IEffectManager::instance().fire(GameSubTextureID::EFFECT_PARTICLE_SMOKE,
+                                                             {at.x + puff.x + aside, at.y + puff.y + aside});
+                         }
+                     }));
     _effectTween->play();
 }
 

@@ -130,10 +130,10 @@ void DynamitePiece::vanish(double, bool) {
     _explosion.setScale(0);
     _container.addChild(_explosion);
     IGameSound::instance().playOneshot("game_bom");
-    _vanishTween = tween::serial(
-        {tween::parallel({tween::delay(0.15, tween::call(*this, [this] { fireSmoke(); })),
-                          tween::to(_explosion, {tween::scale(1)}, 0.5, easing::elasticOut)}),
-         tween::to(_explosion, {tween::scale(0)}, 0.3, easing::sineOut), tween::call(*this, [this] { leave(); })});
+    _vanishTween = tween::serial({tween::parallel({tween::delay(0.15, tween::call(*this, [this] { fireSmoke(); })),
+                                                   tween::to(_explosion, {tween::scale(1)}, 0.5, easing::elasticOut)}),
+                                  tween::to(_explosion, {tween::scale(0)}, 0.3, easing::sineOut),
+                                  tween::call(*this, [this] { leave(); })});
     _vanishTween->play();
 }
 

@@ -73,10 +73,12 @@ void EnergyPiece::fly(double wait) {
     }
     _flight = {from, bend, to};
     _vanishTween = tween::serial(
-        {tween::wait(wait), tween::call(*this, [this] {
-             IGameSound::instance().playOneshot("game_energyErase");
-             if (GameGlobal::puzzle) GameGlobal::puzzle->enemyBase.addChild(*this);
-         }),
+        {tween::wait(wait),
+         tween::call(*this,
+                     [this] {
+                         IGameSound::instance().playOneshot("game_energyErase");
+                         if (GameGlobal::puzzle) GameGlobal::puzzle->enemyBase.addChild(*this);
+                     }),
          tween::parallel({tween::to(*this, {tween::rotation(0.3)}, 0.2, easing::quadInOut),
                           tween::to(*this, {tween::scale(0.5)}, 0.45, easing::quadInOut),
                           tween::to(*this, {toValue<&EnergyPiece::progress, &EnergyPiece::setProgress>(1, 0)}, 0.45,

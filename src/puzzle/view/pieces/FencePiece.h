@@ -12,7 +12,7 @@ public:
     void dispose() override;
     void evolve(bool isEffect = true, double wait = 0) override;  // takes everything from its code
     void rotate();                                                // the caller writes the new code into the grid
-    bool existSlot(int side) const;  // whether a side is open, clockwise from 0, the top
+    bool existSlot(int side) const;                               // whether a side is open, clockwise from 0, the top
     void updateSwing(MapItemData& cell) override;
 
 private:

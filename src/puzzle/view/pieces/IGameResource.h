@@ -14,6 +14,6 @@ public:
     virtual DisplayObject& display() = 0;
     virtual void restore();  // to its pool; it stays where it is on the display
 
-    std::string resourceId;  // names the pool to which it returns
+    std::string resourceId;                      // names the pool to which it returns
     AbstractResourceFactory* factory = nullptr;  // who owns it; null for one that goes back to no pool
 };

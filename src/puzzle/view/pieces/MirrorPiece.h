@@ -16,6 +16,6 @@ private:
     void glint();
 
     TweenPtr _glint;
-    double _time = 0;   // seconds in the cycle
+    double _time = 0;  // seconds in the cycle
     double _delay = 0;
 };

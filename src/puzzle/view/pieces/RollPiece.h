@@ -12,7 +12,7 @@ public:
     void onTouchOutMotion() override {}
     void vanish(double = 0, bool = false) override {}
 
-    void powerUp();                      // look and hit points as its code says
+    void powerUp();                         // look and hit points as its code says
     void damage(double wait = 0) override;  // one flip
     void updateSwing(MapItemData& cell) override;
 

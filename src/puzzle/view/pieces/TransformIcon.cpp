@@ -8,8 +8,10 @@
 
 namespace {
 
+// clang-format off
 constexpr std::array PICTURES{"yen_0",  "yen_5",  "dol_0",      "dol_5",   "gen_0",              "gen_5",
                               "euro_0", "euro_5", "dynamite_1", "watch_3", "stone_level_drop1", "stone_level_drop2"};
+// clang-format on
 constexpr int FRAMES_EACH = 4;
 
 }  // namespace

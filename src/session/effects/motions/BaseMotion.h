@@ -22,7 +22,7 @@ public:
     double ix = 0, iy = 0;  // an anchor
     double px = 0, py = 0;  // the place
     double dx = 0, dy = 0;
-    double da = -0.01;      // of a counter that falls from 1 and times the end
+    double da = -0.01;  // of a counter that falls from 1 and times the end
     double scale = 1, dscale = -0.01;
     double dr = 0;
     int delayCount = 0;

@@ -56,7 +56,7 @@ TEST_F(GameCycleTest, ATurnTakesItsTime) {
     const struct {
         const char *chain, *below;
         int frames;
-    } cases[]{{"0 0 0", "1 1 1", 8},       {"0b1 0 0", "1 1 1", 40}, {"0!9 0 0", "1 1 1", 34}, {"0p 0 0", "1 1 1", 83},
+    } cases[]{{"0 0 0", "1 1 1", 8},      {"0b1 0 0", "1 1 1", 40}, {"0!9 0 0", "1 1 1", 34}, {"0p 0 0", "1 1 1", 83},
               {"0p 0b1 0", "1 1 1", 115}, {"0 0 0", "1 1H 1", 57},  {"0 0 0", "1 1C 1", 20}};
     stage.shutterScore = 300;
     for (const auto& [chain, below, frames] : cases) {
@@ -198,7 +198,8 @@ TEST_F(GameCycleTest, DynamiteEndsAWonWeeklyHunt) {
         0    0    0
         1    1b1  1
         1    2!1  1p
-    )", 60);
+    )",
+              60);
     trace({{0, 0}, {1, 0}, {2, 0}});
     endTurn();
     EXPECT_EQ(stops, 1);

@@ -22,9 +22,9 @@ TEST_F(DetectEffectPieceTask2Test, BillsClearTheirLine) {
 TEST_F(DetectEffectPieceTask2Test, ALineEndsBeforeWhatIsClosed) {
     const struct {
         const char *block, *cells;
-    } cases[]{{"1H", "02 03 13 23 "},      {"1G2", "02 03 13 23 "}, {"1W", "02 03 13 23 "},     {"1B", "02 03 13 23 "},
-              {"1F1", "02 03 13 23 "},     {"1F0", "00 01 02 03 13 23 "}, {"1#", "00 01 02 03 13 23 "},
-              {"1##", "00 01 02 03 13 23 "}, {".", "00 02 03 13 23 "}};
+    } cases[]{{"1H", "02 03 13 23 "},       {"1G2", "02 03 13 23 "},       {"1W", "02 03 13 23 "},
+              {"1B", "02 03 13 23 "},       {"1F1", "02 03 13 23 "},       {"1F0", "00 01 02 03 13 23 "},
+              {"1#", "00 01 02 03 13 23 "}, {"1##", "00 01 02 03 13 23 "}, {".", "00 02 03 13 23 "}};
     stage.shutterScore = 1'000'000;
     for (const auto& [block, cells] : cases) {
         play("1 2 1\n" + std::string(block) + " 1 2\n 2 2 1\n 0b0 0 0");

@@ -62,8 +62,11 @@ TEST_F(FirstItemTasksTest, MoneyCountsMore) {
         int onetimeItem;
         bool enableMoneyUp;
         int money;
-    } cases[]{{0, false, 300}, {OnetimeItemId::MONEY_1, false, 360}, {OnetimeItemId::MONEY_3, false, 600},
-              {0, true, 390},  {OnetimeItemId::MONEY_3, true, 390}};
+    } cases[]{{0, false, 300},
+              {OnetimeItemId::MONEY_1, false, 360},
+              {OnetimeItemId::MONEY_3, false, 600},
+              {0, true, 390},
+              {OnetimeItemId::MONEY_3, true, 390}};
     for (const auto& [onetimeItem, enableMoneyUp, money] : cases) {
         saved.onetimeItemId = onetimeItem;
         saved.enableMoneyUp = enableMoneyUp;
