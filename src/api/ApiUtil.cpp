@@ -88,7 +88,7 @@ void recover(const std::function<void(bool)>& onResult) {
         askAgain(
             StringBuilder::syncroRecoveryFailed(), [onResult] { recover(onResult); }, onResult);
     };
-    CommandUtil::serial(true, everybody(), {AFTER_THE_BACKUP, recovery, answered});
+    CommandUtil::serial(true, everybody(), AFTER_THE_BACKUP, recovery, answered);
 }
 
 }  // namespace
@@ -159,7 +159,7 @@ CommandPtr ApiUtil::saveSetting(const SettingContext& setting, std::function<voi
     const auto saved = [call, onResult = std::move(onResult)] {
         if (onResult) onResult(call->isCompleted());
     };
-    return CommandUtil::serial(execute, everybody(), {call, saved});
+    return CommandUtil::serial(execute, everybody(), call, saved);
 }
 
 void ApiUtil::updateMessageBadge() {

@@ -4,7 +4,7 @@
 #include "devkit/CommandUtil.h"
 
 void CallAPI::startNow(Owner& owner, const std::shared_ptr<CallAPI>& call, std::function<void(const CallAPI&)> ended) {
-    CommandUtil::serial(true, owner, {call, [call, ended = std::move(ended)] { ended(*call); }});
+    CommandUtil::serial(true, owner, call, [call, ended = std::move(ended)] { ended(*call); });
 }
 
 void CallAPI::_implExecute() {

@@ -34,7 +34,7 @@ StatusUpdater& StatusUpdater::instance() {
 CommandPtr StatusUpdater::update(bool execute) {
     const auto state = [this](FunctionCommand& self) { updateState(*self.parent()); };
     const auto friends = [this](FunctionCommand& self) { updateFriends(*self.parent()); };
-    return CommandUtil::serial(execute, *this, {state, friends});
+    return CommandUtil::serial(execute, *this, state, friends);
 }
 
 void StatusUpdater::updateState(CommandList& list) {
@@ -43,7 +43,7 @@ void StatusUpdater::updateState(CommandList& list) {
     const auto answered = [this, call](FunctionCommand& self) {
         if (call->isCompleted()) applyState(*self.parent(), call->context<UpdateContxt>().get());
     };
-    list.insert({call, answered});
+    list.insert(call, answered);
 }
 
 void StatusUpdater::applyState(CommandList& list, const UpdateContxt* state) {
@@ -51,7 +51,7 @@ void StatusUpdater::applyState(CommandList& list, const UpdateContxt* state) {
     root.changeLoadingMessage(StringBuilder::getLoadingInfoText(15));
     if (!state) return;
     if (state->hasUpdate) {
-        list.insert({std::make_shared<Forever>()});
+        list.insert(std::make_shared<Forever>());
         NativeAlertDialog::showApplicationUpdateDialog(state->storeUrl);
         return;
     }
@@ -69,9 +69,9 @@ void StatusUpdater::fetchStages(CommandList& list, const std::string& file, cons
     const auto call = std::make_shared<CallAPI>(api, [=, &api] { api.fetchAndSaveJson(file, lastFile, showProgress); });
     const auto fetched = [call](FunctionCommand& self) {
         if (!call->isCompleted()) return;
-        self.parent()->insert({std::make_shared<DataImportCommand>(), [] { takeHardModes(); }});
+        self.parent()->insert(std::make_shared<DataImportCommand>(), [] { takeHardModes(); });
     };
-    list.insert({call, fetched});
+    list.insert(call, fetched);
 }
 
 void StatusUpdater::updateFriends(CommandList& list) {
@@ -82,7 +82,7 @@ void StatusUpdater::updateFriends(CommandList& list) {
         const auto answered = [this, call] {
             if (call->isCompleted()) takeFriends(*call->completeEvent());
         };
-        return list.insert({call, answered});
+        return list.insert(call, answered);
     }
     // The map hears once that nobody is there any more.
     const bool hadFriends = _friendContexts && !_friendContexts->empty();

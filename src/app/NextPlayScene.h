@@ -16,7 +16,7 @@ public:
 protected:
     CommandPtr _implShow(bool, const std::any& arguments) override {
         return CommandUtil::serial(
-            false, *this, {[this, end = std::any_cast<PlayEnd>(arguments)] { _manager.gotoGameScene(_next(end)); }});
+            false, *this, [this, end = std::any_cast<PlayEnd>(arguments)] { _manager.gotoGameScene(_next(end)); });
     }
 
 private:

@@ -90,24 +90,24 @@ void RootView::setPattern(TexturePtr pattern) {
 
 // On the very first play the map gets ready when it is first seen.
 CommandPtr RootView::_implReady(const std::any&) {
-    return CommandUtil::serial(false, *this, {[this](FunctionCommand& self) {
-                                   self.parent()->insert({_sceneManager->getReady(DBInitializer::isFirstPlay())});
-                               }});
+    return CommandUtil::serial(false, *this, [this](FunctionCommand& self) {
+        self.parent()->insert(_sceneManager->getReady(DBInitializer::isFirstPlay()));
+    });
 }
 
 CommandPtr RootView::_implShow(bool, const std::any&) {
-    return CommandUtil::serial(false, *this, {[this](FunctionCommand& self) {
-                                   setVisible(true);
-                                   setTouchable(true);
-                                   self.parent()->insert({_sceneManager->getGotoTitleScene()});
-                               }});
+    return CommandUtil::serial(false, *this, [this](FunctionCommand& self) {
+        setVisible(true);
+        setTouchable(true);
+        self.parent()->insert(_sceneManager->getGotoTitleScene());
+    });
 }
 
 CommandPtr RootView::_implHide(bool, const std::any&) {
-    return CommandUtil::serial(false, *this, {[this] {
-                                   setVisible(false);
-                                   setTouchable(false);
-                               }});
+    return CommandUtil::serial(false, *this, [this] {
+        setVisible(false);
+        setTouchable(false);
+    });
 }
 
 void RootView::updateBanners(bool updateLayout) {
@@ -128,7 +128,7 @@ void RootView::openSpecialStageWindow() {
 }
 
 CommandPtr RootView::getTouchableCommand(bool enabled) {
-    return CommandUtil::serial(false, *this, {[this, enabled] { setTouchable(enabled); }});
+    return CommandUtil::serial(false, *this, [this, enabled] { setTouchable(enabled); });
 }
 
 void RootView::setNativeTouchable(bool touchable) {
@@ -143,11 +143,12 @@ TitleScene* RootView::title() const {
 CommandPtr RootView::setLoadingMessage(std::string_view text) {
     if (_sceneManager && !title()) return std::make_shared<Command>();
     ++_loadingMessages;
-    return CommandUtil::serial(false, *this,
-                               {[this, text = std::string(text)] {
-                                    if (title()) title()->showLoadingInfo(text, _loadingMessages);
-                                },
-                                0.01});
+    return CommandUtil::serial(
+        false, *this,
+        [this, text = std::string(text)] {
+            if (title()) title()->showLoadingInfo(text, _loadingMessages);
+        },
+        0.01);
 }
 
 void RootView::changeLoadingMessage(std::string_view text) {

@@ -26,22 +26,22 @@ void TitleScene::_implInitialize(const std::any&) {
 }
 
 CommandPtr TitleScene::_implShow(bool useTransition, const std::any&) {
-    return CommandUtil::serial(false, *this, {[this, useTransition] {
-                                   setVisible(true);
-                                   IRootView& root = IRootView::instance();
-                                   root.hideHeader(useTransition);
-                                   root.hideFooter(useTransition);
-                                   root.hideRanking(useTransition);
-                                   setTouchable(true);
-                                   if (_isPlayButtonEnabled) enablePlayButton(useTransition);
-                               }});
+    return CommandUtil::serial(false, *this, [this, useTransition] {
+        setVisible(true);
+        IRootView& root = IRootView::instance();
+        root.hideHeader(useTransition);
+        root.hideFooter(useTransition);
+        root.hideRanking(useTransition);
+        setTouchable(true);
+        if (_isPlayButtonEnabled) enablePlayButton(useTransition);
+    });
 }
 
 CommandPtr TitleScene::_implHide(bool, const std::any&) {
-    return CommandUtil::serial(false, *this, {[this] {
-                                   setTouchable(false);
-                                   setVisible(false);
-                               }});
+    return CommandUtil::serial(false, *this, [this] {
+        setTouchable(false);
+        setVisible(false);
+    });
 }
 
 void TitleScene::showLoadingInfo(std::string_view text, int steps, bool isCountFixed) {
@@ -86,12 +86,10 @@ void TitleScene::linkAccount() {
     // The link may end after its window was closed.
     FacebookManager::dispatcher().addEventListener(FacebookManager::CONNECT, *this, &TitleScene::accountLinked);
     TwitterManager::dispatcher().addEventListener(TwitterManager::CONNECT, *this, &TitleScene::accountLinked);
-    _manager.windowManager().showSNSConnectWindow(RouteId::TITLE,
-                                                  {*this,
-                                                   [this] {
-                                                       if (_art) _art->fade(true);
-                                                   }},
-                                                  false);
+    const OnResult closed(*this, [this] {
+        if (_art) _art->fade(true);
+    });
+    _manager.windowManager().showSNSConnectWindow(RouteId::TITLE, closed, false);
 }
 
 void TitleScene::accountLinked() {
@@ -101,10 +99,10 @@ void TitleScene::accountLinked() {
 }
 
 void TitleScene::refreshPlayer(std::function<void()> then) {
-    CommandUtil::serial(true, *this, {StatusUpdater::instance().update(false), [then = std::move(then)] {
-                                          SelfStatus::getInstance().update();
-                                          if (then) then();
-                                      }});
+    CommandUtil::serial(true, *this, StatusUpdater::instance().update(false), [then = std::move(then)] {
+        SelfStatus::getInstance().update();
+        if (then) then();
+    });
 }
 
 void TitleScene::play() {
@@ -118,16 +116,15 @@ void TitleScene::play() {
 void TitleScene::askToResume(int levelId) {
     _art->setVisible(false);  // or it would cover the question
     const bool isWeekly = GameStageType::isWeekly(PuzzleRetryInfo::gameStateData->stageType);
-    _manager.windowManager().showMessageReceivedRequestWindow(StringBuilder::restartMessage(isWeekly),
-                                                              {*this, [this, levelId, isWeekly](bool isSubmitted) {
-                                                                   if (!isSubmitted) {
-                                                                       if (!isWeekly)
-                                                                           LifeAPI::getInstance().decrementLife();
-                                                                       PuzzleRetryInfo::gameStateData = nullptr;
-                                                                       FileUtil::deletePlay();
-                                                                   }
-                                                                   leave(levelId);
-                                                               }});
+    _manager.windowManager().showMessageReceivedRequestWindow(
+        StringBuilder::restartMessage(isWeekly), OnResult(*this, [this, levelId, isWeekly](bool isSubmitted) {
+            if (!isSubmitted) {
+                if (!isWeekly) LifeAPI::getInstance().decrementLife();
+                PuzzleRetryInfo::gameStateData = nullptr;
+                FileUtil::deletePlay();
+            }
+            leave(levelId);
+        }));
 }
 
 void TitleScene::leave(int levelId) {

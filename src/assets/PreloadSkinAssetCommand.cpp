@@ -28,19 +28,18 @@ void PreloadSkinAssetCommand::_implExecute() {
 void PreloadSkinAssetCommand::loadOwn() {
     const auto manifest = std::make_shared<UpdateManifestCommand>(ManifestType::SKIN, _skinId, _options.isCancelable,
                                                                   _options.isFromGame);
-    CommandUtil::serial(true, *this,
-                        {manifest, [this, manifest] {
-                             const bool isReady = manifest->completed() || (_options.isFromGame && manifest->loaded());
-                             if (!isReady) return _finish(false);
-                             load(std::make_shared<LoadSkinAssetCommand>(_skinId, _options.force, _options.isSetAsset,
-                                                                         _options.isSplash, _options.isCancelable));
-                         }});
+    CommandUtil::serial(true, *this, manifest, [this, manifest] {
+        const bool isReady = manifest->completed() || (_options.isFromGame && manifest->loaded());
+        if (!isReady) return _finish(false);
+        load(std::make_shared<LoadSkinAssetCommand>(_skinId, _options.force, _options.isSetAsset, _options.isSplash,
+                                                    _options.isCancelable));
+    });
 }
 
 void PreloadSkinAssetCommand::load(std::shared_ptr<BaseLoadCommand> assets) {
     assets->showLoading = true;
-    CommandUtil::serial(true, *this, {assets, [this, assets](FunctionCommand& self) {
-                                          if (!assets->completed()) return _finish(false);
-                                          self.parent()->insert({PAUSE, [this] { _finish(true); }});
-                                      }});
+    CommandUtil::serial(true, *this, assets, [this, assets](FunctionCommand& self) {
+        if (!assets->completed()) return _finish(false);
+        self.parent()->insert(PAUSE, [this] { _finish(true); });
+    });
 }

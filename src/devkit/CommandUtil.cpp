@@ -34,7 +34,7 @@ CommandPtr CommandUtil::fromArray(Owner& owner, const CommandItems& items, bool 
 }
 
 void CommandUtil::insertReturn(CommandList* list) {
-    if (list) list->insert({std::make_shared<ReturnCommand>()});
+    if (list) list->insert(std::make_shared<ReturnCommand>());
 }
 
 void CommandUtil::interrupt(const CommandPtr& command, bool enforce) {

@@ -9,6 +9,10 @@ public:
     CommandUtil() = delete;
 
     static std::shared_ptr<SerialList> serial(bool execute, Owner& owner, const CommandItems& items);
+    template <OneCommandItem... Items>
+    static std::shared_ptr<SerialList> serial(bool execute, Owner& owner, Items&&... items) {
+        return serial(execute, owner, oneByOne(std::forward<Items>(items)...));
+    }
     static std::shared_ptr<ParallelList> parallel(bool execute, Owner& owner, const CommandItems& items);
     static CommandPtr single(bool execute, CommandPtr command);
 

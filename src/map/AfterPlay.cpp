@@ -29,18 +29,18 @@ CommandPtr AfterPlay::getShow() {
 void AfterPlay::showResult() {
     WindowManager& windows = _scenes.windowManager();
     if (_result->isCleared()) {
-        windows.showGameClearedWindow(_result, {*this, [this](bool isNext) { afterClear(isNext); }});
+        windows.showGameClearedWindow(_result, OnResult(*this, [this](bool isNext) { afterClear(isNext); }));
     } else if (_result->status == LevelResultType::RESET) {
-        CommandUtil::serial(true, *this, {updateCell(), [this](FunctionCommand& self) {
-                                              self.parent()->insert({onceADay()});
-                                              retry();
-                                          }});
+        CommandUtil::serial(true, *this, updateCell(), [this](FunctionCommand& self) {
+            self.parent()->insert(onceADay());
+            retry();
+        });
     } else {
-        windows.showGameFailedWindow(
-            _result, {*this, [this](bool isRetry) {
-                          CommandUtil::serial(
-                              true, *this, {onceADay(), updateCell(), [this, isRetry] { isRetry ? retry() : end(); }});
-                      }});
+        const OnResult chosen(*this, [this](bool isRetry) {
+            CommandUtil::serial(true, *this,
+                                {onceADay(), updateCell(), [this, isRetry] { isRetry ? retry() : end(); }});
+        });
+        windows.showGameFailedWindow(_result, chosen);
     }
 }
 
@@ -52,12 +52,12 @@ void AfterPlay::retry() {
             windows.showLifeWindow(true, WindowType::MODAL, std::move(onResult));
         });
     }
-    CommandUtil::serial(true, *this, {lives, [this, &windows] {
-                                          windows.showGameStartWindow(
-                                              _level, {*this, [this](bool isSubmitted, const std::any& items) {
-                                                           isSubmitted ? _wayOn.startPlay(_level, items) : end();
-                                                       }});
-                                      }});
+    CommandUtil::serial(true, *this, lives, [this, &windows] {
+        const OnResult chosen(*this, [this](bool isSubmitted, const std::any& items) {
+            isSubmitted ? _wayOn.startPlay(_level, items) : end();
+        });
+        windows.showGameStartWindow(_level, chosen);
+    });
 }
 
 // In the order in which the player meets them. Each looks at how things stand when its turn comes.
@@ -66,9 +66,9 @@ void AfterPlay::afterClear(bool isNext) {
     for (const auto step : {&AfterPlay::releaseItems, &AfterPlay::askForReview, &AfterPlay::offerNetworks,
                             &AfterPlay::offerBeginnersSet, &AfterPlay::onceADay, &AfterPlay::updateCell,
                             &AfterPlay::raiseStarLevel, &AfterPlay::openHarderStages, &AfterPlay::winSkin}) {
-        steps.emplace_back([this, step](FunctionCommand& self) { self.parent()->insert({(this->*step)()}); });
+        steps.emplace_back([this, step](FunctionCommand& self) { self.parent()->insert((this->*step)()); });
     }
-    steps.emplace_back([this, isNext](FunctionCommand& self) { self.parent()->insert({goOn(isNext)}); });
+    steps.emplace_back([this, isNext](FunctionCommand& self) { self.parent()->insert(goOn(isNext)); });
     steps.emplace_back([this] { _rewards.showOpenedArea(); });
     CommandUtil::serial(true, *this, steps);
 }
@@ -81,9 +81,9 @@ CommandPtr AfterPlay::releaseItems() {
     if (!isFirstClearOf(Param::LAST_TUTORIAL_LEVEL_ID)) return nullptr;
     GameStartWindow::autoSelectedItemId.push_back(ItemID::GRATE_COIN);
     return std::make_shared<WindowShowCommand>(*this, [&windows = _scenes.windowManager()](const OnResult& onResult) {
-        windows.showReleaseItemWindow({windows, [&windows, onResult](bool isSubmitted) {
-                                           isSubmitted ? windows.showShopWindow(onResult) : onResult(false);
-                                       }});
+        windows.showReleaseItemWindow(OnResult(windows, [&windows, onResult](bool isSubmitted) {
+            isSubmitted ? windows.showShopWindow(onResult) : onResult(false);
+        }));
     });
 }
 
@@ -127,7 +127,7 @@ CommandPtr AfterPlay::raiseStarLevel() {
 // No way leads on from the last of an area's harder stages.
 CommandPtr AfterPlay::goOn(bool isNext) {
     if (_rewards.endsHarderArea())
-        return CommandUtil::serial(false, *this, {_rewards.celebrateHarderArea(), [this] { end(); }});
+        return CommandUtil::serial(false, *this, _rewards.celebrateHarderArea(), [this] { end(); });
     const auto next = LevelAPI::getFromMapID(_level->nextMapID);
     const bool isNew = next && !next->isOpened && !MapCellButton::getTouchable(*next, _headMapId);
     const bool isUnseen = _isFirstShow && _headMapId == 1 && _level->nextMapID == 1;

@@ -45,20 +45,19 @@ CommandPtr AreaRewards::askForGift() {
 
 CommandPtr AreaRewards::openHarderStages() {
     if (!_opensHarderStages) return nullptr;
-    return CommandUtil::serial(false, *this,
-                               {[this] { StatusAPI::getInstance().openExtraStage(_areaID); },
-                                std::make_shared<WindowShowCommand>(*this, [this](OnResult onResult) {
-                                    _windows.showExSplashWindow(std::move(onResult));
-                                })});
+    return CommandUtil::serial(
+        false, *this, [this] { StatusAPI::getInstance().openExtraStage(_areaID); },
+        std::make_shared<WindowShowCommand>(
+            *this, [this](OnResult onResult) { _windows.showExSplashWindow(std::move(onResult)); }));
 }
 
 CommandPtr AreaRewards::winSkin() {
     if (!_isLastOfArea) return nullptr;
     return CommandUtil::serial(
-        false, *this,
-        {[this] { announceExistence(); }, std::make_shared<WindowShowCommand>(*this, [this](const OnResult& onResult) {
-             SkinApiUtil::openAreaSkin(_windows, _areaID, [onResult] { onResult(true); });
-         })});
+        false, *this, [this] { announceExistence(); },
+        std::make_shared<WindowShowCommand>(*this, [this](const OnResult& onResult) {
+            SkinApiUtil::openAreaSkin(_windows, _areaID, [onResult] { onResult(true); });
+        }));
 }
 
 // Who leaves an area hears that it has harder stages, even if he has too few stars for them.

@@ -62,7 +62,7 @@ constexpr std::array BANNERS{
 }  // namespace
 
 CommandPtr BannerArea::_implReady(const std::any&) {
-    return CommandUtil::serial(false, *this, {[this] { build(); }});
+    return CommandUtil::serial(false, *this, [this] { build(); });
 }
 
 void BannerArea::build() {
@@ -87,14 +87,14 @@ void BannerArea::pauseTickers(bool arePaused) {
 }
 
 CommandPtr BannerArea::_implShow(bool, const std::any&) {
-    return CommandUtil::serial(false, *this, {isReadied() ? nullptr : getReady(), [this] {
-                                                  if (ApiUtil::isTutorialCompleted()) updateBanners();
-                                                  setTouchable(true);
-                                              }});
+    return CommandUtil::serial(false, *this, isReadied() ? nullptr : getReady(), [this] {
+        if (ApiUtil::isTutorialCompleted()) updateBanners();
+        setTouchable(true);
+    });
 }
 
 CommandPtr BannerArea::_implHide(bool useTransition, const std::any&) {
-    return CommandUtil::serial(false, *this, {[this, useTransition] { forceHide(useTransition); }});
+    return CommandUtil::serial(false, *this, [this, useTransition] { forceHide(useTransition); });
 }
 
 void BannerArea::forceHide(bool useTransition) {
@@ -115,12 +115,11 @@ void BannerArea::updateBanners(bool updateLayout) {
     if (!isReadied()) return;
     stopUpdateBanners();
     const UpdateContxt state = UpdateAPI::getInstance().getContext().value_or(UpdateContxt());
-    _refresh = CommandUtil::serial(false, *this,
-                                   {std::make_shared<UpdateManifestCommand>(ManifestType::COMMON),
-                                    std::make_shared<LoadBannerAssetCommand>(), [this, state, updateLayout] {
-                                        if (IRootView::instance().getCurrentAreaID() >= 0)
-                                            updateAll(state, updateLayout);
-                                    }});
+    const auto manifest = std::make_shared<UpdateManifestCommand>(ManifestType::COMMON);
+    const auto pictures = std::make_shared<LoadBannerAssetCommand>();
+    _refresh = CommandUtil::serial(false, *this, manifest, pictures, [this, state, updateLayout] {
+        if (IRootView::instance().getCurrentAreaID() >= 0) updateAll(state, updateLayout);
+    });
     _refresh->execute();
 }
 

@@ -75,9 +75,8 @@ void Header::leave() {
 void Header::_lifeButtonTapHandler() {
     if (_windows._currentWindowId == WindowId::REVIEW || _windows._currentWindowId == WindowId::LIFE) return;
     const bool isReviewDue = SelfStatus::getInstance().getEnabledReviewWindow();
-    CommandUtil::serial(true, *this,
-                        {isReviewDue ? ApiUtil::checkAndOpenReviewWindow(_windows, false, false) : nullptr,
-                         [this] { _windows.showLifeWindow(); }});
+    CommandUtil::serial(true, *this, isReviewDue ? ApiUtil::checkAndOpenReviewWindow(_windows, false, false) : nullptr,
+                        [this] { _windows.showLifeWindow(); });
 }
 
 // Where the platform has no screen of its own, a page of the game's tells what friends are good for.

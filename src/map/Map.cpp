@@ -73,17 +73,16 @@ CommandPtr Map::getGotoSpecifiedArea(int areaId, bool useTransition, std::option
         updateMapInfo();
         const auto target = targetIn(areaId);
         MapArea& next = area(areaId);
-        self.parent()->insert({changesMode
-                                   ? next.getShowFromAnotherStageMode(placeOf(target.get()), useTransition)
-                                   : next.getShowFromOtherArea(placeOf(target.get()), isForward, useTransition)});
+        self.parent()->insert(changesMode ? next.getShowFromAnotherStageMode(placeOf(target.get()), useTransition)
+                                          : next.getShowFromOtherArea(placeOf(target.get()), isForward, useTransition));
     };
     IRootView& root = IRootView::instance();
     CommandPtr leave;
     if (old >= 0) {
-        leave = CommandUtil::serial(false, *this,
-                                    {[this, useTransition] { hidePlayerProgress(useTransition); },
-                                     changesMode ? area(old).getHideToAnotherStageMode(useTransition)
-                                                 : area(old).getHideToOtherArea(isForward, useTransition)});
+        leave = CommandUtil::serial(
+            false, *this, [this, useTransition] { hidePlayerProgress(useTransition); },
+            changesMode ? area(old).getHideToAnotherStageMode(useTransition)
+                        : area(old).getHideToOtherArea(isForward, useTransition));
     }
     return CommandUtil::serial(false, *this,
                                {root.getTouchableCommand(false), leave, show, root.getTouchableCommand(true)});

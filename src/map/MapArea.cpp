@@ -81,9 +81,9 @@ CommandPtr MapArea::buildCommand() {
         if (map) map->updateLoading(text);
     };
     return CommandUtil::serial(
-        false, *this,
-        {[this] { _manager.showLoading(); }, std::make_shared<LoadMapAssetCommand>(_areaId, true, showProgress), PAUSE,
-         [this] { build(); }, PAUSE, [this] { _manager.hideLoading(); }});
+        false, *this, [this] { _manager.showLoading(); },
+        std::make_shared<LoadMapAssetCommand>(_areaId, true, showProgress), PAUSE, [this] { build(); }, PAUSE,
+        [this] { _manager.hideLoading(); });
 }
 
 TweenPtr MapArea::zoom(const Zoom& zoom) {
@@ -115,58 +115,55 @@ TweenPtr MapArea::hideName() {
 
 CommandPtr MapArea::getShowFromOtherArea(Place target, bool isForward, bool useTransition) {
     return CommandUtil::serial(
-        false, *this,
-        {buildCommand(),
-         [this, target, isForward, useTransition](FunctionCommand& self) {
-             const Point place = target.value_or(middle());
-             const double x = viewCentre().x - place.x, side = isForward ? 1 : -1;
-             _content.setVisible(true);
-             _content.setScale(1);
-             _content.moveTo(x + side * Param::CONTENT_W, viewCentre().y - place.y + Param::lowering());
-             _content.setAlpha(0);
-             _manager.curtain().setCover(0);
-             const TweenPtr slide =
-                 tween::parallel({tween::to(_content, {tween::alpha(1), tween::x(x)}, 1, easing::quartOut),
-                                  tween::delay(0.2, showName())});
-             self.parent()->insert({play(slide, useTransition)});
-         },
-         [this] { startScroll(); }});
+        false, *this, buildCommand(),
+        [this, target, isForward, useTransition](FunctionCommand& self) {
+            const Point place = target.value_or(middle());
+            const double x = viewCentre().x - place.x, side = isForward ? 1 : -1;
+            _content.setVisible(true);
+            _content.setScale(1);
+            _content.moveTo(x + side * Param::CONTENT_W, viewCentre().y - place.y + Param::lowering());
+            _content.setAlpha(0);
+            _manager.curtain().setCover(0);
+            const TweenPtr slide =
+                tween::parallel({tween::to(_content, {tween::alpha(1), tween::x(x)}, 1, easing::quartOut),
+                                 tween::delay(0.2, showName())});
+            self.parent()->insert(play(slide, useTransition));
+        },
+        [this] { startScroll(); });
 }
 
 CommandPtr MapArea::getHideToOtherArea(bool isForward, bool useTransition) {
     return CommandUtil::serial(
         false, *this,
-        {[this, isForward, useTransition](FunctionCommand& self) {
-             stopScroll();
-             if (!_isBuilt) return;
-             const double x = _content.x() - (isForward ? 1 : -1) * Param::CONTENT_W;
-             const TweenPtr slide = tween::parallel(
-                 {tween::to(_content, {tween::alpha(0), tween::x(x)}, 0.5, easing::quartIn), hideName()});
-             self.parent()->insert({play(slide, useTransition)});
-         },
-         [this] {
-             _content.setVisible(false);
-             destroy();
-         },
-         0.1});
+        [this, isForward, useTransition](FunctionCommand& self) {
+            stopScroll();
+            if (!_isBuilt) return;
+            const double x = _content.x() - (isForward ? 1 : -1) * Param::CONTENT_W;
+            const TweenPtr slide = tween::parallel(
+                {tween::to(_content, {tween::alpha(0), tween::x(x)}, 0.5, easing::quartIn), hideName()});
+            self.parent()->insert(play(slide, useTransition));
+        },
+        [this] {
+            _content.setVisible(false);
+            destroy();
+        },
+        0.1);
 }
 
 CommandPtr MapArea::zoomIn(Place place, bool isFromMiddle, bool useTransition) {
-    return CommandUtil::serial(
-        false, *this, {[this, place, isFromMiddle, useTransition](FunctionCommand& self) {
-            stopScroll();
-            MapCurtain& curtain = _manager.curtain();
-            _manager.view().setVisible(true);
-            _content.setVisible(false);
-            _content.setAlpha(1);
-            curtain.setCover(isFromMiddle ? 1 : 0);
-            const TweenPtr approach =
-                zoom({middle(), 0.1, place.value_or(middle()), 1, 2, easing::quartInOut, easing::quartInOut});
-            self.parent()->insert(
-                {useTransition ? PAUSE : 0, play(curtain.close(0.2), useTransition),
-                 [this] { _content.setVisible(true); },
-                 play(tween::parallel({curtain.open(2), curtain.sweep(2, true), approach}), useTransition)});
-        }});
+    return CommandUtil::serial(false, *this, [this, place, isFromMiddle, useTransition](FunctionCommand& self) {
+        stopScroll();
+        MapCurtain& curtain = _manager.curtain();
+        _manager.view().setVisible(true);
+        _content.setVisible(false);
+        _content.setAlpha(1);
+        curtain.setCover(isFromMiddle ? 1 : 0);
+        const TweenPtr approach =
+            zoom({middle(), 0.1, place.value_or(middle()), 1, 2, easing::quartInOut, easing::quartInOut});
+        self.parent()->insert(
+            {useTransition ? PAUSE : 0, play(curtain.close(0.2), useTransition), [this] { _content.setVisible(true); },
+             play(tween::parallel({curtain.open(2), curtain.sweep(2, true), approach}), useTransition)});
+    });
 }
 
 CommandPtr MapArea::getShowFromTitle(Place place, bool useTransition) {
@@ -176,17 +173,17 @@ CommandPtr MapArea::getShowFromTitle(Place place, bool useTransition) {
 CommandPtr MapArea::getHideToAnotherStageMode(bool useTransition) {
     return CommandUtil::serial(
         false, *this,
-        {[this, useTransition](FunctionCommand& self) {
-             stopScroll();
-             MapCurtain& curtain = _manager.curtain();
-             const TweenPtr leave = zoom({underCentre(), 1, middle(), 0, 2, easing::quartInOut, easing::quartInOut});
-             self.parent()->insert({play(
-                 tween::parallel({curtain.close(2), curtain.sweep(2, false), leave, hideName()}), useTransition)});
-         },
-         [this] {
-             _content.setVisible(false);
-             destroy();
-         }});
+        [this, useTransition](FunctionCommand& self) {
+            stopScroll();
+            MapCurtain& curtain = _manager.curtain();
+            const TweenPtr leave = zoom({underCentre(), 1, middle(), 0, 2, easing::quartInOut, easing::quartInOut});
+            self.parent()->insert(
+                play(tween::parallel({curtain.close(2), curtain.sweep(2, false), leave, hideName()}), useTransition));
+        },
+        [this] {
+            _content.setVisible(false);
+            destroy();
+        });
 }
 
 CommandPtr MapArea::getShowFromAnotherStageMode(Place target, bool useTransition) {
@@ -194,49 +191,47 @@ CommandPtr MapArea::getShowFromAnotherStageMode(Place target, bool useTransition
         false, *this,
         {buildCommand(),
          {zoomIn(target, true, useTransition), _manager.changeSeaColor(useTransition)},
-         [this, useTransition](FunctionCommand& self) { self.parent()->insert({play(showName(), useTransition)}); },
+         [this, useTransition](FunctionCommand& self) { self.parent()->insert(play(showName(), useTransition)); },
          [this] { startScroll(); }});
 }
 
 CommandPtr MapArea::getShowFromGame(Place place, bool useTransition) {
-    return CommandUtil::serial(
-        false, *this,
-        {buildCommand(), [this, place, useTransition](FunctionCommand& self) {
-             stopScroll();
-             const Point point = place.value_or(underCentre());
-             MapCurtain& curtain = _manager.curtain();
-             _manager.view().setVisible(true);
-             _content.setVisible(true);
-             _content.setAlpha(1);
-             curtain.setCover(1);
-             const TweenPtr retreat = zoom({point, 12, point, 1, 1, easing::expoOut, easing::expoOut});
-             self.parent()->insert({play(
-                 tween::parallel({curtain.open(1), curtain.sweep(1, false), retreat, showName()}), useTransition)});
-         }});
+    return CommandUtil::serial(false, *this, buildCommand(), [this, place, useTransition](FunctionCommand& self) {
+        stopScroll();
+        const Point point = place.value_or(underCentre());
+        MapCurtain& curtain = _manager.curtain();
+        _manager.view().setVisible(true);
+        _content.setVisible(true);
+        _content.setAlpha(1);
+        curtain.setCover(1);
+        const TweenPtr retreat = zoom({point, 12, point, 1, 1, easing::expoOut, easing::expoOut});
+        self.parent()->insert(
+            play(tween::parallel({curtain.open(1), curtain.sweep(1, false), retreat, showName()}), useTransition));
+    });
 }
 
 CommandPtr MapArea::getHideToGame(Place place, bool useTransition) {
     return CommandUtil::serial(
         false, *this,
-        {[this, place, useTransition](FunctionCommand& self) {
-             stopScroll();
-             const Point from = underCentre();
-             const TweenPtr approach =
-                 zoom({from, _content.scaleX(), place.value_or(from), 20, 0.8, easing::expoIn, easing::quartOut});
-             self.parent()->insert(
-                 {play(tween::parallel({_manager.curtain().close(0.8), approach, hideName()}), useTransition),
-                  useTransition ? PAUSE : 0});
-         },
-         [this] { _manager.view().setVisible(false); }});
+        [this, place, useTransition](FunctionCommand& self) {
+            stopScroll();
+            const Point from = underCentre();
+            const TweenPtr approach =
+                zoom({from, _content.scaleX(), place.value_or(from), 20, 0.8, easing::expoIn, easing::quartOut});
+            self.parent()->insert(
+                {play(tween::parallel({_manager.curtain().close(0.8), approach, hideName()}), useTransition),
+                 useTransition ? PAUSE : 0});
+        },
+        [this] { _manager.view().setVisible(false); });
 }
 
 CommandPtr MapArea::getMoveToSpecifiedLevel(Point place, bool useTransition) {
-    return CommandUtil::serial(false, *this, {[this, place, useTransition](FunctionCommand& self) {
-                                   stopScroll();
-                                   const TweenPtr pan = zoom({underCentre(), _content.scaleX(), place, 1, 1.5,
-                                                              easing::quartInOut, easing::quartInOut});
-                                   self.parent()->insert({play(pan, useTransition)});
-                               }});
+    return CommandUtil::serial(false, *this, [this, place, useTransition](FunctionCommand& self) {
+        stopScroll();
+        const TweenPtr pan =
+            zoom({underCentre(), _content.scaleX(), place, 1, 1.5, easing::quartInOut, easing::quartInOut});
+        self.parent()->insert(play(pan, useTransition));
+    });
 }
 
 void MapArea::startScroll() {

@@ -49,12 +49,12 @@ void MapCellButton::_implInitialize() {
 
 CommandPtr MapCellButton::updateContext(std::shared_ptr<IMapContext> context, bool useTransition) {
     return CommandUtil::serial(false, *this,
-                               {[this, context = std::move(context), useTransition](FunctionCommand& self) {
+                               [this, context = std::move(context), useTransition](FunctionCommand& self) {
                                    const std::shared_ptr<IMapContext> last = _context;
                                    _context = context ? context : LevelAPI::getFromMapID(_geometory.mapId);
                                    setTouchable(getTouchable());
-                                   self.parent()->insert({_implUpdateContext(last.get(), *_context, useTransition)});
-                               }});
+                                   self.parent()->insert(_implUpdateContext(last.get(), *_context, useTransition));
+                               });
 }
 
 void MapCellButton::_implTap() {

@@ -40,57 +40,56 @@ void playMapMusic() {
 }  // namespace
 
 CommandPtr MapScene::_implReady(const std::any&) {
-    return CommandUtil::serial(
-        false, *this, {[this](FunctionCommand& self) {
-            Param::extraStageMode = StatusAPI::getInstance().getLastPlayStageMode() == 1;
-            for (const auto atlas : {"Common", "ItemIcon"}) TextureManager::instance().loadTextureAtlas(atlas);
-            const bool isBackFromFirstPlay = !Param::extraStageMode && _manager.oldSceneId() == SceneId::GAME &&
-                                             StatusAPI::getInstance().getNormalHeadMapID() == 0;
-            if (!isBackFromFirstPlay) {
-                ProgressRepair::normalHead();
-                ProgressRepair::extraHeads();
-            }
-            MapGeometry::instance().create(LevelAPI::getMapAllList());
-            _map = make<Map>(*this);
-            addChild(_map->view());
-            _wayOn = make<WayOn>(*_map, _manager, [this](bool useTransition) { activateInterface(useTransition); });
-            const int area = LevelAPI::getAreaID(StatusAPI::getInstance().getlastPlayLevelID());
-            self.parent()->insert({std::make_shared<LoadMapAssetCommand>(area, true), [this, area] {
-                                       _map->build(area);
-                                       PictureMemory::fetchForLater(2);  // for the way to another area
-                                   }});
-        }});
+    return CommandUtil::serial(false, *this, [this](FunctionCommand& self) {
+        Param::extraStageMode = StatusAPI::getInstance().getLastPlayStageMode() == 1;
+        for (const auto atlas : {"Common", "ItemIcon"}) TextureManager::instance().loadTextureAtlas(atlas);
+        const bool isBackFromFirstPlay = !Param::extraStageMode && _manager.oldSceneId() == SceneId::GAME &&
+                                         StatusAPI::getInstance().getNormalHeadMapID() == 0;
+        if (!isBackFromFirstPlay) {
+            ProgressRepair::normalHead();
+            ProgressRepair::extraHeads();
+        }
+        MapGeometry::instance().create(LevelAPI::getMapAllList());
+        _map = make<Map>(*this);
+        addChild(_map->view());
+        _wayOn = make<WayOn>(*_map, _manager, [this](bool useTransition) { activateInterface(useTransition); });
+        const int area = LevelAPI::getAreaID(StatusAPI::getInstance().getlastPlayLevelID());
+        self.parent()->insert(std::make_shared<LoadMapAssetCommand>(area, true), [this, area] {
+            _map->build(area);
+            PictureMemory::fetchForLater(2);  // for the way to another area
+        });
+    });
 }
 
 CommandPtr MapScene::_implShow(bool useTransition, const std::any& arguments) {
     const auto end = arguments.has_value() ? std::any_cast<PlayEnd>(arguments) : PlayEnd();
     DailyRoutineManager::instance().startObservation(_manager);
     const bool isFromTitle = end.gameStageType.empty();
-    return CommandUtil::serial(false, *this,
-                               {[] { IRootView::instance().setCovered(true); },
-                                !isReadied()  ? getReady()
-                                : isFromTitle ? nullptr
-                                              : hearNews(),
-                                [this, end, isFromTitle, useTransition](FunctionCommand& self) {
-                                    _map->updateFriendProgress();
-                                    setVisible(true);
-                                    IRootView::instance().setCovered(false);
-                                    _map->stopScroll();
-                                    IRootView::instance().hideRanking(useTransition);
-                                    isFromTitle ? showFromTitle(*self.parent(), useTransition)
-                                                : showFromGame(*self.parent(), end, useTransition);
-                                }});
+    return CommandUtil::serial(
+        false, *this, [] { IRootView::instance().setCovered(true); },
+        !isReadied()  ? getReady()
+        : isFromTitle ? nullptr
+                      : hearNews(),
+        [this, end, isFromTitle, useTransition](FunctionCommand& self) {
+            _map->updateFriendProgress();
+            setVisible(true);
+            IRootView::instance().setCovered(false);
+            _map->stopScroll();
+            IRootView::instance().hideRanking(useTransition);
+            isFromTitle ? showFromTitle(*self.parent(), useTransition)
+                        : showFromGame(*self.parent(), end, useTransition);
+        });
 }
 
 // Tells the server what it hasn't heard, and hears what is new.
 CommandPtr MapScene::hearNews() {
-    return CommandUtil::serial(false, *this,
-                               {0.05,
-                                [] {
-                                    TaskQueue::getInstance().fromByOffline();
-                                    ExpiredMessageDestroyer::getInstance().execute();
-                                },
-                                StatusUpdater::instance().update(false)});
+    return CommandUtil::serial(
+        false, *this, 0.05,
+        [] {
+            TaskQueue::getInstance().fromByOffline();
+            ExpiredMessageDestroyer::getInstance().execute();
+        },
+        StatusUpdater::instance().update(false));
 }
 
 void MapScene::showFromTitle(CommandList& list, bool useTransition) {
@@ -154,14 +153,15 @@ void MapScene::activateInterface(bool useTransition, std::string_view gameStageT
 }
 
 void MapScene::notifyLevelTap(const std::shared_ptr<LevelContext>& level) {
-    _manager.windowManager().showGameStartWindow(level, {*this, [this, level](bool isSubmitted, const std::any& items) {
-                                                             if (isSubmitted) return _wayOn->startPlay(level, items);
-                                                             playMapMusic();
-                                                             IRootView& root = IRootView::instance();
-                                                             root.showHeader();
-                                                             root.showBannerArea();
-                                                             root.showFooter();
-                                                         }});
+    _manager.windowManager().showGameStartWindow(
+        level, OnResult(*this, [this, level](bool isSubmitted, const std::any& items) {
+            if (isSubmitted) return _wayOn->startPlay(level, items);
+            playMapMusic();
+            IRootView& root = IRootView::instance();
+            root.showHeader();
+            root.showBannerArea();
+            root.showFooter();
+        }));
 }
 
 void MapScene::notifyCheckPointTap(const std::shared_ptr<CheckPointContext>& checkPoint) {
@@ -172,8 +172,8 @@ void MapScene::notifyAreaButtonTap(int areaId, std::optional<bool> isExtraStageM
     if (_areaChange && _areaChange->isExecuting()) return;
     IRootView& root = IRootView::instance();
     root.hideBannerArea();
-    _areaChange = CommandUtil::serial(
-        false, *this, {_map->getGotoSpecifiedArea(areaId, true, isExtraStageMode), [&root] { root.showBannerArea(); }});
+    _areaChange = CommandUtil::serial(false, *this, _map->getGotoSpecifiedArea(areaId, true, isExtraStageMode),
+                                      [&root] { root.showBannerArea(); });
     _areaChange->execute();
 }
 
@@ -186,19 +186,20 @@ void MapScene::updateCurrentMap() {
 }
 
 CommandPtr MapScene::_implHide(bool useTransition, const std::any& arguments) {
-    return CommandUtil::serial(false, *this,
-                               {[this, useTransition, arguments](FunctionCommand& self) {
-                                    setTouchable(false);
-                                    if (!isReadied()) return;
-                                    _map->stopScroll();
-                                    IRootView& root = IRootView::instance();
-                                    root.hideHeader();
-                                    root.hideBannerArea();
-                                    root.hideFooter();
-                                    const auto* setup = std::any_cast<PlaySetup>(&arguments);
-                                    if (!setup) return;
-                                    const auto level = std::dynamic_pointer_cast<LevelContext>(setup->level);
-                                    self.parent()->insert({_map->getHideToGame(level.get(), useTransition)});
-                                },
-                                [this] { setVisible(false); }});
+    return CommandUtil::serial(
+        false, *this,
+        [this, useTransition, arguments](FunctionCommand& self) {
+            setTouchable(false);
+            if (!isReadied()) return;
+            _map->stopScroll();
+            IRootView& root = IRootView::instance();
+            root.hideHeader();
+            root.hideBannerArea();
+            root.hideFooter();
+            const auto* setup = std::any_cast<PlaySetup>(&arguments);
+            if (!setup) return;
+            const auto level = std::dynamic_pointer_cast<LevelContext>(setup->level);
+            self.parent()->insert(_map->getHideToGame(level.get(), useTransition));
+        },
+        [this] { setVisible(false); });
 }

@@ -13,10 +13,10 @@ Image& NavigationBar::addPicture(std::string_view textureName, double x, double 
 }
 
 CommandPtr NavigationBar::_implReady(const std::any&) {
-    return CommandUtil::serial(false, *this, {[this] {
-                                   TextureManager::instance().loadTextureAtlas("Common");
-                                   build();
-                               }});
+    return CommandUtil::serial(false, *this, [this] {
+        TextureManager::instance().loadTextureAtlas("Common");
+        build();
+    });
 }
 
 CommandPtr NavigationBar::_implShow(bool useTransition, const std::any&) {
@@ -30,12 +30,12 @@ CommandPtr NavigationBar::_implShow(bool useTransition, const std::any&) {
 }
 
 CommandPtr NavigationBar::_implHide(bool useTransition, const std::any&) {
-    return CommandUtil::serial(false, *this,
-                               {[this] { setTouchable(false); }, slideTo(_hiddenY, useTransition),
-                                [this] {
-                                    if (isReadied()) leave();
-                                    setVisible(false);
-                                }});
+    return CommandUtil::serial(
+        false, *this, [this] { setTouchable(false); }, slideTo(_hiddenY, useTransition),
+        [this] {
+            if (isReadied()) leave();
+            setVisible(false);
+        });
 }
 
 CommandPtr NavigationBar::slideTo(double y, bool useTransition) {

@@ -99,10 +99,10 @@ CommandPtr RankingStrip::_implShow(bool useTransition, const std::any& arguments
     if (_lastShow && now - *_lastShow < BETWEEN_SHOWS) return nullptr;
     _lastShow = now;
     _stage = std::any_cast<Stage>(arguments);
-    return CommandUtil::serial(false, *this,
-                               {NavigationBar::_implShow(useTransition, arguments), [this](FunctionCommand& self) {
-                                    if (isLinked()) self.parent()->insert({BEFORE_ASKING, askRanking()});
-                                }});
+    return CommandUtil::serial(false, *this, NavigationBar::_implShow(useTransition, arguments),
+                               [this](FunctionCommand& self) {
+                                   if (isLinked()) self.parent()->insert(BEFORE_ASKING, askRanking());
+                               });
 }
 
 CommandPtr RankingStrip::askRanking() {
@@ -111,18 +111,16 @@ CommandPtr RankingStrip::askRanking() {
     const auto call = std::make_shared<CallAPI>(
         api,
         [&api, isSpecial, stage = _stage.levelId + _stage.eventStartStageId] { api.getRanking(stage, isSpecial); });
-    return CommandUtil::serial(
-        false, *this, {call, [this, call] {
-                           if (call->errorCode() == GameError::SNS_CONFLICT) return settleConflict();
-                           const auto ranking =
-                               call->isCompleted()
-                                   ? std::dynamic_pointer_cast<RankingContextSet>(call->completeEvent()->context())
-                                   : nullptr;
-                           if (!ranking) return;
-                           for (const Entry& entry : ranking->collection) {
-                               if (_cards.size() < CARDS) addCard(entry, false);
-                           }
-                       }});
+    return CommandUtil::serial(false, *this, call, [this, call] {
+        if (call->errorCode() == GameError::SNS_CONFLICT) return settleConflict();
+        const auto ranking = call->isCompleted()
+                                 ? std::dynamic_pointer_cast<RankingContextSet>(call->completeEvent()->context())
+                                 : nullptr;
+        if (!ranking) return;
+        for (const Entry& entry : ranking->collection) {
+            if (_cards.size() < CARDS) addCard(entry, false);
+        }
+    });
 }
 
 // The account was linked elsewhere. Once the player has said what shall count, the strip is built for that.
@@ -139,28 +137,28 @@ void RankingStrip::settleConflict() {
 }
 
 CommandPtr RankingStrip::_implHide(bool useTransition, const std::any& arguments) {
-    return CommandUtil::serial(false, *this,
-                               {[this, useTransition] {
-                                    for (auto card = _cards.rbegin(); card != _cards.rend(); ++card)
-                                        (*card)->hide(useTransition);
-                                },
-                                NavigationBar::_implHide(useTransition, arguments), [] { isRankingShowing = false; }});
+    return CommandUtil::serial(
+        false, *this,
+        [this, useTransition] {
+            for (auto card = _cards.rbegin(); card != _cards.rend(); ++card) (*card)->hide(useTransition);
+        },
+        NavigationBar::_implHide(useTransition, arguments), [] { isRankingShowing = false; });
 }
 
 void RankingStrip::onLinkTap() {
     if (isLinked()) return ApiUtil::updateMessageBadge();
-    _windows.showSNSConnectWindow(RouteId::WEEKLY_RANKING, {*this, [](bool isSubmitted) {
-                                                                if (isSubmitted) ApiUtil::updateMessageBadge();
-                                                            }});
+    _windows.showSNSConnectWindow(RouteId::WEEKLY_RANKING, OnResult(*this, [](bool isSubmitted) {
+                                      if (isSubmitted) ApiUtil::updateMessageBadge();
+                                  }));
 }
 
 void RankingStrip::onCoinTap(std::size_t index, const Entry& entry) {
     if (!isLinked()) return;
     if (SettingAPI::getInstance().getSetting().notReopen.contains(std::string(WindowId::SEND_COIN)))
         return sendCoin(index, entry->memid);
-    _windows.showSendCoinWindow(entry, false, {*this, [this, index, entry](bool isSubmitted) {
-                                                   if (isSubmitted) sendCoin(index, entry->memid);
-                                               }});
+    _windows.showSendCoinWindow(entry, false, OnResult(*this, [this, index, entry](bool isSubmitted) {
+                                    if (isSubmitted) sendCoin(index, entry->memid);
+                                }));
 }
 
 // Its card may have gone meanwhile: the question takes the strip away.

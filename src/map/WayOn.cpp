@@ -22,31 +22,29 @@ void finish(const WayOn::Options& options) {
 }  // namespace
 
 CommandPtr WayOn::to(int mapId, Options options) {
-    return CommandUtil::serial(
-        false, *this, {[this, mapId, options](FunctionCommand& self) mutable {
-            const Point point = LevelAPI::getFromMapID(mapId);
-            if (!point) {
-                if (mapId != CoreConfig::MAX_HEAD_MAP_ID + 1) return finish(options);
-                return _scenes.windowManager().showGameAllClearedWindow({*this, [options] { finish(options); }});
-            }
-            const bool passesGate = Param::extraStageMode && point->mapType != MapType::LEVEL;
-            const bool isNew =
-                options.isFirstClear || !MapCellButton::getActived(*point, ApiUtil::headMapIdFor(point->areaID));
-            options.opensStartWindow |= options.isFirstClear;
-            if (!options.opensStartWindow && !isNew && !passesGate) return finish(options);
+    return CommandUtil::serial(false, *this, [this, mapId, options](FunctionCommand& self) mutable {
+        const Point point = LevelAPI::getFromMapID(mapId);
+        if (!point) {
+            if (mapId != CoreConfig::MAX_HEAD_MAP_ID + 1) return finish(options);
+            return _scenes.windowManager().showGameAllClearedWindow(OnResult(*this, [options] { finish(options); }));
+        }
+        const bool passesGate = Param::extraStageMode && point->mapType != MapType::LEVEL;
+        const bool isNew =
+            options.isFirstClear || !MapCellButton::getActived(*point, ApiUtil::headMapIdFor(point->areaID));
+        options.opensStartWindow |= options.isFirstClear;
+        if (!options.opensStartWindow && !isNew && !passesGate) return finish(options);
 
-            IRootView::instance().hideHeader(options.useTransition);
-            if (isNew || passesGate) _map.hidePlayerProgress(options.useTransition);
-            self.parent()->insert({_map.getMoveToSpecifiedLevel(*point, options.useTransition),
-                                   [this, point, isNew, passesGate, options](FunctionCommand& step) {
-                                       if (isNew) return open(point, options, *step.parent());
-                                       // It has left for a gate, and comes back where no new point takes it.
-                                       if (!passesGate || !point->isOpened)
-                                           _map.showPlayerProgress(ApiUtil::headMapIdFor(point->areaID));
-                                   },
-                                   options.useTransition ? 0.5 : 0,
-                                   [this, point, options] { arrive(point, options); }});
-        }});
+        IRootView::instance().hideHeader(options.useTransition);
+        if (isNew || passesGate) _map.hidePlayerProgress(options.useTransition);
+        self.parent()->insert({_map.getMoveToSpecifiedLevel(*point, options.useTransition),
+                               [this, point, isNew, passesGate, options](FunctionCommand& step) {
+                                   if (isNew) return open(point, options, *step.parent());
+                                   // It has left for a gate, and comes back where no new point takes it.
+                                   if (!passesGate || !point->isOpened)
+                                       _map.showPlayerProgress(ApiUtil::headMapIdFor(point->areaID));
+                               },
+                               options.useTransition ? 0.5 : 0, [this, point, options] { arrive(point, options); }});
+    });
 }
 
 void WayOn::open(const Point& point, const Options& options, CommandList& list) {
@@ -57,7 +55,7 @@ void WayOn::open(const Point& point, const Options& options, CommandList& list) 
     StatusAPI::getInstance().setHeadMapID(point->mapID);
     if (!options.keepsRecovery) SelfStatus::getInstance().setRecoveryCheckpointId(-1);
     _map.showPlayerProgress(point->mapID, options.useTransition);
-    list.insert({_map.updateContext(LevelAPI::getFromMapID(point->mapID), options.useTransition)});
+    list.insert(_map.updateContext(LevelAPI::getFromMapID(point->mapID), options.useTransition));
 }
 
 void WayOn::arrive(const Point& point, const Options& options) {
@@ -70,11 +68,11 @@ void WayOn::arrive(const Point& point, const Options& options) {
         finish(options);
     } else if (options.opensStartWindow) {
         _scenes.windowManager().showGameStartWindow(
-            level, {*this, [this, level, options](bool isSubmitted, const std::any& items) {
-                        if (isSubmitted) return startPlay(level, items);
-                        if (!options.end) _activate(options.useTransition);
-                        finish(options);
-                    }});
+            level, OnResult(*this, [this, level, options](bool isSubmitted, const std::any& items) {
+                if (isSubmitted) return startPlay(level, items);
+                if (!options.end) _activate(options.useTransition);
+                finish(options);
+            }));
     } else {
         finish(options);
     }
@@ -82,13 +80,13 @@ void WayOn::arrive(const Point& point, const Options& options) {
 
 void WayOn::offerWeeklyStage() {
     WindowManager& windows = _scenes.windowManager();
-    windows.showWeeklyOpenWindow({*this, [&windows](bool isSubmitted) {
-                                      if (isSubmitted) {
-                                          WeeklyApiUtil::openWeeklyStage(windows);
-                                      } else {
-                                          IRootView::instance().updateWeeklyMissionBanner();
-                                      }
-                                  }});
+    windows.showWeeklyOpenWindow(OnResult(*this, [&windows](bool isSubmitted) {
+        if (isSubmitted) {
+            WeeklyApiUtil::openWeeklyStage(windows);
+        } else {
+            IRootView::instance().updateWeeklyMissionBanner();
+        }
+    }));
 }
 
 void WayOn::openCheckPoint(int checkPointId, Options options) {
@@ -113,16 +111,15 @@ bool WayOn::recoverCheckPoint() {
     if (!checkPoint) return false;
     checkPoint->isOpened = true;
     _scenes.windowManager().showUnlockSuccessWindow(
-        id, OpenType::PAID,
-        {*this, [this, checkPoint] {
-             CommandUtil::serial(true, *this,
-                                 {_map.updateContext(checkPoint),
-                                  to(checkPoint->nextMapID, {.opensStartWindow = true, .keepsRecovery = true})});
-             LevelAPI& api = LevelAPI::getInstance();
-             const auto opening = std::make_shared<CallAPI>(
-                 api, [&api, id = checkPoint->checkPointID] { api.openCheckPoint(id, OpenType::PAID); });
-             CommandUtil::serial(true, *this, {opening, [] { SelfStatus::getInstance().setRecoveryCheckpointId(-1); }});
-         }});
+        id, OpenType::PAID, OnResult(*this, [this, checkPoint] {
+            CommandUtil::serial(true, *this,
+                                {_map.updateContext(checkPoint),
+                                 to(checkPoint->nextMapID, {.opensStartWindow = true, .keepsRecovery = true})});
+            LevelAPI& api = LevelAPI::getInstance();
+            const auto opening = std::make_shared<CallAPI>(
+                api, [&api, id = checkPoint->checkPointID] { api.openCheckPoint(id, OpenType::PAID); });
+            CommandUtil::serial(true, *this, opening, [] { SelfStatus::getInstance().setRecoveryCheckpointId(-1); });
+        }));
     return true;
 }
 

@@ -16,7 +16,7 @@ void GameAssetManager::initializeCommonTexture() {
 }
 
 CommandPtr GameAssetManager::initializeGameTexture(bool execute, bool changeDefaultSkin) {
-    return CommandUtil::serial(execute, *this, {[this, changeDefaultSkin] { build(changeDefaultSkin); }});
+    return CommandUtil::serial(execute, *this, [this, changeDefaultSkin] { build(changeDefaultSkin); });
 }
 
 void GameAssetManager::build(bool changeDefaultSkin) {

@@ -70,16 +70,16 @@ void GameManager::sendGameResult() {
     LevelAPI& api = LevelAPI::getInstance();
     const auto call =
         std::make_shared<CallAPI>(api, [&api, result] { api.registerResult(result, [] { ApiUtil::checkBackup(); }); });
-    CommandUtil::serial(true, *_screen, {call, [this, result, call] {
-                                             _screen->cycle().stop();
-                                             // Items would make the count of failures in a row say nothing.
-                                             if (result->useItems.empty()) {
-                                                 const int failed = result->isCleared() ? -1 : result->levelID;
-                                                 StatusAPI::getInstance().updateLatestStageFlaild(failed);
-                                             }
-                                             const auto& event = call->completeEvent();
-                                             complete(result, event ? event->context() : nullptr);
-                                         }});
+    CommandUtil::serial(true, *_screen, call, [this, result, call] {
+        _screen->cycle().stop();
+        // Items would make the count of failures in a row say nothing.
+        if (result->useItems.empty()) {
+            const int failed = result->isCleared() ? -1 : result->levelID;
+            StatusAPI::getInstance().updateLatestStageFlaild(failed);
+        }
+        const auto& event = call->completeEvent();
+        complete(result, event ? event->context() : nullptr);
+    });
 }
 
 void GameManager::complete(std::shared_ptr<IContext> result, std::shared_ptr<IContext> registered) {

@@ -152,11 +152,11 @@ CommandPtr GameScene::_implHide(bool useTransition, const std::any&) {
     const auto zoomOut = tween::serial({tween::parallel({tween::to(*_flash, {tween::alpha(1)}, 0.5, easing::expoIn),
                                                          tween::to(*this, {tween::scale(FAR)}, 0.5, easing::expoIn)}),
                                         tween::wait(0.1)});
-    return CommandUtil::serial(false, *this, {std::make_shared<PlayTweenCommand>(zoomOut, useTransition), [this] {
-                                                  zoomAboutCentre(false);
-                                                  setVisible(false);
-                                                  _flash.reset();
-                                                  IRootView::instance().setPattern(nullptr);
-                                                  GameManager::instance().disposeGame();
-                                              }});
+    return CommandUtil::serial(false, *this, std::make_shared<PlayTweenCommand>(zoomOut, useTransition), [this] {
+        zoomAboutCentre(false);
+        setVisible(false);
+        _flash.reset();
+        IRootView::instance().setPattern(nullptr);
+        GameManager::instance().disposeGame();
+    });
 }

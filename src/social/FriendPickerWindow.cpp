@@ -9,7 +9,7 @@ CommandPtr FriendPickerWindow::_onLoad() {
     const auto answered = [this, call] {
         if (!isClosing()) showFriends(*call);
     };
-    return CommandUtil::serial(false, *this, {call, answered});
+    return CommandUtil::serial(false, *this, call, answered);
 }
 
 // A conflict of accounts is told by whoever watches over them.

@@ -48,7 +48,7 @@ protected:
         FacebookManager::initFacebook();
         FacebookRequestUtil::invite(
             {StringBuilder::inviteMessage(), StringBuilder::applicationName(), FacebookRequestUtil::joinedIds(friends)},
-            {*this, [this] { requireClosing(true); }});
+            OnResult(*this, [this] { requireClosing(true); }));
     }
 };
 

@@ -24,7 +24,7 @@ protected:
     std::string _noFriends() const override { return StringBuilder::noLifeRequest(); }
     void _send(const std::vector<IPersonContext>& friends) override { MessageAPI::getInstance().sendRequest(friends); }
     void _sent() override {
-        manager().showLifeRequestSentWindow({*this, [this] { requireClosing(true); }});
+        manager().showLifeRequestSentWindow(OnResult(*this, [this] { requireClosing(true); }));
         TrackerUtil::sendLifeRequest();
     }
 };

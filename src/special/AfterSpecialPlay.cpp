@@ -24,32 +24,27 @@ void AfterSpecialPlay::send() {
     Loading::instance().show();
     SpecialStageAPI& api = SpecialStageAPI::getInstance();
     const auto call = std::make_shared<CallAPI>(api, [&api, result = _result] { api.registGame(result); });
-    CommandUtil::serial(
-        true, _windows,
-        {call, [self = shared_from_this(), call] {
-             if (!call->isCompleted()) return self->askToRepeat(&AfterSpecialPlay::send);
-             self->_registered =
-                 std::dynamic_pointer_cast<SpecialStageRegisterdContext>(call->completeEvent()->context());
-             if (self->_registered->isFirstClear) {
-                 TrackerUtilForSpecialStage::sendGameProgress(self->_result->levelID, self->_result->eventStartStageId);
-             }
-             self->update();
-         }});
+    CommandUtil::serial(true, _windows, call, [self = shared_from_this(), call] {
+        if (!call->isCompleted()) return self->askToRepeat(&AfterSpecialPlay::send);
+        self->_registered = std::dynamic_pointer_cast<SpecialStageRegisterdContext>(call->completeEvent()->context());
+        if (self->_registered->isFirstClear) {
+            TrackerUtilForSpecialStage::sendGameProgress(self->_result->levelID, self->_result->eventStartStageId);
+        }
+        self->update();
+    });
 }
 
 void AfterSpecialPlay::update() {
     Loading::instance().show();
     const auto update = std::make_shared<UpdateSpecialStageCommand>(_result->eventID);
-    CommandUtil::serial(true, _windows, {update, [self = shared_from_this(), update] {
-                                             if (!update->isReady())
-                                                 return self->askToRepeat(&AfterSpecialPlay::update);
-                                             const auto pictures =
-                                                 CommandUtil::serial(false, self->_windows,
-                                                                     eventPictures::loadStage(self->_result->eventID));
-                                             pictures->add(eventPictures::loadMenu());
-                                             pictures->add({self->to(&AfterSpecialPlay::show)});
-                                             pictures->execute();
-                                         }});
+    CommandUtil::serial(true, _windows, update, [self = shared_from_this(), update] {
+        if (!update->isReady()) return self->askToRepeat(&AfterSpecialPlay::update);
+        const auto pictures =
+            CommandUtil::serial(false, self->_windows, eventPictures::loadStage(self->_result->eventID));
+        pictures->add(eventPictures::loadMenu());
+        pictures->add({self->to(&AfterSpecialPlay::show)});
+        pictures->execute();
+    });
 }
 
 void AfterSpecialPlay::askToRepeat(Step step) {
@@ -88,11 +83,12 @@ void AfterSpecialPlay::showCleared() {
 }
 
 void AfterSpecialPlay::showFailed() {
-    _windows.showSpecialStageGameFailedWindow(_result, {_windows, [self = shared_from_this()](bool isRetry) {
-                                                            if (isRetry) return self->retry();
-                                                            self->showBars();
-                                                            self->openLevels();
-                                                        }});
+    const OnResult chosen(_windows, [self = shared_from_this()](bool isRetry) {
+        if (isRetry) return self->retry();
+        self->showBars();
+        self->openLevels();
+    });
+    _windows.showSpecialStageGameFailedWindow(_result, chosen);
     _onOpen(true);
 }
 
@@ -108,7 +104,7 @@ void AfterSpecialPlay::retry() {
     const auto openStart = [&windows = _windows, result = _result] {
         windows.showSpecialStageGameStartWindow(result->eventID, result->courseID, result->levelID);
     };
-    CommandUtil::serial(true, _windows, {lives, openStart});
+    CommandUtil::serial(true, _windows, lives, openStart);
 }
 
 // What is new there comes in first, then the prizes over it.
@@ -129,7 +125,7 @@ void AfterSpecialPlay::showLevels() {
     const auto openCourse = [&windows = _windows, result = _result, options] {
         windows.showSpecialStageSelectWindow(result->eventID, result->courseID, options);
     };
-    CommandUtil::serial(true, _windows, {starLevel, openCourse});
+    CommandUtil::serial(true, _windows, starLevel, openCourse);
 }
 
 void AfterSpecialPlay::showPrizes() {

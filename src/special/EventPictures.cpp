@@ -12,7 +12,7 @@ CommandItems eventPictures::loadMenu() {
         std::vector<std::string> ids;
         for (const auto& event : SpecialStageAPI::getInstance().getOpenSpecialStageInfoContextList())
             ids.push_back(event.eventID);
-        self.parent()->insert({std::make_shared<LoadSpecialStageMenuAssetCommand>(std::move(ids))});
+        self.parent()->insert(std::make_shared<LoadSpecialStageMenuAssetCommand>(std::move(ids)));
     }};
 }
 

@@ -89,5 +89,5 @@ CommandPtr SpecialStageApiUtil::sendSpecialStageResult(std::shared_ptr<LevelResu
         std::make_shared<WindowShowCommand>(windows, [result = std::move(result), &windows](OnResult onOpen) {
             std::make_shared<AfterSpecialPlay>(result, windows, std::move(onOpen))->send();
         });
-    return CommandUtil::serial(execute, windows, {untilOpen});
+    return CommandUtil::serial(execute, windows, untilOpen);
 }

@@ -100,7 +100,7 @@ private:
             SkinAPI::getInstance().setPrioritySkinID(skin);
             manager().showSpecialStageSelectWindow(_eventID, courseID);
         };
-        fetch(CommandUtil::serial(false, *this, {load, openLevels}));
+        fetch(CommandUtil::serial(false, *this, load, openLevels));
     }
 
     std::string _eventID;

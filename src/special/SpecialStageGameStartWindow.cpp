@@ -70,10 +70,10 @@ private:
         if (LifeAPI::getInstance().getLife() == 0) return GameStartWindowUtil::offerLives(manager());
         if (!_items->getChosen().empty()) StatusAPI::getInstance().updateLatestStageFlaild(-1);
         if (!serverClock::isKnown()) Loading::instance().show();
-        CommandUtil::serial(true, manager(), {std::make_shared<WaitForServerTime>(), [window = Ref(*this)] {
-                                                  Loading::instance().hide();
-                                                  if (window && !window->isClosing()) window->startGame();
-                                              }});
+        CommandUtil::serial(true, manager(), std::make_shared<WaitForServerTime>(), [window = Ref(*this)] {
+            Loading::instance().hide();
+            if (window && !window->isClosing()) window->startGame();
+        });
     }
 
     void startGame() {
@@ -87,8 +87,9 @@ private:
 
     void tellEnd() {
         const auto event = SpecialStageAPI::getInstance().getSpecialStageInfoContext(_level->eventID);
-        manager().showMessageReceivedWindow(StringBuilder::specialStageEventEnd(event ? event->eventTitle : ""),
-                                            {manager(), [&windows = manager()] { windows.showSpecialStageWindow(); }});
+        manager().showMessageReceivedWindow(
+            StringBuilder::specialStageEventEnd(event ? event->eventTitle : ""),
+            OnResult(manager(), [&windows = manager()] { windows.showSpecialStageWindow(); }));
     }
 
     int _levelID;

@@ -34,28 +34,25 @@ void claim(WindowManager& windows, const std::string& eventID, const std::string
     const auto call = std::make_shared<CallAPI>(
         api, [=, &api] { skinID.empty() ? api.openIncentive(eventID, setNumber) : api.openSkin(skinID); });
     Loading::instance().show();
-    CommandUtil::serial(
-        true, windows,
-        {call, [=, &windows] {
-             Loading::instance().hide();
-             const std::string error = call->errorCode();
-             if (call->isCompleted()) {
-                 Reward reward{skinID};
-                 if (skinID.empty())
-                     reward.items =
-                         std::dynamic_pointer_cast<DailyScratchPlayContext>(call->completeEvent()->context());
-                 if (reward.items) takeItems(*reward.items);
-                 skinID.empty() ? TrackerUtil::sendOpenIncentiveEvent(std::to_string(setNumber))
-                                : TrackerUtil::sendOpenSkinEvent(skinID);
-                 onReward(reward);
-             } else if (error == GameError::ALREADY_GET_SKIN || error == GameError::ALREADY_GET_INCENTIVE) {
-                 onReward({});
-             } else {
-                 SendAgainQuestion::ask(
-                     windows, windows, [=, &windows] { claim(windows, eventID, skinID, setNumber, onReward); },
-                     [onReward] { onReward({}); }, StringBuilder::specialStageFinalAnswer());
-             }
-         }});
+    CommandUtil::serial(true, windows, call, [=, &windows] {
+        Loading::instance().hide();
+        const std::string error = call->errorCode();
+        if (call->isCompleted()) {
+            Reward reward{skinID};
+            if (skinID.empty())
+                reward.items = std::dynamic_pointer_cast<DailyScratchPlayContext>(call->completeEvent()->context());
+            if (reward.items) takeItems(*reward.items);
+            skinID.empty() ? TrackerUtil::sendOpenIncentiveEvent(std::to_string(setNumber))
+                           : TrackerUtil::sendOpenSkinEvent(skinID);
+            onReward(reward);
+        } else if (error == GameError::ALREADY_GET_SKIN || error == GameError::ALREADY_GET_INCENTIVE) {
+            onReward({});
+        } else {
+            SendAgainQuestion::ask(
+                windows, windows, [=, &windows] { claim(windows, eventID, skinID, setNumber, onReward); },
+                [onReward] { onReward({}); }, StringBuilder::specialStageFinalAnswer());
+        }
+    });
 }
 
 void claim(WindowManager& windows, const std::string& eventID, int type, const std::string& skinID, int setNumber,

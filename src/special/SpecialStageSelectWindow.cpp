@@ -52,17 +52,18 @@ protected:
     }
 
     CommandPtr _onLoad() override {
-        return CommandUtil::serial(false, *this,
-                                   {[this](FunctionCommand& self) {
-                                        setTouchable(false);
-                                        if (!isClosing() && !isHiding()) build();
-                                        if (_list) slideIn();
-                                        self.parent()->insert({SLIDE + PAUSE, showNews()});
-                                    },
-                                    [this] {
-                                        setTouchable(true);
-                                        end();
-                                    }});
+        return CommandUtil::serial(
+            false, *this,
+            [this](FunctionCommand& self) {
+                setTouchable(false);
+                if (!isClosing() && !isHiding()) build();
+                if (_list) slideIn();
+                self.parent()->insert(SLIDE + PAUSE, showNews());
+            },
+            [this] {
+                setTouchable(true);
+                end();
+            });
     }
 
     void _onLeave(bool) override {

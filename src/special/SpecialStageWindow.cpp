@@ -89,7 +89,7 @@ protected:
     }
 
     void _onReady(bool) override {
-        CommandUtil::serial(true, *this, {std::make_shared<WaitForServerTime>(), [this] { build(); }});
+        CommandUtil::serial(true, *this, std::make_shared<WaitForServerTime>(), [this] { build(); });
     }
 
 private:

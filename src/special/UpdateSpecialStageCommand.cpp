@@ -16,10 +16,10 @@ void UpdateSpecialStageCommand::_implExecute() {
 
 void UpdateSpecialStageCommand::ask(std::function<void()> method, std::function<void()> then) {
     const auto call = std::make_shared<CallAPI>(SpecialStageAPI::getInstance(), std::move(method));
-    _step = CommandUtil::serial(false, *this, {call, [this, call, then] {
-                                                   _errorCode = call->errorCode();
-                                                   isReady() ? then() : executeComplete();
-                                               }});
+    _step = CommandUtil::serial(false, *this, call, [this, call, then] {
+        _errorCode = call->errorCode();
+        isReady() ? then() : executeComplete();
+    });
     _step->execute();
 }
 

@@ -55,9 +55,9 @@ CommandPtr BaseSprite::build(Step& step, Step* opposite, std::function<CommandPt
         }
         if (std::exchange(step.isDone, true)) return dispatchEventWith(step.event);
         step.isRunning = true;
-        self.parent()->insert({hook(), end});
+        self.parent()->insert(hook(), end);
     };
-    step.command = CommandUtil::serial(false, *this, {begin});
+    step.command = CommandUtil::serial(false, *this, begin);
     return step.command;
 }
 

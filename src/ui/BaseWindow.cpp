@@ -178,7 +178,7 @@ CommandPtr BaseWindow::_implShow(bool useTransition, const std::any&) {
         _onReady(useTransition);
         IRootView::instance().setNativeTouchable(true);
     };
-    return CommandUtil::serial(false, *this, {open, drop, beReady});
+    return CommandUtil::serial(false, *this, open, drop, beReady);
 }
 
 CommandPtr BaseWindow::_implHide(bool useTransition, const std::any&) {
@@ -197,7 +197,7 @@ CommandPtr BaseWindow::_implHide(bool useTransition, const std::any&) {
         setVisible(false);
         IRootView::instance().setNativeTouchable(true);
     };
-    return CommandUtil::serial(false, *this, {leave, std::make_shared<PlayTweenCommand>(rise, useTransition), beGone});
+    return CommandUtil::serial(false, *this, leave, std::make_shared<PlayTweenCommand>(rise, useTransition), beGone);
 }
 
 void BaseWindow::showNavigation(bool isShown) {

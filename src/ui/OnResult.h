@@ -7,7 +7,7 @@
 #include "platform/flow/Owner.h"
 
 // Hears how a window closed: submitted or not, and what it hands back. It names the owner of the function and is silent
-// once that is gone: `windows.showShopWindow({*this, [this](bool isSubmitted) { … }})`.
+// once that is gone: `windows.showShopWindow(OnResult(*this, [this](bool isSubmitted) { … }))`.
 class OnResult {
 public:
     OnResult() = default;

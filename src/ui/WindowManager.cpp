@@ -51,7 +51,7 @@ bool WindowManager::isOpen(std::string_view windowId, const OnResult& onResult) 
 }
 
 CommandPtr WindowManager::display(const CommandItems& steps) {
-    const auto list = CommandUtil::serial(false, *this, {[this] { _isWindowAnimating = true; }});
+    const auto list = CommandUtil::serial(false, *this, [this] { _isWindowAnimating = true; });
     list->add(steps);
     list->add({[this] { _isWindowAnimating = false; }});
     return list;
@@ -147,7 +147,7 @@ void WindowManager::_exchangeWindow(Owned<BaseWindow> window, OnResult onResult,
         std::vector<Owned<BaseWindow>> old = std::exchange(_windows, {});
         if (old.empty()) {
             if (options.dispatch) dispatchEventWith(OPEN);
-            self.parent()->insert({comes, push});
+            self.parent()->insert(comes, push);
             return;
         }
         const auto top = std::make_shared<Owned<BaseWindow>>(std::move(old.back()));
@@ -155,8 +155,8 @@ void WindowManager::_exchangeWindow(Owned<BaseWindow> window, OnResult onResult,
         for (; !old.empty(); old.pop_back()) {
             leave(std::make_shared<Owned<BaseWindow>>(std::move(old.back())), false, {});
         }
-        self.parent()->insert(
-            {(*top)->getHide(options.useTransition), [this, top] { leave(top, false, {}); }, comes, push});
+        self.parent()->insert((*top)->getHide(options.useTransition), [this, top] { leave(top, false, {}); }, comes,
+                              push);
     }})->execute();
 }
 

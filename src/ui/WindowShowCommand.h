@@ -16,11 +16,11 @@ public:
 protected:
     void _implExecute() override {
         if (!_owner) return executeComplete();
-        _open({*this, [this](bool isSubmitted) {
-                   const Function& function = isSubmitted ? _submitted : _closed;
-                   if (_owner && function) function();
-                   if (isExecuting()) executeComplete();
-               }});
+        _open(OnResult(*this, [this](bool isSubmitted) {
+            const Function& function = isSubmitted ? _submitted : _closed;
+            if (_owner && function) function();
+            if (isExecuting()) executeComplete();
+        }));
     }
 
 private:

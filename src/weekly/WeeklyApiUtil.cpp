@@ -51,7 +51,8 @@ CommandPtr WeeklyApiUtil::setNickNameUtil(WindowManager& windows, int iconID, co
             if (onSuccess) SendAgainQuestion::ask(windows, windows, again);
         }
     };
-    return CommandUtil::serial(execute, windows, {[] { Loading::instance().show(); }, call, tell});
+    return CommandUtil::serial(
+        execute, windows, [] { Loading::instance().show(); }, call, tell);
 }
 
 CommandPtr WeeklyApiUtil::getNationalRankingUtil(WindowManager& windows, int rankingWeek, OnResult onResult,
@@ -67,7 +68,8 @@ CommandPtr WeeklyApiUtil::getNationalRankingUtil(WindowManager& windows, int ran
         if (call->isCompleted()) return onResult(true);
         if (onResult) SendAgainQuestion::ask(windows, windows, again, [onResult] { onResult(false); });
     };
-    return CommandUtil::serial(execute, windows, {[] { Loading::instance().show(); }, call, report});
+    return CommandUtil::serial(
+        execute, windows, [] { Loading::instance().show(); }, call, report);
 }
 
 void WeeklyApiUtil::shareMyNationalRank(WindowManager& windows, int rankingWeek, double score, int nationalRank) {

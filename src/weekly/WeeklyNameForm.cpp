@@ -67,5 +67,5 @@ void WeeklyNameForm::submit() {
                                                .message = StringBuilder::weeklyNicknameSettingFailed()});
     }
     WeeklyApiUtil::setNickNameUtil(_windows, _iconID, _name,
-                                   {*this, [this, icon = _iconID, name = _name] { _onSaved(icon, name); }});
+                                   OnResult(*this, [this, icon = _iconID, name = _name] { _onSaved(icon, name); }));
 }

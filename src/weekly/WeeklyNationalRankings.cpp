@@ -97,9 +97,9 @@ void WeeklyNationalRankings::show() {
     const WeeklyStageContext& week = *WeeklyStageAPI::getStageContext();
     const bool isThisWeek = _rankingWeek == WeeklyRankingData::THIS_WEEK_RANKING;
     if (isThisWeek ? week.thisWeekNationalRankings : week.lastWeekNationalRankings) return init();
-    WeeklyApiUtil::getNationalRankingUtil(
-        _windows, _rankingWeek,
-        {*this, [this](bool isFetched) { isFetched ? init() : tell("全国ランキングの取得に失敗しました。", 220); }});
+    const OnResult answered(
+        *this, [this](bool isFetched) { isFetched ? init() : tell("全国ランキングの取得に失敗しました。", 220); });
+    WeeklyApiUtil::getNationalRankingUtil(_windows, _rankingWeek, answered);
 }
 
 void WeeklyNationalRankings::init() {

@@ -38,21 +38,19 @@ CommandPtr nameIfMissing(WindowManager& windows) {
 // The week may have ended meanwhile, and the next one have no stage.
 void openStartWindow(WindowManager& windows) {
     if (!WeeklyStageAPI::getStageContext()->levelVo) return void(WeeklyApiUtil::openWeeklyStage(windows));
-    windows.showWeeklyGameStartWindow({windows, [] { weeklyPictures::release(); }});
+    windows.showWeeklyGameStartWindow(OnResult(windows, [] { weeklyPictures::release(); }));
 }
 
 void introduce(WindowManager& windows) {
-    windows.showWeeklyIntroWindow(
-        {windows, [&windows](bool isSubmitted) {
-             if (!isSubmitted) return weeklyPictures::release();
-             CommandUtil::serial(true, windows, {nameIfMissing(windows), [&windows] { openStartWindow(windows); }});
-         }});
+    windows.showWeeklyIntroWindow(OnResult(windows, [&windows](bool isSubmitted) {
+        if (!isSubmitted) return weeklyPictures::release();
+        CommandUtil::serial(true, windows, nameIfMissing(windows), [&windows] { openStartWindow(windows); });
+    }));
 }
 
 void showRanking(WindowManager& windows) {
-    windows.showWeeklyRankingWindow({windows, [&windows](bool isSubmitted) {
-                                         isSubmitted ? openStartWindow(windows) : weeklyPictures::release();
-                                     }});
+    windows.showWeeklyRankingWindow(OnResult(
+        windows, [&windows](bool isSubmitted) { isSubmitted ? openStartWindow(windows) : weeklyPictures::release(); }));
 }
 
 CommandItems windowsOf(WindowManager& windows, const std::shared_ptr<WeeklyStageContext>& week) {
@@ -96,11 +94,11 @@ void enter(WindowManager& windows, CommandList& list) {
         WeeklyStageAPI& api = WeeklyStageAPI::getInstance();
         stages = std::make_shared<CallAPI>(api, [&api, week] { api.fetchAndSaveJson(week->weeklyGamedata); });
     }
-    list.insert({assets, stages, [&windows, week, assets](FunctionCommand& self) {
-                     if (WeeklyStageAPI::isStageMissing() || !assets->completed()) return endWithError(windows);
-                     Loading::instance().hide();
-                     self.parent()->insert(windowsOf(windows, week));
-                 }});
+    list.insert(assets, stages, [&windows, week, assets](FunctionCommand& self) {
+        if (WeeklyStageAPI::isStageMissing() || !assets->completed()) return endWithError(windows);
+        Loading::instance().hide();
+        self.parent()->insert(windowsOf(windows, week));
+    });
 }
 
 void explainFailure(WindowManager& windows, const std::string& code) {
@@ -108,10 +106,10 @@ void explainFailure(WindowManager& windows, const std::string& code) {
     Loading::instance().hide();
     if (code == GameError::SNS_CONFLICT) return weeklyPictures::release();  // the player is asked about it on the map
     weeklyPictures::load();
-    windows.showWeeklySettingForFirstPlayWindow({windows, [&windows](bool isNamed) {
-                                                     if (!isNamed) return weeklyPictures::release();
-                                                     WeeklyApiUtil::openWeeklyStage(windows);
-                                                 }});
+    windows.showWeeklySettingForFirstPlayWindow(OnResult(windows, [&windows](bool isNamed) {
+        if (!isNamed) return weeklyPictures::release();
+        WeeklyApiUtil::openWeeklyStage(windows);
+    }));
 }
 
 }  // namespace
@@ -126,14 +124,12 @@ CommandPtr WeeklyApiUtil::openWeeklyStage(WindowManager& windows, bool execute) 
         UserAPI::getInstance().showedWeeklyWindow();
         IRootView::instance().updateBanners();
     };
-    return CommandUtil::serial(execute, windows, {begin, display, [&windows, display](FunctionCommand& self) {
-                                                      display->isCompleted()
-                                                          ? enter(windows, *self.parent())
-                                                          : explainFailure(windows, display->errorCode());
-                                                  }});
+    return CommandUtil::serial(execute, windows, begin, display, [&windows, display](FunctionCommand& self) {
+        display->isCompleted() ? enter(windows, *self.parent()) : explainFailure(windows, display->errorCode());
+    });
 }
 
 void WeeklyApiUtil::openNextWeek(WindowManager& windows) {
     windows.showMessageReceivedExchangeWindow(StringBuilder::weeklyEndThisWeek(),
-                                              {windows, [&windows] { openWeeklyStage(windows); }});
+                                              OnResult(windows, [&windows] { openWeeklyStage(windows); }));
 }

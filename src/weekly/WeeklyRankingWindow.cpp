@@ -108,9 +108,10 @@ private:
     void onLink() {
         const SettingContext setting = SettingAPI::getInstance().getSetting();
         if (setting.fbConnect || setting.twConnect) return openAnew();
-        manager().showSNSConnectWindow(RouteId::WEEKLY_RANKING, {*this, [this](bool isLinked) {
-                                                                     if (isLinked) openAnew();
-                                                                 }});
+        const OnResult answered(*this, [this](bool isLinked) {
+            if (isLinked) openAnew();
+        });
+        manager().showSNSConnectWindow(RouteId::WEEKLY_RANKING, answered);
     }
 
     // With the friends that the player has now. The opener of this window lets go of its pictures first.
@@ -119,10 +120,10 @@ private:
         WindowManager& windows = manager();
         requireClosing(false);
         Loading::instance().show();
-        CommandUtil::serial(true, windows, {LEAVING, [&windows] {
-                                                Loading::instance().hide();
-                                                WeeklyApiUtil::openWeeklyStage(windows);
-                                            }});
+        CommandUtil::serial(true, windows, LEAVING, [&windows] {
+            Loading::instance().hide();
+            WeeklyApiUtil::openWeeklyStage(windows);
+        });
     }
 
     WeeklyRankingTabContainer* _board = nullptr;

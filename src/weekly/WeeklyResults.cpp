@@ -39,22 +39,22 @@ bool showsOvertakenFriend(const WeeklyStageRegisterdContext& registered) {
 
 void showCleared(WindowManager& windows, const std::shared_ptr<WeeklyStageResultContext>& result,
                  const std::shared_ptr<WeeklyStageRegisterdContext>& registered) {
-    windows.showWeeklyGameClearWindow(result, registered, PuzzleItemInfo::scoreRatio(),
-                                      {windows, [&windows, registered](bool isSubmitted) {
-                                           backToMap();
-                                           if (showsOvertakenFriend(*registered)) {
-                                               windows.showWeeklyFriendOvertakeWindow(registered, goOn(windows));
-                                           } else {
-                                               goOn(windows)(isSubmitted);
-                                           }
-                                       }});
+    const OnResult closed(windows, [&windows, registered](bool isSubmitted) {
+        backToMap();
+        if (showsOvertakenFriend(*registered)) {
+            windows.showWeeklyFriendOvertakeWindow(registered, goOn(windows));
+        } else {
+            goOn(windows)(isSubmitted);
+        }
+    });
+    windows.showWeeklyGameClearWindow(result, registered, PuzzleItemInfo::scoreRatio(), closed);
 }
 
 void showFailed(WindowManager& windows) {
-    windows.showWeeklyGameFailedrWindow({windows, [&windows](bool isSubmitted) {
-                                             backToMap();
-                                             goOn(windows)(isSubmitted);
-                                         }});
+    windows.showWeeklyGameFailedrWindow(OnResult(windows, [&windows](bool isSubmitted) {
+        backToMap();
+        goOn(windows)(isSubmitted);
+    }));
 }
 
 }  // namespace
@@ -70,21 +70,20 @@ CommandPtr WeeklyApiUtil::sendWeeklyStageResult(std::shared_ptr<WeeklyStageResul
         weeklyPictures::release();
     };
     return CommandUtil::serial(
-        execute, windows,
-        {[] { Loading::instance().show(); }, call,
-         [&windows, result, call, again, giveUp] {
-             Loading::instance().hide();
-             weeklyPictures::load();
-             const auto registered =
-                 call->isCompleted()
-                     ? std::dynamic_pointer_cast<WeeklyStageRegisterdContext>(call->completeEvent()->context())
-                     : nullptr;
-             if (!registered) {
-                 SendAgainQuestion::ask(windows, windows, again, giveUp, StringBuilder::weeklyFinalAnswer());
-             } else if (result->status == LevelResultType::CLEAR) {
-                 showCleared(windows, result, registered);
-             } else {
-                 showFailed(windows);
-             }
-         }});
+        execute, windows, [] { Loading::instance().show(); }, call,
+        [&windows, result, call, again, giveUp] {
+            Loading::instance().hide();
+            weeklyPictures::load();
+            const auto registered =
+                call->isCompleted()
+                    ? std::dynamic_pointer_cast<WeeklyStageRegisterdContext>(call->completeEvent()->context())
+                    : nullptr;
+            if (!registered) {
+                SendAgainQuestion::ask(windows, windows, again, giveUp, StringBuilder::weeklyFinalAnswer());
+            } else if (result->status == LevelResultType::CLEAR) {
+                showCleared(windows, result, registered);
+            } else {
+                showFailed(windows);
+            }
+        });
 }

@@ -76,10 +76,10 @@ private:
         ScratchAPI& api = ScratchAPI::getInstance();
         const auto call = std::make_shared<CallAPI>(api, [&api, method = std::move(method)] { method(api); });
         block(true);
-        CommandUtil::serial(true, _windows, {call, [self = shared_from_this(), call, onAnswer = std::move(onAnswer)] {
-                                                 self->block(false);
-                                                 onAnswer(*call);
-                                             }});
+        CommandUtil::serial(true, _windows, call, [self = shared_from_this(), call, onAnswer = std::move(onAnswer)] {
+            self->block(false);
+            onAnswer(*call);
+        });
     }
 
     void block(bool isBlocked) const {

@@ -46,15 +46,15 @@ void GameStartWindow::onPlay() {
     const ItemContext* tile = _items->find(trial - 1);
     if (!tile) return startGame({});
     const ItemContext offered = *tile;
-    manager().showTryItemWindow(offered, {*this, [this, offered, trial](bool isSubmitted) {
-                                              if (isSubmitted) {
-                                                  StatusAPI::getInstance().useTryItem(trial);
-                                                  startGame({offered});
-                                              } else {
-                                                  StatusAPI::getInstance().updateLatestStageFlaild(-1);
-                                                  startGame({});
-                                              }
-                                          }});
+    manager().showTryItemWindow(offered, OnResult(*this, [this, offered, trial](bool isSubmitted) {
+                                    if (isSubmitted) {
+                                        StatusAPI::getInstance().useTryItem(trial);
+                                        startGame({offered});
+                                    } else {
+                                        StatusAPI::getInstance().updateLatestStageFlaild(-1);
+                                        startGame({});
+                                    }
+                                }));
 }
 
 // Until the play is there, no other button may lead elsewhere. Whoever changes the scene takes touches again.

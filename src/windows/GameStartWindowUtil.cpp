@@ -52,7 +52,6 @@ void GameStartWindowUtil::getConditionItemList(BaseWindow& window, const LevelVo
 
 void GameStartWindowUtil::offerLives(WindowManager& windows, std::string_view windowType) {
     const bool isReviewDue = SelfStatus::getInstance().getEnabledReviewWindow();
-    CommandUtil::serial(true, windows,
-                        {isReviewDue ? ApiUtil::checkAndOpenReviewWindow(windows, false, false) : nullptr,
-                         [&windows, windowType] { windows.showLifeWindow(false, windowType); }});
+    CommandUtil::serial(true, windows, isReviewDue ? ApiUtil::checkAndOpenReviewWindow(windows, false, false) : nullptr,
+                        [&windows, windowType] { windows.showLifeWindow(false, windowType); });
 }

@@ -32,15 +32,18 @@ protected:
         addMulthLineDeviceTextField(StringBuilder::gameItemDescription(&item), localCenterX(), 330, TEXT_WIDTH,
                                     LINE_HEIGHT, 25);
         addBitmapTextBalloonButton(WindowButtonType::LARGE, StringBuilder::itemPurchaseButton(item), localCenterX(),
-                                   455, [this] {
-                                       CallItemGrantAPI::start(*this, _itemId, {.onEnd = [this](bool isGranted) {
-                                           if (isGranted) requireClosing(true);
-                                       }});
-                                   });
+                                   455, [this] { buy(); });
         addEntity(make<SpecifiedCommercialTransactionsButton>(), localCenterX(), 560).setTouchable(true);
     }
 
 private:
+    void buy() {
+        const auto close = [this](bool isGranted) {
+            if (isGranted) requireClosing(true);
+        };
+        CallItemGrantAPI::start(*this, _itemId, {.onEnd = close});
+    }
+
     int _itemId;
 };
 

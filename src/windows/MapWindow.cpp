@@ -50,17 +50,17 @@ protected:
     CommandPtr _onLoad() override {
         return CommandUtil::serial(
             false, *this,
-            {[this](FunctionCommand& self) {
-                 if (isHiding() || isClosing()) return CommandUtil::insertReturn(self.parent());
-                 setTouchable(false);
-                 build();
-                 self.parent()->insert(
-                     {slideIn(), unlock(), ExtraStageInfoAPI::getInstance().checkHasAnnounce() ? announce() : nullptr});
-             },
-             [this] {
-                 if (!isClosing()) setTouchable(true);
-                 IRootView::instance().showFooter();
-             }});
+            [this](FunctionCommand& self) {
+                if (isHiding() || isClosing()) return CommandUtil::insertReturn(self.parent());
+                setTouchable(false);
+                build();
+                self.parent()->insert(
+                    {slideIn(), unlock(), ExtraStageInfoAPI::getInstance().checkHasAnnounce() ? announce() : nullptr});
+            },
+            [this] {
+                if (!isClosing()) setTouchable(true);
+                IRootView::instance().showFooter();
+            });
     }
 
     // The splash before it has hidden the menu, and the player may leave at any time.

@@ -34,8 +34,8 @@ CommandPtr openPage(WindowManager& windows, const Page& page, bool isForced) {
              const std::string address = page.addressIn(*page.call->completeEvent()->context());
              const bool isOverPlay = IRootView::instance().getCurrentAreaID() < 0;  // which has begun meanwhile
              if (address.empty() || (isOverPlay && !isForced)) return;
-             self.parent()->insert({std::make_shared<WindowShowCommand>(
-                 windows, [=, &windows](OnResult onResult) { (windows.*page.show)(address, std::move(onResult)); })});
+             self.parent()->insert(std::make_shared<WindowShowCommand>(
+                 windows, [=, &windows](OnResult onResult) { (windows.*page.show)(address, std::move(onResult)); }));
          }});
 }
 
@@ -66,28 +66,27 @@ bool isCampaignOpen() {
 }  // namespace
 
 CommandPtr ApiUtil::checkAndOpenNews(WindowManager& windows, bool isForced, bool execute) {
-    return CommandUtil::serial(execute, windows, {[=, &windows](FunctionCommand& self) {
-                                   if (isForced || !NewsAPI::getInstance().lastReadCheck())
-                                       self.parent()->insert({openPage(windows, news(), isForced)});
-                               }});
+    return CommandUtil::serial(execute, windows, [=, &windows](FunctionCommand& self) {
+        if (isForced || !NewsAPI::getInstance().lastReadCheck())
+            self.parent()->insert(openPage(windows, news(), isForced));
+    });
 }
 
 CommandPtr ApiUtil::checkAndOpenCampaignEvent(WindowManager& windows, bool isForced, bool execute) {
-    return CommandUtil::serial(
-        execute, windows, {[=, &windows](FunctionCommand& self) {
-            const bool isDue = isForced || (isCampaignOpen() && !CampaignEventAPI::getInstance().lastReadCheck());
-            if (isDue) self.parent()->insert({openPage(windows, campaign(isForced), isForced)});
-        }});
+    return CommandUtil::serial(execute, windows, [=, &windows](FunctionCommand& self) {
+        const bool isDue = isForced || (isCampaignOpen() && !CampaignEventAPI::getInstance().lastReadCheck());
+        if (isDue) self.parent()->insert(openPage(windows, campaign(isForced), isForced));
+    });
 }
 
 CommandPtr ApiUtil::checkAndShowMejorUpdateHTML(WindowManager& windows, bool execute) {
-    return CommandUtil::serial(execute, windows, {[&windows](FunctionCommand& self) {
-                                   UpdateAPI& api = UpdateAPI::getInstance();
-                                   if (!api.getShowMajorUpdateHTML()) return;
-                                   api.setShowMajorUpdateHTML(false);
-                                   self.parent()->insert({std::make_shared<WindowShowCommand>(
-                                       windows, [&windows, page = api.getShowMajorUpdateHTMLURL()](OnResult onResult) {
-                                           windows.showMajorVersionUpdateWindow(page, std::move(onResult));
-                                       })});
-                               }});
+    return CommandUtil::serial(execute, windows, [&windows](FunctionCommand& self) {
+        UpdateAPI& api = UpdateAPI::getInstance();
+        if (!api.getShowMajorUpdateHTML()) return;
+        api.setShowMajorUpdateHTML(false);
+        self.parent()->insert(std::make_shared<WindowShowCommand>(
+            windows, [&windows, page = api.getShowMajorUpdateHTMLURL()](OnResult onResult) {
+                windows.showMajorVersionUpdateWindow(page, std::move(onResult));
+            }));
+    });
 }

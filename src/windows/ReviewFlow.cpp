@@ -22,8 +22,8 @@ CommandPtr ApiUtil::checkAndOpenReviewWindow(WindowManager& windows, bool useFor
              const auto review = std::dynamic_pointer_cast<ReviewContext>(call->completeEvent()->context());
              if (useForce && !review->force) return;
              UserAPI::getInstance().updateLatestReviewRead(Clock::instance().sinceEpoch());
-             self.parent()->insert({std::make_shared<WindowShowCommand>(windows, [&windows, review](OnResult onResult) {
+             self.parent()->insert(std::make_shared<WindowShowCommand>(windows, [&windows, review](OnResult onResult) {
                  windows.showApplicationRaterWindow(review, std::move(onResult));
-             })});
+             }));
          }});
 }

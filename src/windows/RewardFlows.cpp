@@ -12,31 +12,27 @@
 // It counts as shown before it opens, so that the start never offers it twice.
 CommandPtr ApiUtil::checkAndOpenLimitedItemWindow(WindowManager& windows) {
     return CommandUtil::serial(
-        false, windows,
-        {[] { UserAPI::getInstance().showedBuyLimitedItemWindow(); },
-         std::make_shared<WindowShowCommand>(windows, [&windows](OnResult onResult) {
-             windows.showLimitedItemWindow({windows, [&windows, onResult](bool isSubmitted) {
-                                                isSubmitted ? windows.showModalShopWindow(onResult) : onResult(false);
-                                            }});
-         })});
+        false, windows, [] { UserAPI::getInstance().showedBuyLimitedItemWindow(); },
+        std::make_shared<WindowShowCommand>(windows, [&windows](OnResult onResult) {
+            windows.showLimitedItemWindow(OnResult(windows, [&windows, onResult](bool isSubmitted) {
+                isSubmitted ? windows.showModalShopWindow(onResult) : onResult(false);
+            }));
+        }));
 }
 
 void ApiUtil::getClearExtraGift(int areaID, WindowManager& windows, std::function<void(int giftCount)> onResult) {
     StatusAPI& api = StatusAPI::getInstance();
     const auto call = std::make_shared<CallAPI>(api, [&api, areaID] { api.getClearExtraGift(areaID); });
-    CommandUtil::serial(true, windows,
-                        {call, [=, &windows] {
-                             if (call->isCompleted()) {
-                                 const auto gift =
-                                     std::dynamic_pointer_cast<GiftContext>(call->completeEvent()->context());
-                                 return onResult(gift ? gift->giftCount : 0);
-                             }
-                             if (call->errorEvent()->message() == "errors.clearextrastage.alreadyclear")
-                                 return onResult(0);
-                             SendAgainQuestion::ask(
-                                 windows, windows, [=, &windows] { getClearExtraGift(areaID, windows, onResult); },
-                                 [onResult] { onResult(0); }, StringBuilder::clearExtraStageFinalAnswer());
-                         }});
+    CommandUtil::serial(true, windows, call, [=, &windows] {
+        if (call->isCompleted()) {
+            const auto gift = std::dynamic_pointer_cast<GiftContext>(call->completeEvent()->context());
+            return onResult(gift ? gift->giftCount : 0);
+        }
+        if (call->errorEvent()->message() == "errors.clearextrastage.alreadyclear") return onResult(0);
+        SendAgainQuestion::ask(
+            windows, windows, [=, &windows] { getClearExtraGift(areaID, windows, onResult); },
+            [onResult] { onResult(0); }, StringBuilder::clearExtraStageFinalAnswer());
+    });
 }
 
 void ApiUtil::openMapWindow(WindowManager& windows) {
@@ -45,5 +41,5 @@ void ApiUtil::openMapWindow(WindowManager& windows) {
     if (!opened.empty())
         splash = std::make_shared<WindowShowCommand>(
             windows, [&windows](OnResult onResult) { windows.showExSplashWindow(onResult); });
-    CommandUtil::serial(true, windows, {splash, [&windows, opened] { windows.showMapWindow(opened); }});
+    CommandUtil::serial(true, windows, splash, [&windows, opened] { windows.showMapWindow(opened); });
 }

@@ -124,15 +124,15 @@ void SettingWindow::changeLink(Network network, bool isOn) {
                                  : needsRestart ? StringBuilder::needRestartMessageConfirm()
                                                 : StringBuilder::errorTryTwitterCancelFacebookMessage();
     manager().showSNSConnectCancelConfirmWindow(
-        question, {*this, [this, network, isFacebook](bool isSubmitted) {
-                       if (!isSubmitted) return (isFacebook ? _facebook : _twitter)->changeAtOnce(false);
-                       unlink(isFacebook ? Network::TWITTER : Network::FACEBOOK, [this, network, isFacebook](bool) {
-                           // What it answers doesn't tell whether it worked.
-                           const SettingContext stored = SettingAPI::getInstance().getSetting();
-                           const bool isStillLinked = isFacebook ? stored.twConnect : stored.fbConnect;
-                           isStillLinked ? showLinks(false) : link(network);
-                       });
-                   }});
+        question, OnResult(*this, [this, network, isFacebook](bool isSubmitted) {
+            if (!isSubmitted) return (isFacebook ? _facebook : _twitter)->changeAtOnce(false);
+            unlink(isFacebook ? Network::TWITTER : Network::FACEBOOK, [this, network, isFacebook](bool) {
+                // What it answers doesn't tell whether it worked.
+                const SettingContext stored = SettingAPI::getInstance().getSetting();
+                const bool isStillLinked = isFacebook ? stored.twConnect : stored.fbConnect;
+                isStillLinked ? showLinks(false) : link(network);
+            });
+        }));
 }
 
 void SettingWindow::link(Network network) {

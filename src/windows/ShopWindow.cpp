@@ -55,11 +55,10 @@ private:
     CommandPtr buildLoading() {
         ItemAPI& items = ItemAPI::getInstance();
         const auto call = std::make_shared<CallAPI>(items, [&items] { items.getItemList(""); });
-        return CommandUtil::serial(
-            false, *this, {call, [this, call] {
-                               if (isHiding() || isClosing()) return;
-                               call->isCompleted() ? tryToShow(call->completeEvent()->collection()) : tellFailure();
-                           }});
+        return CommandUtil::serial(false, *this, call, [this, call] {
+            if (isHiding() || isClosing()) return;
+            call->isCompleted() ? tryToShow(call->completeEvent()->collection()) : tellFailure();
+        });
     }
 
     // What makes no sense is asked for again, a few times.

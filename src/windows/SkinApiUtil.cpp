@@ -35,12 +35,12 @@ int passedAreas() {
 CommandPtr open(const std::string& skinId, const std::shared_ptr<SkinIds>& owned) {
     SkinAPI& api = SkinAPI::getInstance();
     const auto call = std::make_shared<CallAPI>(api, [&api, skinId] { api.openSkin(skinId); });
-    return CommandUtil::serial(false, api,
-                               {call,
-                                [call, owned, skinId] {
-                                    if (call->isCompleted()) owned->insert(skinId);
-                                },
-                                0.1});
+    return CommandUtil::serial(
+        false, api, call,
+        [call, owned, skinId] {
+            if (call->isCompleted()) owned->insert(skinId);
+        },
+        0.1);
 }
 
 // Those of areas come first, in the order of the way, then those of events by their numbers.
@@ -67,23 +67,21 @@ void SkinApiUtil::openAreaSkin(WindowManager& windows, int areaID, std::function
     const std::string skinId = SkinIDUtil::getSkinIDFromAreaID(areaID);
     const auto call = std::make_shared<CallAPI>(api, [&api, skinId] { api.openSkin(skinId); });
     Loading::instance().show();
-    CommandUtil::serial(
-        true, windows,
-        {call, [=, &windows](FunctionCommand& self) {
-             if (call->isCompleted()) {
-                 TrackerUtil::sendAreaCompleteEvent(areaID);
-                 TrackerUtil::sendOpenSkinEvent(skinId);
-                 self.parent()->insert({std::make_shared<LoadOpenAreaSkinThumbAssetCommand>(areaID), [=, &windows] {
-                                            Loading::instance().hide();
-                                            windows.showOpenAreaSkinWindow(skinId, {windows, onResult});
-                                        }});
-                 return;
-             }
-             Loading::instance().hide();
-             if (call->errorCode() == GameError::ALREADY_GET_SKIN) return onResult();
-             SendAgainQuestion::ask(
-                 windows, windows, [=, &windows] { openAreaSkin(windows, areaID, onResult); }, onResult);
-         }});
+    CommandUtil::serial(true, windows, call, [=, &windows](FunctionCommand& self) {
+        if (call->isCompleted()) {
+            TrackerUtil::sendAreaCompleteEvent(areaID);
+            TrackerUtil::sendOpenSkinEvent(skinId);
+            self.parent()->insert(std::make_shared<LoadOpenAreaSkinThumbAssetCommand>(areaID), [=, &windows] {
+                Loading::instance().hide();
+                windows.showOpenAreaSkinWindow(skinId, {windows, onResult});
+            });
+            return;
+        }
+        Loading::instance().hide();
+        if (call->errorCode() == GameError::ALREADY_GET_SKIN) return onResult();
+        SendAgainQuestion::ask(
+            windows, windows, [=, &windows] { openAreaSkin(windows, areaID, onResult); }, onResult);
+    });
 }
 
 void SkinApiUtil::getSkinList(WindowManager& windows) {
@@ -91,38 +89,35 @@ void SkinApiUtil::getSkinList(WindowManager& windows) {
     const auto owned = std::make_shared<SkinIds>();
     const auto call = std::make_shared<CallAPI>(api, [&api] { api.getSkin(); });
     Loading::instance().show();
-    CommandUtil::serial(true, windows,
-                        {call,
-                         [call, owned, &windows](FunctionCommand& self) {
-                             if (!call->isCompleted()) {
-                                 Loading::instance().hide();
-                                 windows.showSkinWindow({}, true);
-                                 return CommandUtil::insertReturn(self.parent());
-                             }
-                             for (const auto& record : call->completeEvent()->collection()) {
-                                 if (const auto* skin = dynamic_cast<const SkinContext*>(record.get()))
-                                     owned->insert(skin->skinID);
-                             }
-                             CommandItems steps;
-                             for (int area = 0; area < passedAreas(); ++area) {
-                                 const std::string id = SkinIDUtil::getSkinIDFromAreaID(area);
-                                 if (!owned->contains(id)) steps.push_back(open(id, owned));
-                             }
-                             self.parent()->insert(steps);
-                         },
-                         [owned](FunctionCommand& self) {
-                             SkinIds atlases;
-                             for (const std::string& id : *owned)
-                                 atlases.insert(SkinIDUtil::getSkinThumbTextureAtlasIDFromSkinID(id));
-                             CommandItems steps;
-                             for (const std::string& atlas : atlases) {
-                                 if (!atlas.empty())
-                                     steps.push_back(std::make_shared<LoadSkinThumbTextureAtlasAssetCommand>(atlas));
-                             }
-                             self.parent()->insert(steps);
-                         },
-                         [owned, &windows] {
-                             Loading::instance().hide();
-                             windows.showSkinWindow(known(*owned));
-                         }});
+    CommandUtil::serial(
+        true, windows, call,
+        [call, owned, &windows](FunctionCommand& self) {
+            if (!call->isCompleted()) {
+                Loading::instance().hide();
+                windows.showSkinWindow({}, true);
+                return CommandUtil::insertReturn(self.parent());
+            }
+            for (const auto& record : call->completeEvent()->collection()) {
+                if (const auto* skin = dynamic_cast<const SkinContext*>(record.get())) owned->insert(skin->skinID);
+            }
+            CommandItems steps;
+            for (int area = 0; area < passedAreas(); ++area) {
+                const std::string id = SkinIDUtil::getSkinIDFromAreaID(area);
+                if (!owned->contains(id)) steps.push_back(open(id, owned));
+            }
+            self.parent()->insert(steps);
+        },
+        [owned](FunctionCommand& self) {
+            SkinIds atlases;
+            for (const std::string& id : *owned) atlases.insert(SkinIDUtil::getSkinThumbTextureAtlasIDFromSkinID(id));
+            CommandItems steps;
+            for (const std::string& atlas : atlases) {
+                if (!atlas.empty()) steps.push_back(std::make_shared<LoadSkinThumbTextureAtlasAssetCommand>(atlas));
+            }
+            self.parent()->insert(steps);
+        },
+        [owned, &windows] {
+            Loading::instance().hide();
+            windows.showSkinWindow(known(*owned));
+        });
 }

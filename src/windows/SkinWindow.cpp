@@ -131,17 +131,17 @@ private:
         const auto hideLoading = [] { Loading::instance().hide(); };
         if (!isOn || skinId == SkinIDUtil::DEFAULT_SKIN_ID) {
             choose(std::string(SkinIDUtil::DEFAULT_SKIN_ID));
-            CommandUtil::serial(true, manager(), {1.0, hideLoading});
+            CommandUtil::serial(true, manager(), 1.0, hideLoading);
             return;
         }
         const auto load = std::make_shared<PreloadSkinAssetCommand>(
             skinId, PreloadSkinAssetCommand::Options{.force = true, .isCancelable = true});
-        CommandUtil::serial(true, manager(),
-                            {load,
-                             [window, load, skinId] {
-                                 if (window && !window->isClosing()) window->loaded(skinId, load->completed());
-                             },
-                             0.5, hideLoading});
+        CommandUtil::serial(
+            true, manager(), load,
+            [window, load, skinId] {
+                if (window && !window->isClosing()) window->loaded(skinId, load->completed());
+            },
+            0.5, hideLoading);
     }
 
     void loaded(const std::string& skinId, bool isHere) {

@@ -57,15 +57,15 @@ void StartItems::onTap(int index, bool isSelected) {
 }
 
 void StartItems::obtain(int itemId) {
-    _window.manager().showPurchaseItemWindow(itemId, {*this, [this, itemId](bool isSubmitted) {
-                                                          if (!isSubmitted) return;
-                                                          std::vector<int> chosen = {itemId};
-                                                          for (const ItemContext& other : getChosen())
-                                                              chosen.push_back(other.id);
-                                                          _items->remove();
-                                                          build(chosen);
-                                                          cheer();
-                                                      }});
+    const OnResult closed(*this, [this, itemId](bool isSubmitted) {
+        if (!isSubmitted) return;
+        std::vector<int> chosen = {itemId};
+        for (const ItemContext& other : getChosen()) chosen.push_back(other.id);
+        _items->remove();
+        build(chosen);
+        cheer();
+    });
+    _window.manager().showPurchaseItemWindow(itemId, closed);
 }
 
 void StartItems::cheer() {

@@ -39,15 +39,13 @@ protected:
     CommandPtr _onLoad() override {
         UserAPI& user = UserAPI::getInstance();
         const auto call = std::make_shared<CallAPI>(user, [&user] { user.getStatus(); });
-        return CommandUtil::serial(
-            false, *this,
-            {call, [this, call] {
-                 if (isHiding() || isClosing()) return;
-                 const auto& answer = call->completeEvent();
-                 const auto member = answer ? std::dynamic_pointer_cast<UserContext>(answer->context()) : nullptr;
-                 // What is stored here knows nothing of the weeks.
-                 member && member->weeklyMissionVictoryCount.isObject() ? addRows(*member) : tellFailure();
-             }});
+        return CommandUtil::serial(false, *this, call, [this, call] {
+            if (isHiding() || isClosing()) return;
+            const auto& answer = call->completeEvent();
+            const auto member = answer ? std::dynamic_pointer_cast<UserContext>(answer->context()) : nullptr;
+            // What is stored here knows nothing of the weeks.
+            member && member->weeklyMissionVictoryCount.isObject() ? addRows(*member) : tellFailure();
+        });
     }
 
     void _onLeave(bool useTransition) override {

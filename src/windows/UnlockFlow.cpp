@@ -11,16 +11,14 @@ void ApiUtil::openCheckPoint(int checkPointId, WindowManager& windows, const std
     const auto call = std::make_shared<CallAPI>(LevelAPI::getInstance(), [checkPointId, openType] {
         LevelAPI::getInstance().openCheckPoint(checkPointId, openType);
     });
-    CommandUtil::serial(
-        true, windows,
-        {call, [=, &windows] {
-             if (!call->isCompleted()) return showUnlockError(windows, onResult);
-             windows.showUnlockSuccessWindow(checkPointId, openType, {windows, [=] { onResult(true, openType); }});
-         }});
+    CommandUtil::serial(true, windows, call, [=, &windows] {
+        if (!call->isCompleted()) return showUnlockError(windows, onResult);
+        windows.showUnlockSuccessWindow(checkPointId, openType, OnResult(windows, [=] { onResult(true, openType); }));
+    });
 }
 
 void ApiUtil::showUnlockError(WindowManager& windows, const OnResult& onResult) {
-    windows.showErrorDialog(StringBuilder::errorGetUnlockStatus(), {windows, [onResult] { onResult(false); }});
+    windows.showErrorDialog(StringBuilder::errorGetUnlockStatus(), OnResult(windows, [onResult] { onResult(false); }));
 }
 
 void ApiUtil::checkAndOpenUnlockWindow(int checkPointId, WindowManager& windows, const OnResult& onResult,
@@ -30,20 +28,16 @@ void ApiUtil::checkAndOpenUnlockWindow(int checkPointId, WindowManager& windows,
         std::make_shared<CallAPI>(LevelAPI::getInstance(), [checkPoint, isPaid = openedBy == OpenType::PAID] {
             LevelAPI::getInstance().checkUnlockStatus(*checkPoint, isPaid);
         });
-    CommandUtil::serial(
-        true, windows, {call, [=, &windows] {
-                            const auto progress =
-                                call->isCompleted()
-                                    ? std::dynamic_pointer_cast<UnlockProgressContext>(call->completeEvent()->context())
-                                    : nullptr;
-                            if (!progress) return showUnlockError(windows, onResult);
-                            if (progress->isMeet)
-                                return openCheckPoint(checkPointId, windows, progress->openType, onResult);
-                            windows.showUnlockWindow(checkPoint, progress,
-                                                     {windows, [=, &windows](bool isSubmitted, const std::any& way) {
-                                                          if (!isSubmitted) return onResult(false);
-                                                          checkAndOpenUnlockWindow(checkPointId, windows, onResult,
-                                                                                   std::any_cast<std::string>(way));
-                                                      }});
-                        }});
+    CommandUtil::serial(true, windows, call, [=, &windows] {
+        const auto progress = call->isCompleted()
+                                  ? std::dynamic_pointer_cast<UnlockProgressContext>(call->completeEvent()->context())
+                                  : nullptr;
+        if (!progress) return showUnlockError(windows, onResult);
+        if (progress->isMeet) return openCheckPoint(checkPointId, windows, progress->openType, onResult);
+        windows.showUnlockWindow(
+            checkPoint, progress, OnResult(windows, [=, &windows](bool isSubmitted, const std::any& way) {
+                if (!isSubmitted) return onResult(false);
+                checkAndOpenUnlockWindow(checkPointId, windows, onResult, std::any_cast<std::string>(way));
+            }));
+    });
 }

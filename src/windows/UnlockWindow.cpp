@@ -43,23 +43,22 @@ protected:
 private:
     void takeKey() {
         const int id = _checkPoint->checkPointID;
-        CallItemGrantAPI::start(*this, ItemID::UNLOCK,
-                                {.onEnd =
-                                     [this, id](bool isGranted) {
-                                         if (!isGranted) return;
-                                         requireClosing(true, std::string(OpenType::PAID));
-                                         TrackerUtil::sendBuyUnlockItem(id);
-                                     }},
-                                id);
+        const auto close = [this, id](bool isGranted) {
+            if (!isGranted) return;
+            requireClosing(true, std::string(OpenType::PAID));
+            TrackerUtil::sendBuyUnlockItem(id);
+        };
+        CallItemGrantAPI::start(*this, ItemID::UNLOCK, {.onEnd = close}, id);
     }
 
     void askFriends() {
         const SettingContext setting = SettingAPI::getInstance().getSetting();
         const auto ask = [this] { manager().showUnlockRequestWindow(_checkPoint, _progress); };
         if (setting.fbConnect || setting.twConnect) return ask();
-        manager().showSNSConnectWindow(RouteId::UNLOCK, {*this, [ask](bool isLinked) {
-                                                             if (isLinked) ask();
-                                                         }});
+        const OnResult answered(*this, [ask](bool isLinked) {
+            if (isLinked) ask();
+        });
+        manager().showSNSConnectWindow(RouteId::UNLOCK, answered);
     }
 
     std::shared_ptr<CheckPointContext> _checkPoint;

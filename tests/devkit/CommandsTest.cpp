@@ -37,7 +37,7 @@ TEST_F(CommandsTest, WaitForAnEvent) {
 TEST_F(CommandsTest, HearWhatTheirOwnFunctionSends) {
     const auto send = [this](Func&) { window.dispatchEventWith("close", false, 7); };
     const auto func = std::make_shared<Func>(*this, send, &window, "close");
-    CommandUtil::serial(true, *this, {func, say("a")});
+    CommandUtil::serial(true, *this, func, say("a"));
     EXPECT_EQ(log, "a");
     EXPECT_EQ(std::any_cast<int>(func->eventObject()->data), 7);
 
@@ -52,7 +52,7 @@ TEST_F(CommandsTest, ChooseInTheirFunctionWhatToWaitFor) {
         self.listen(&window, "open");
         self.listen(&window, "close");
     });
-    CommandUtil::serial(true, *this, {func, say("a")});
+    CommandUtil::serial(true, *this, func, say("a"));
     window.dispatchEventWith("open");
     EXPECT_EQ(log, "");
     window.dispatchEventWith("close");

@@ -23,8 +23,8 @@ struct LinkTest : WindowsTest {
         open();
     }
     void open() {
-        windows.showSNSConnectWindow(RouteId::SETTING,
-                                     {*this, [this](bool isLinked) { result += isLinked ? "linked " : "not "; }});
+        windows.showSNSConnectWindow(
+            RouteId::SETTING, OnResult(*this, [this](bool isLinked) { result += isLinked ? "linked " : "not "; }));
         wait(2);
     }
     void tapWindow(Point place) {
@@ -60,8 +60,8 @@ TEST_F(LinkTest, ThreeTapsBringTwelveFriendsAndThreeCoins) {
 
     // The keys are kept, so that the next link needs no browser, and the coins come once.
     const std::size_t pages = Browser::instance().opened.size();
-    TwitterApiUtil::instance().logout(&windows, RouteId::SETTING,
-                                      {*this, [this](bool isLinked) { result += isLinked ? "?" : "unlinked "; }});
+    TwitterApiUtil::instance().logout(
+        &windows, RouteId::SETTING, OnResult(*this, [this](bool isLinked) { result += isLinked ? "?" : "unlinked "; }));
     wait(2);
     EXPECT_FALSE(hasTwitter());
     open();
@@ -144,7 +144,7 @@ TEST_F(LinkTest, WhoeverIsNoLongerKnownSignsInAnew) {
     // A start without a network says nothing and keeps the link.
     server.setOff(true);
     TwitterApiUtil::instance().login(nullptr, RouteId::TITLE,
-                                     {*this, [this](bool isLinked) { result += isLinked ? "?" : "offline "; }});
+                                     OnResult(*this, [this](bool isLinked) { result += isLinked ? "?" : "offline "; }));
     wait(3);
     EXPECT_EQ(result, "linked offline ");
     EXPECT_EQ(AlertDialogs::instance().current(), nullptr);

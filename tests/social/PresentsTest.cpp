@@ -63,7 +63,8 @@ TEST_F(PresentsTest, ACoinForAFriendAsksUntilThePlayerHasHadEnough) {
     const auto ranking = std::make_shared<RankingContextSet>(contextOf<RankingContextSet>(level));
     ASSERT_FALSE(ranking->collection.empty());
     bool isSubmitted = false;
-    windows.showSendCoinWindow(ranking->collection.front(), true, {*this, [&](bool value) { isSubmitted = value; }});
+    windows.showSendCoinWindow(ranking->collection.front(), true,
+                               OnResult(*this, [&](bool value) { isSubmitted = value; }));
     wait(2);
     tap(119, 466);
     tap(255, 561);

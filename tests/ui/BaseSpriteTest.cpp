@@ -30,7 +30,7 @@ protected:
 private:
     CommandPtr step(const char* name, bool isLong) {
         heard += name;
-        return CommandUtil::serial(false, *this, {isLong ? 0.5 : 0.0});
+        return CommandUtil::serial(false, *this, isLong ? 0.5 : 0.0);
     }
 
     Owner _ear;
@@ -67,7 +67,7 @@ TEST(BaseSprite, ARepeatedRequestEndsAtOnce) {
 TEST(BaseSprite, HidingCutsShowingOffAndTheListGoesOn) {
     View view;
     Owner owner;
-    CommandUtil::serial(true, owner, {view.getShow(), [&] { view.heard += "next "; }});
+    CommandUtil::serial(true, owner, view.getShow(), [&] { view.heard += "next "; });
     view.hide();
     EXPECT_FALSE(view.isShown());
     wait();

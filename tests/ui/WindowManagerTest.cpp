@@ -76,7 +76,7 @@ TEST_F(WindowManagerTest, AWindowBehindTakesOnlyItselfAway) {
 }
 
 TEST_F(WindowManagerTest, AnOpenerMayOpenTheNextOne) {
-    windows.showErrorDialog("one", {owner, [this] { windows.showErrorDialog("two", note("two")); }});
+    windows.showErrorDialog("one", OnResult(owner, [this] { windows.showErrorDialog("two", note("two")); }));
     wait(2);
     windows.topWindow()->requireClosing();
     wait(2);
@@ -112,7 +112,7 @@ protected:
 };
 
 TEST_F(WindowManagerTest, AWindowThatFollowsOneOfItsKindKeepsItsPictures) {
-    windows.push<SettingWindow>({owner, [this] { windows.push<SettingWindow>({}); }});
+    windows.push<SettingWindow>(OnResult(owner, [this] { windows.push<SettingWindow>({}); }));
     wait(2);
     windows.topWindow()->requireClosing();
     wait(2);

@@ -9,8 +9,8 @@ namespace {
 
 struct UnlockTest : WindowsTest {
     void ask() {
-        ApiUtil::checkAndOpenUnlockWindow(0, windows,
-                                          {*this, [this](bool isOpen) { log += isOpen ? "open " : "closed "; }});
+        ApiUtil::checkAndOpenUnlockWindow(
+            0, windows, OnResult(*this, [this](bool isOpen) { log += isOpen ? "open " : "closed "; }));
         wait(3);
     }
     static bool isOpened() { return LevelAPI::getInstance().getCheckPoint(0)->isOpened; }

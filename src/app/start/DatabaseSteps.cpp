@@ -38,9 +38,9 @@ void DatabaseSteps::fill(CommandList& list) {
 
 void DatabaseSteps::run(CommandList& list, std::function<void()> operation, std::string errorMessage) {
     const auto call = std::make_shared<CallAPI>(_initializer, std::move(operation));
-    list.insert({call, [this, call, errorMessage = std::move(errorMessage)](FunctionCommand& self) {
-                     if (call->isCompleted()) return;
-                     NativeErrorDialog::show(*this, StringBuilder::databaseErrorTitle(), errorMessage, {}, true);
-                     CommandUtil::insertReturn(self.parent());
-                 }});
+    list.insert(call, [this, call, errorMessage = std::move(errorMessage)](FunctionCommand& self) {
+        if (call->isCompleted()) return;
+        NativeErrorDialog::show(*this, StringBuilder::databaseErrorTitle(), errorMessage, {}, true);
+        CommandUtil::insertReturn(self.parent());
+    });
 }

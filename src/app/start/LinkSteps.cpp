@@ -30,16 +30,16 @@ void LinkSteps::renewFacebook(CommandList& list) {
     SettingAPI::getInstance().saveSetting(setting);
     FacebookManager::initFacebook();
     Sharing::instance().logout();
-    list.insert({std::make_shared<WindowShowCommand>(*this, [this](OnResult answered) { askForFacebook(answered); })});
+    list.insert(std::make_shared<WindowShowCommand>(*this, [this](OnResult answered) { askForFacebook(answered); }));
 }
 
 void LinkSteps::askForFacebook(const OnResult& answered) {
     const auto login = [this, answered] {
         LoadingForDisplayList::show();
-        FacebookApiUtil::login(nullptr, RouteId::TITLE, {*this, [answered](bool isLinked) {
-                                                             LoadingForDisplayList::hide();
-                                                             answered(isLinked);
-                                                         }});
+        FacebookApiUtil::login(nullptr, RouteId::TITLE, OnResult(*this, [answered](bool isLinked) {
+                                   LoadingForDisplayList::hide();
+                                   answered(isLinked);
+                               }));
     };
     NativeAlertDialog::showYesNoDialog(*this, StringBuilder::errorFacebookLoginFailedTitle(),
                                        StringBuilder::errorFacebookDisconnect(), login,
@@ -52,6 +52,6 @@ void LinkSteps::renewTwitter(CommandList& list) {
     if (!wasLinked || SelfStatus::getInstance().fetch().twID.empty()) return;
     const auto login = [](OnResult answered) { TwitterApiUtil::instance().login(nullptr, RouteId::TITLE, answered); };
     const auto failed = [] { saveTwitterLink(!UserAPI::getInstance().getAccessToken().key.empty()); };
-    list.insert({std::make_shared<WindowShowCommand>(
-        *this, login, [] { saveTwitterLink(true); }, failed)});
+    list.insert(std::make_shared<WindowShowCommand>(
+        *this, login, [] { saveTwitterLink(true); }, failed));
 }

@@ -43,19 +43,19 @@ void PlayerSteps::login(CommandList& list) {
     }
     Authroizer& authroizer = Authroizer::getInstance();
     const auto login = std::make_shared<CallAPI>(authroizer, [&authroizer] { authroizer.qarvelLogin(); });
-    list.insert({login, [login](FunctionCommand& self) {
-                     if (login->isCompleted()) return;
-                     NativeAlertDialog::showNeverCloseDialog(StringBuilder::qarvelLoginFailedTitle(),
-                                                             StringBuilder::qarvelLoginFailedAtStartMessage());
-                     CommandUtil::insertReturn(self.parent());
-                 }});
+    list.insert(login, [login](FunctionCommand& self) {
+        if (login->isCompleted()) return;
+        NativeAlertDialog::showNeverCloseDialog(StringBuilder::qarvelLoginFailedTitle(),
+                                                StringBuilder::qarvelLoginFailedAtStartMessage());
+        CommandUtil::insertReturn(self.parent());
+    });
 }
 
 void PlayerSteps::getSession(CommandList& list) {
     Session& session = SelfStatus::getInstance().session = {};
     session.loadSession();
     if (session.checkSessionExpire()) return;
-    list.insert({std::make_shared<CallAuthAPI>(_auther, [this] { _auther.auth(); })});
+    list.insert(std::make_shared<CallAuthAPI>(_auther, [this] { _auther.auth(); }));
 }
 
 void PlayerSteps::checkProgress(CommandList& list) {
@@ -97,18 +97,18 @@ void PlayerSteps::applySettings(const VersionChange& version) {
 void PlayerSteps::getMember(CommandList& list) {
     UserAPI& user = UserAPI::getInstance();
     const auto member = std::make_shared<CallAPI>(user, [&user] { user.getUserData(); });
-    list.insert({member, [member, &user] {
-                     if (!member->isCompleted()) return;
-                     SelfStatus::getInstance().enabledXPromoPopup = user.getEnabledXPromoPopup();
-                     user.updateLatestLoginTime(Clock::instance().sinceEpoch());
-                 }});
+    list.insert(member, [member, &user] {
+        if (!member->isCompleted()) return;
+        SelfStatus::getInstance().enabledXPromoPopup = user.getEnabledXPromoPopup();
+        user.updateLatestLoginTime(Clock::instance().sinceEpoch());
+    });
 }
 
 void PlayerSteps::getItems(CommandList& list) {
     // Sharing the game has earned lives, and the game ended before they were given.
     if (LifeAPI::getInstance().increaseLifeFlag()) LifeAPI::getInstance().increaseLifeByShare();
     ItemAPI& items = ItemAPI::getInstance();
-    list.insert({std::make_shared<CallAPI>(items, [&items] { items.getItemList(""); })});
+    list.insert(std::make_shared<CallAPI>(items, [&items] { items.getItemList(""); }));
 }
 
 void PlayerSteps::refillLives() {

@@ -88,7 +88,7 @@ void StartUp::run(std::function<void()> finished) {
 
 void StartUp::showTitle(CommandList& list) {
     _root.initialize();
-    list.insert({_root.getShow()});
+    list.insert(_root.getShow());
 }
 
 // Until the start has come to its end, everything is fetched from the server again.
@@ -115,11 +115,11 @@ void StartUp::loadStages(CommandList& list) {
 void StartUp::preloadSkin(CommandList& list) {
     const std::string skin = StatusAPI::getInstance().getSkinID({}, true);
     if (skin == SkinIDUtil::DEFAULT_SKIN_ID) return;
-    list.insert({std::make_shared<PreloadSkinAssetCommand>(skin, PreloadSkinAssetCommand::Options{})});
+    list.insert(std::make_shared<PreloadSkinAssetCommand>(skin, PreloadSkinAssetCommand::Options{}));
 }
 
 void StartUp::findInterruptedPlay(CommandList& list) {
-    list.insert({std::make_shared<SetPuzzleRetryInfoTask>(_version.isFromAtMost(LAST_WITH_TEXT_SAVES))});
+    list.insert(std::make_shared<SetPuzzleRetryInfoTask>(_version.isFromAtMost(LAST_WITH_TEXT_SAVES)));
 }
 
 void StartUp::finish() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <concepts>
 #include <initializer_list>
 #include <type_traits>
 #include <vector>
@@ -48,3 +49,22 @@ private:
 };
 
 using CommandItems = std::vector<CommandItem>;
+
+template <class T>
+concept OneCommandItem = std::convertible_to<T, CommandItem> && !std::same_as<std::remove_cvref_t<T>, CommandItems>;
+
+template <class T>
+constexpr bool comesFromCall =
+    !std::is_lvalue_reference_v<T> &&
+    (std::convertible_to<T, CommandPtr> || std::same_as<T, CommandItem>)&&!std::same_as<T, std::nullptr_t>;
+
+// The items of a list that are given one by one, so that the functions among them read from top to bottom.
+template <OneCommandItem... Items>
+CommandItems oneByOne(Items&&... items) {
+    static_assert((comesFromCall<Items> + ... + 0) <= 1,
+                  "Compilers make arguments in any order: name these commands before the call, or put them in braces");
+    CommandItems all;
+    all.reserve(sizeof...(items));
+    (all.emplace_back(std::forward<Items>(items)), ...);
+    return all;
+}

@@ -12,6 +12,10 @@ public:
 
     virtual void add(const CommandItems& items);         // at the end, also while the list runs
     virtual void insert(const CommandItems& items) = 0;  // right behind the running command, for this run only
+    template <OneCommandItem... Items>
+    void insert(Items&&... items) {
+        insert(oneByOne(std::forward<Items>(items)...));
+    }
 
 protected:
     friend class Command;

@@ -87,7 +87,7 @@ void GameHeader::enableUI(unsigned index) {
 void GameHeader::openSettings() {
     const bool isAtStake = isGiveUp();
     FramesGateway::instance().openSettingWindow(
-        {*this, [this, isAtStake](bool isSubmitted) { closeSettings(isSubmitted, isAtStake); }}, isAtStake);
+        OnResult(*this, [this, isAtStake](bool isSubmitted) { closeSettings(isSubmitted, isAtStake); }), isAtStake);
 }
 
 void GameHeader::closeSettings(bool isLeaving, bool isAtStake) {

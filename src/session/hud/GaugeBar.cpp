@@ -110,12 +110,11 @@ void GaugeBar::updateScore(double totalScore) {
         for (int i = 0; i < level.stars; ++i) _stars[static_cast<std::size_t>(i)].achieve();
     }
     tween::delay(DELAY, tween::to(_bar, {tween::width(level.length)}, 0.4, easing::sineOut))->play();
-    tween::delay(DELAY, tween::call(*this,
-                                    [this, length = level.length] {
-                                        _leftCap.setVisible(true);
-                                        _glint->setVisible(_glint->isVisible() || length > 5);
-                                    }))
-        ->play();
+    const auto showEnds = [this, length = level.length] {
+        _leftCap.setVisible(true);
+        _glint->setVisible(_glint->isVisible() || length > 5);
+    };
+    tween::delay(DELAY, tween::call(*this, showEnds))->play();
     blink(*_highlight);
     blink(*_leftHighlight);
 }

@@ -34,13 +34,14 @@ TEST_F(CommandTest, RunsImmediateStepsInsideExecute) {
 }
 
 TEST_F(CommandTest, InsertsBehindTheRunningStep) {
-    const auto list = CommandUtil::serial(false, *this,
-                                          {[this](FunctionCommand& step) {
-                                               step.parent()->insert({say("a")});
-                                               step.parent()->insert({say("b"), say("c")});
-                                               step.parent()->add({say("z")});
-                                           },
-                                           say("d")});
+    const auto list = CommandUtil::serial(
+        false, *this,
+        [this](FunctionCommand& step) {
+            step.parent()->insert(say("a"));
+            step.parent()->insert({say("b"), say("c")});
+            step.parent()->add({say("z")});
+        },
+        say("d"));
     list->execute();
     EXPECT_EQ(log, "bcadz");
 }
@@ -81,7 +82,7 @@ TEST_F(CommandTest, GoesOnAfterANormalInterruption) {
 
 TEST_F(CommandTest, InterruptsWhatItIsRunning) {
     const auto step = std::make_shared<Pending>();
-    const auto list = CommandUtil::serial(true, *this, {step, say("a")});
+    const auto list = CommandUtil::serial(true, *this, step, say("a"));
     EXPECT_THROW(list->execute(), std::logic_error);
     list->interrupt();
     list->interrupt();
@@ -94,12 +95,13 @@ TEST_F(CommandTest, PassesOverTheFunctionsOfAReleasedOwner) {
     struct Window : Owner {};
     Owned<Window> window = make<Window>();
     std::string& said = log;
-    const auto list = CommandUtil::serial(true, *window,
-                                          {[&] {
-                                               said += "a";
-                                               window.reset();
-                                           },
-                                           [&] { said += "b"; }, 0.1});
+    const auto list = CommandUtil::serial(
+        true, *window,
+        [&] {
+            said += "a";
+            window.reset();
+        },
+        [&] { said += "b"; }, 0.1);
     EXPECT_TRUE(list->isExecuting());
     frames(6);
     EXPECT_FALSE(list->isExecuting());

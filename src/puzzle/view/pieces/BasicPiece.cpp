@@ -200,14 +200,13 @@ void BasicPiece::vanish(double wait, bool isMute) {
     stopTouchMotion();
     tween::stopAll(*this);
     const bool isPaper = rankId == BILL || rankId == DOUBLE_BILL;
+    const auto burst = [=, this] {
+        if (!isMute || wait > 0) IGameSound::instance().playOneshot("game_coin03");
+        MoneyEffects::burst(*this);
+        if (isPaper) setScale(0);
+    };
     _vanishTween =
-        tween::serial({tween::wait(wait),
-                       tween::call(*this,
-                                   [=, this] {
-                                       if (!isMute || wait > 0) IGameSound::instance().playOneshot("game_coin03");
-                                       MoneyEffects::burst(*this);
-                                       if (isPaper) setScale(0);
-                                   }),
+        tween::serial({tween::wait(wait), tween::call(*this, burst),
                        isPaper ? tween::waitFrames(12) : tween::to(*this, {tween::scale(0)}, 0.2, easing::sineOut),
                        tween::call(*this, [this] { leave(); })});
     _vanishTween->play(TweenClock::gameFrames());

@@ -20,11 +20,10 @@ void ColoredPiece::changeRandomColor() {
 }
 
 void ColoredPiece::shrinkAway(double wait, double seconds, std::string_view sound) {
-    _vanishTween = tween::serial({tween::wait(wait),
-                                  tween::call(*this,
-                                              [sound] {
-                                                  if (!sound.empty()) IGameSound::instance().playOneshot(sound);
-                                              }),
+    const auto sayIt = [sound] {
+        if (!sound.empty()) IGameSound::instance().playOneshot(sound);
+    };
+    _vanishTween = tween::serial({tween::wait(wait), tween::call(*this, sayIt),
                                   tween::to(*this, {tween::scale(0)}, seconds, easing::sineOut),
                                   tween::call(*this, [this] { leave(); })});
     _vanishTween->play();

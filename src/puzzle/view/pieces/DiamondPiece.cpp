@@ -9,13 +9,12 @@ void DiamondPiece::vanish(double wait, bool) {
         shrinkAway(wait, 0.15);
         return;
     }
-    _vanishTween = tween::serial({tween::wait(wait),
-                                  tween::call(*this,
-                                              [this] {
-                                                  IGameSound::instance().playOneshot("game_diamond");
-                                                  toFront();
-                                                  addParticleEffect(0, false);
-                                              }),
+    const auto sparkle = [this] {
+        IGameSound::instance().playOneshot("game_diamond");
+        toFront();
+        addParticleEffect(0, false);
+    };
+    _vanishTween = tween::serial({tween::wait(wait), tween::call(*this, sparkle),
                                   tween::to(*this, {tween::scale(2.5)}, 0.1, easing::sineOut),
                                   tween::to(*this, {tween::scale(2)}, 0.3, easing::elasticOut),
                                   tween::parallel({tween::to(*this, {tween::scale(4)}, 0.3, easing::sineOut),
