@@ -4,6 +4,7 @@
 #include <charconv>
 #include <fstream>
 #include <regex>
+#include <set>
 #include <sstream>
 #include <stdexcept>
 
@@ -35,6 +36,28 @@ std::size_t endOfCondition(std::string_view text, std::size_t from) {
         from = std::min(open, close) + 1;
     }
     return from - 1;
+}
+
+void replaceAll(std::string& text, const std::string& from, const std::string& to) {
+    for (std::size_t at = text.find(from); at != text.npos; at = text.find(from, at + to.size())) {
+        text.replace(at, from.size(), to);
+    }
+}
+
+// A whole drawing within another one keeps its ids to itself, or both would have the colors of the first.
+std::string withOwnIds(std::string drawing) {
+    static const std::regex ID("\\bid=\"(\\w+)\"");
+    if (!drawing.starts_with("<svg")) return drawing;  // a part, which may define something for those around it
+    const std::string ending = "_" + std::to_string(std::hash<std::string>()(drawing) % 1'000'000);
+    std::set<std::string> ids;
+    for (std::sregex_iterator id(drawing.begin(), drawing.end(), ID), end; id != end; ++id) ids.insert((*id)[1]);
+    ids.erase("fit");  // by which the renderer knows lettering
+    for (const std::string& id : ids) {
+        replaceAll(drawing, "id=\"" + id + "\"", "id=\"" + id + ending + "\"");
+        replaceAll(drawing, "#" + id + "\"", "#" + id + ending + "\"");
+        replaceAll(drawing, "#" + id + ")", "#" + id + ending + ")");
+    }
+    return drawing;
 }
 
 }  // namespace
@@ -95,7 +118,7 @@ std::string Template::value(const std::string& place, const Parameters& paramete
         const std::size_t space = rest.find(' ');
         Parameters inner = parameters;
         if (space != std::string::npos) readParameters(rest.substr(space + 1), inner);
-        return fill(rest.substr(0, space), inner);
+        return withOwnIds(fill(rest.substr(0, space), inner));
     }
     const auto found = parameters.find(place);
     if (found == parameters.end()) throw std::runtime_error("nothing is given for ${" + place + "}");

@@ -1,7 +1,11 @@
+#include "data/CoreConfig.h"
 #include "data/EventStatus.h"
 #include "platform/data/Files.h"
 #include "server/Campaign.h"
+#include "server/NewPieces.h"
 #include "server/PathGroup.h"
+#include "server/PlayResults.h"
+#include "server/Sessions.h"
 #include "server/StageEvent.h"
 #include "server/Week.h"
 
@@ -57,6 +61,30 @@ Answer news(Request& request) {
         {{"url", page(request, isMoneyFight ? "news_money.html" : "news_time.html")}, {"force_flag", false}});
 }
 
+// The pieces that this player meets for the first time within the next days.
+std::string newPieces(PageRequest& request) {
+    constexpr int LEVELS_AHEAD = 40;  // more than anybody wins before he sees the next news
+    const std::string player = sessions::playerOf(request.database, request.query, request.now);
+    if (player.empty()) return "";
+    const Request own{request.setup, request.database, ServerPlayer(request.database, player), Json(), request.now};
+    const int won = playResults::lastCleared(own, 0, CoreConfig::MAX_MAP_ID);
+    std::string html;
+    for (const NewPiece& piece : NEW_PIECES) {
+        if (piece.level <= won || piece.level > won + LEVELS_AHEAD) continue;
+        html += "<img src=\"/assets/pages/piece_" + std::string(piece.name) +
+                ".png\" width=\"522\" height=\"76\" alt=\"\">\n";
+    }
+    return html.empty() ? "" : "<h2>もうすぐ登場！</h2>\n" + html;
+}
+
+ServerAnswer newsPage(PageRequest& request) {
+    constexpr std::string_view PLACE = "${new_pieces}";
+    std::string html = Files(request.setup.served).read(request.path.substr(1)).value_or("");
+    const std::size_t place = html.find(PLACE);
+    if (place == html.npos) return {.status = 404, .type = "text/plain", .body = "no news"};
+    return {.type = "text/html; charset=utf-8", .body = html.replace(place, PLACE.size(), newPieces(request))};
+}
+
 Answer campaignPage(Request& request) {
     return Json::object({{"status", campaignStatus(request)}, {"event_url", page(request, campaign::PAGE)}});
 }
@@ -64,11 +92,12 @@ Answer campaignPage(Request& request) {
 }  // namespace
 
 const PathGroup& appPaths() {
-    static const PathGroup group{{
-        {"/common/getservertime", serverTime},
-        {"/app/update", update},
-        {"/information/info", news},
-        {"/event/getstatus", campaignPage},
-    }};
+    static const PathGroup group{
+        .paths = {{"/common/getservertime", serverTime},
+                  {"/app/update", update},
+                  {"/information/info", news},
+                  {"/event/getstatus", campaignPage}},
+        .pages = {{"/static/html/news_*.html", newsPage}},
+    };
     return group;
 }
