@@ -3,6 +3,9 @@
 #include <algorithm>
 #include <filesystem>
 #include <fstream>
+#include <map>
+#include <regex>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -38,6 +41,33 @@ TEST(Folders, IncludeOnlyWhatStandsBeforeThem) {
             EXPECT_LE(layerOf(included), layer) << file << " includes " << included << ", which stands after it";
         }
     }
+}
+
+// A class is defined where its header lies. Windows are opened, and asked for, by operations of these two, which lie
+// below all windows; each is defined beside the window that it opens.
+TEST(Folders, DefineOnlyTheirOwnClasses) {
+    const std::set<std::string> elsewhere = {"WindowManager", "ApiUtil"};
+    const std::regex declaration("^(?:class|struct) (\\w+)[^;]*$"),
+        definition("^(?:[^ ()][^()]* )?[&*]?(\\w+)::~?\\w+\\(.*");
+    std::map<std::string, std::set<std::string>> homes;
+    const auto eachLine = [](const std::string& ending, const auto& read) {
+        for (const auto& entry : std::filesystem::recursive_directory_iterator("src")) {
+            if (entry.path().extension() != ending) continue;
+            const std::string file = entry.path().lexically_relative("src");
+            std::ifstream lines(entry.path());
+            for (std::string line; std::getline(lines, line);) read(file, line);
+        }
+    };
+    std::smatch found;
+    eachLine(".h", [&](const std::string& file, const std::string& line) {
+        if (std::regex_match(line, found, declaration)) homes[found[1]].insert(file.substr(0, file.find('/')));
+    });
+    eachLine(".cpp", [&](const std::string& file, const std::string& line) {
+        if (!std::regex_match(line, found, definition) || elsewhere.contains(found[1])) return;
+        const auto home = homes.find(found[1]);
+        EXPECT_TRUE(home == homes.end() || home->second.contains(file.substr(0, file.find('/'))))
+            << file << " defines " << line << ", which is declared in " << *home->second.begin() << "/";
+    });
 }
 
 }  // namespace

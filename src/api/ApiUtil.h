@@ -35,6 +35,9 @@ public:
     static CommandPtr saveSetting(const SettingContext& setting, std::function<void(bool)> onResult = {},
                                   bool execute = true);
 
+    static void checkAndOpenDailyScratch(WindowManager& windows, bool silentConnection,
+                                         std::function<void(bool played)> onResult);
+
     // Opens a checkpoint when friends, stars or an item allow it, and otherwise shows the player the ways. The result
     // is whether it is open now.
     static void checkAndOpenUnlockWindow(int checkPointId, WindowManager& windows, const OnResult& onResult,

@@ -1,5 +1,6 @@
 #include "api/ScratchAPI.h"
 
+#include "api/ApiUtil.h"
 #include "data/SelfStatus.h"
 #include "data/TextureName.h"
 #include "data/tables/User.h"
@@ -29,6 +30,11 @@ TexturePtr iconTexture(int itemId) {
 ScratchAPI& ScratchAPI::getInstance() {
     static ScratchAPI api;
     return api;
+}
+
+void ScratchAPI::checkAndOpenDailyScratch(WindowManager& windows, bool silentConnection,
+                                          std::function<void(bool)> onResult) {
+    ApiUtil::checkAndOpenDailyScratch(windows, silentConnection, std::move(onResult));
 }
 
 void ScratchAPI::checkDailyScratch() {

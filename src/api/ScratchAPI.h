@@ -16,7 +16,7 @@ public:
     static ScratchAPI& getInstance();
 
     // From the question whether there is a card today to the prize. The result is whether one was scratched. Silent, it
-    // blocks the screen without darkening it, and says nothing of failures. Defined in windows/.
+    // blocks the screen without darkening it, and says nothing of failures.
     void checkAndOpenDailyScratch(WindowManager& windows, bool silentConnection = false,
                                   std::function<void(bool played)> onResult = {});
     void checkDailyScratch();  // gives a `DailyScratchCheckContext`

@@ -2,6 +2,7 @@
 
 #include <functional>
 
+#include "ui/Argument.h"
 #include "ui/BaseScene.h"
 #include "ui/ISceneManager.h"
 
@@ -15,8 +16,9 @@ public:
 
 protected:
     CommandPtr _implShow(bool, const std::any& arguments) override {
-        return CommandUtil::serial(
-            false, *this, [this, end = std::any_cast<PlayEnd>(arguments)] { _manager.gotoGameScene(_next(end)); });
+        return CommandUtil::serial(false, *this, [this, end = argument<PlayEnd>(arguments).value_or(PlayEnd())] {
+            _manager.gotoGameScene(_next(end));
+        });
     }
 
 private:

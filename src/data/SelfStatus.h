@@ -50,7 +50,6 @@ public:
     bool getEnabledReviewWindow(bool checkLife = true) const;
 
     // Reports "complete" with a `ServerTimeContext`, or "connection_failed". Defined in net/.
-    void getServerTime();
 
     Session session;
     bool isAuthed = false;  // a session was obtained in this run

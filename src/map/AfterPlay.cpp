@@ -53,9 +53,10 @@ void AfterPlay::retry() {
         });
     }
     CommandUtil::serial(true, *this, lives, [this, &windows] {
-        const OnResult chosen(*this, [this](bool isSubmitted, const std::any& items) {
-            isSubmitted ? _wayOn.startPlay(_level, items) : end();
-        });
+        const auto chosen = OnResult::with<std::vector<ItemContext>>(
+            *this, [this](bool isSubmitted, const std::vector<ItemContext>& items) {
+                isSubmitted ? _wayOn.startPlay(_level, items) : end();
+            });
         windows.showGameStartWindow(_level, chosen);
     });
 }

@@ -62,7 +62,7 @@ CommandPtr MapScene::_implReady(const std::any&) {
 }
 
 CommandPtr MapScene::_implShow(bool useTransition, const std::any& arguments) {
-    const auto end = arguments.has_value() ? std::any_cast<PlayEnd>(arguments) : PlayEnd();
+    const auto end = argument<PlayEnd>(arguments).value_or(PlayEnd());
     DailyRoutineManager::instance().startObservation(_manager);
     const bool isFromTitle = end.gameStageType.empty();
     return CommandUtil::serial(
@@ -154,14 +154,15 @@ void MapScene::activateInterface(bool useTransition, std::string_view gameStageT
 
 void MapScene::notifyLevelTap(const std::shared_ptr<LevelContext>& level) {
     _manager.windowManager().showGameStartWindow(
-        level, OnResult(*this, [this, level](bool isSubmitted, const std::any& items) {
-            if (isSubmitted) return _wayOn->startPlay(level, items);
-            playMapMusic();
-            IRootView& root = IRootView::instance();
-            root.showHeader();
-            root.showBannerArea();
-            root.showFooter();
-        }));
+        level, OnResult::with<std::vector<ItemContext>>(
+                   *this, [this, level](bool isSubmitted, const std::vector<ItemContext>& items) {
+                       if (isSubmitted) return _wayOn->startPlay(level, items);
+                       playMapMusic();
+                       IRootView& root = IRootView::instance();
+                       root.showHeader();
+                       root.showBannerArea();
+                       root.showFooter();
+                   }));
 }
 
 void MapScene::notifyCheckPointTap(const std::shared_ptr<CheckPointContext>& checkPoint) {
@@ -196,7 +197,7 @@ CommandPtr MapScene::_implHide(bool useTransition, const std::any& arguments) {
             root.hideHeader();
             root.hideBannerArea();
             root.hideFooter();
-            const auto* setup = std::any_cast<PlaySetup>(&arguments);
+            const auto setup = argument<PlaySetup>(arguments);
             if (!setup) return;
             const auto level = std::dynamic_pointer_cast<LevelContext>(setup->level);
             self.parent()->insert(_map->getHideToGame(level.get(), useTransition));

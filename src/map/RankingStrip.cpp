@@ -98,7 +98,7 @@ CommandPtr RankingStrip::_implShow(bool useTransition, const std::any& arguments
     const std::int64_t now = Clock::instance().sinceStart();
     if (_lastShow && now - *_lastShow < BETWEEN_SHOWS) return nullptr;
     _lastShow = now;
-    _stage = std::any_cast<Stage>(arguments);
+    _stage = argument<Stage>(arguments).value_or(Stage());
     return CommandUtil::serial(false, *this, NavigationBar::_implShow(useTransition, arguments),
                                [this](FunctionCommand& self) {
                                    if (isLinked()) self.parent()->insert(BEFORE_ASKING, askRanking());

@@ -68,11 +68,12 @@ void WayOn::arrive(const Point& point, const Options& options) {
         finish(options);
     } else if (options.opensStartWindow) {
         _scenes.windowManager().showGameStartWindow(
-            level, OnResult(*this, [this, level, options](bool isSubmitted, const std::any& items) {
-                if (isSubmitted) return startPlay(level, items);
-                if (!options.end) _activate(options.useTransition);
-                finish(options);
-            }));
+            level, OnResult::with<std::vector<ItemContext>>(
+                       *this, [this, level, options](bool isSubmitted, const std::vector<ItemContext>& items) {
+                           if (isSubmitted) return startPlay(level, items);
+                           if (!options.end) _activate(options.useTransition);
+                           finish(options);
+                       }));
     } else {
         finish(options);
     }
@@ -123,7 +124,6 @@ bool WayOn::recoverCheckPoint() {
     return true;
 }
 
-void WayOn::startPlay(const std::shared_ptr<LevelContext>& level, const std::any& items) {
-    const auto* chosen = std::any_cast<std::vector<ItemContext>>(&items);
-    _scenes.gotoGameScene({.level = level, .items = chosen ? *chosen : std::vector<ItemContext>()});
+void WayOn::startPlay(const std::shared_ptr<LevelContext>& level, std::vector<ItemContext> items) {
+    _scenes.gotoGameScene({.level = level, .items = std::move(items)});
 }

@@ -33,7 +33,7 @@ public:
     // Finishes a gate that was paid for before the game ended. False when there is none.
     bool recoverCheckPoint();
 
-    void startPlay(const std::shared_ptr<LevelContext>& level, const std::any& items);
+    void startPlay(const std::shared_ptr<LevelContext>& level, std::vector<ItemContext> items);
 
 private:
     using Point = std::shared_ptr<IMapContext>;

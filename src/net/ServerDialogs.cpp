@@ -5,6 +5,7 @@
 #include "data/GameAPIErrorEvent.h"
 #include "data/SelfStatus.h"
 #include "media/texts/SystemDialogs.h"
+#include "net/ServerTime.h"
 #include "ui/NativeErrorDialog.h"
 
 namespace serverDialogs {
@@ -39,7 +40,7 @@ void Maintenance::show() {
 void Maintenance::askAgain() {
     isOpen = false;
     SelfStatus::getInstance().addEventListener(GameAPIErrorEvent::ERROR, *this, &Maintenance::askingFailed);
-    SelfStatus::getInstance().getServerTime();
+    serverTime::getServerTime();
 }
 
 void Maintenance::askingFailed() {

@@ -33,15 +33,16 @@ struct Listeners {
 }  // namespace
 
 // Several questions may be on their way; each is answered to all who listen to the player.
-void SelfStatus::getServerTime() {
-    const auto passOn = [this](auto outcome) {
-        dispatchEvent(outcome);
-        dispatchEvent(GameAPIEvent(GameAPIEvent::EXECUTED));
+void serverTime::getServerTime() {
+    SelfStatus& self = SelfStatus::getInstance();
+    const auto passOn = [&self](auto outcome) {
+        self.dispatchEvent(outcome);
+        self.dispatchEvent(GameAPIEvent(GameAPIEvent::EXECUTED));
     };
     const std::shared_ptr<Todo> job = make<ServerTimeAPIJob>();
-    job->addEventListener(GameAPIEvent::COMPLETE, *this,
+    job->addEventListener(GameAPIEvent::COMPLETE, self,
                           [passOn](const Event& event) { passOn(dynamic_cast<const GameAPIEvent&>(event)); });
-    job->addEventListener(GameAPIErrorEvent::ERROR, *this,
+    job->addEventListener(GameAPIErrorEvent::ERROR, self,
                           [passOn](const Event& event) { passOn(dynamic_cast<const GameAPIErrorEvent&>(event)); });
     job->execute();
 }
@@ -62,7 +63,7 @@ void serverTime::ask(Owner& owner, std::function<void(std::int64_t)> told, std::
     };
     listeners->told = self.addEventListener(GameAPIEvent::COMPLETE, owner, hear);
     if (failed) listeners->failed = self.addEventListener(GameAPIErrorEvent::ERROR, owner, giveUp);
-    self.getServerTime();
+    getServerTime();
 }
 
 void serverTime::setClock(Owner& owner, std::function<void()> then) {

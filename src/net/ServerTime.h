@@ -7,6 +7,8 @@
 
 namespace serverTime {
 
+void getServerTime();  // all who listen to the player hear the answer
+
 // `told` hears the next answer, perhaps that to somebody else's question, in milliseconds since the epoch. `failed`
 // hears of the next failure in its place; without it one waits on.
 void ask(Owner& owner, std::function<void(std::int64_t)> told, std::function<void()> failed = {});

@@ -70,7 +70,7 @@ void GameScene::zoomAboutCentre(bool isZoomed) {
 }
 
 CommandPtr GameScene::_implShow(bool useTransition, const std::any& arguments) {
-    const auto start = PlayStart::of(std::any_cast<const PlaySetup&>(arguments));
+    const auto start = PlayStart::of(argument<PlaySetup>(arguments).value_or(PlaySetup()));
     Param::extraStageMode = start->extraStageMode;
 
     const auto zoomIn = tween::to(*this, {tween::scale(1, FAR)}, 0.7, easing::quartOut);

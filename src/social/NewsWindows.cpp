@@ -1,7 +1,7 @@
 #include "data/CoreConfig.h"
 #include "data/SelfStatus.h"
 #include "platform/network/Address.h"
-#include "ui/WebViewWindow.h"
+#include "social/WebViewWindow.h"
 #include "ui/WindowManager.h"
 
 namespace {

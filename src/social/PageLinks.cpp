@@ -1,4 +1,4 @@
-#include "ui/PageLinks.h"
+#include "social/PageLinks.h"
 
 #include "api/ApiUtil.h"
 #include "social/FacebookManager.h"

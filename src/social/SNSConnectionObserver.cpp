@@ -121,7 +121,8 @@ void SNSConnectionObserver::ask() {
     Loading::instance().ignoreHide = false;
     Loading::instance().hide();
     _isAsking = true;
-    const OnResult onResult{*this, [this](bool isSubmitted, const std::any& detail) { answered(isSubmitted, detail); }};
+    const auto onResult =
+        OnResult::with<int>(*this, [this](bool isSubmitted, int chosen) { answered(isSubmitted, chosen); });
     question.isChoice ? windows->showSNSReconnectConfirmWindow(question.text, onResult)
                       : windows->showSNSConnectCancelConfirmWindow(question.text, onResult);
     RunLoop::instance().cancelTimer(_sceneWatcher);
@@ -135,18 +136,17 @@ void SNSConnectionObserver::watchScene() {
     if (!isOnMap() && (!windows || windows->windowCount() == 0)) finish();
 }
 
-void SNSConnectionObserver::answered(bool isSubmitted, const std::any& detail) {
+void SNSConnectionObserver::answered(bool isSubmitted, int chosen) {
     if (!_isAsking) return;
     RunLoop::instance().cancelTimer(std::exchange(_sceneWatcher, 0));
-    run(operationFor(_state, isSubmitted, detail));
+    run(operationFor(_state, isSubmitted, chosen));
 }
 
 SNSConnectionObserver::Operation SNSConnectionObserver::operationFor(std::string_view state, bool isSubmitted,
-                                                                     const std::any& detail) {
+                                                                     int chosen) {
     const SettingContext setting = SettingAPI::getInstance().getSetting();
-    const int* const chosen = std::any_cast<int>(&detail);
     if (SNSConflict::question(state).isChoice) {
-        if (isSubmitted) return chosen && *chosen == 1 ? Operation::FBON : Operation::TWON;
+        if (isSubmitted) return chosen == 1 ? Operation::FBON : Operation::TWON;
         return setting.fbConnect ? Operation::FBOFF : setting.twConnect ? Operation::TWOFF : Operation::NONE;
     }
     const bool isTwitter = state.starts_with("STATE_TWITTER");

@@ -40,8 +40,8 @@ private:
     void look();
     void ask();
     void watchScene();
-    void answered(bool isSubmitted, const std::any& detail);
-    static Operation operationFor(std::string_view state, bool isSubmitted, const std::any& detail);
+    void answered(bool isSubmitted, int chosen);
+    static Operation operationFor(std::string_view state, bool isSubmitted, int chosen);
     void run(Operation operation);
     void start(Operation operation);
     void finish();

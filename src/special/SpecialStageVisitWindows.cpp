@@ -6,7 +6,7 @@
 #include "media/SpecialStageTextureManager.h"
 #include "media/sound/ExternalVoiceManager.h"
 #include "media/sound/VoiceUtil.h"
-#include "ui/WebViewWindow.h"
+#include "social/WebViewWindow.h"
 #include "ui/WindowManager.h"
 
 namespace {

@@ -5,7 +5,7 @@
 #include "data/WeeklyStageResultContext.h"
 #include "media/texts/Weekly.h"
 #include "platform/data/Numbers.h"
-#include "ui/WebViewWindow.h"
+#include "social/WebViewWindow.h"
 #include "ui/WindowManager.h"
 
 namespace {

@@ -1,3 +1,4 @@
+#include "api/ApiUtil.h"
 #include "api/CallAPI.h"
 #include "api/ItemAPI.h"
 #include "api/ScratchAPI.h"
@@ -106,7 +107,7 @@ private:
 
 }  // namespace
 
-void ScratchAPI::checkAndOpenDailyScratch(WindowManager& windows, bool silentConnection,
-                                          std::function<void(bool)> onResult) {
+void ApiUtil::checkAndOpenDailyScratch(WindowManager& windows, bool silentConnection,
+                                       std::function<void(bool)> onResult) {
     std::make_shared<DailyScratchFlow>(windows, silentConnection, std::move(onResult))->start();
 }

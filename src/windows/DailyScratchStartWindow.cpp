@@ -1,6 +1,6 @@
 #include "data/TrackLabel.h"
 #include "media/DailyScratchTextureManager.h"
-#include "ui/WebViewWindow.h"
+#include "social/WebViewWindow.h"
 #include "ui/WindowManager.h"
 
 namespace {

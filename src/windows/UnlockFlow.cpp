@@ -35,9 +35,10 @@ void ApiUtil::checkAndOpenUnlockWindow(int checkPointId, WindowManager& windows,
         if (!progress) return showUnlockError(windows, onResult);
         if (progress->isMeet) return openCheckPoint(checkPointId, windows, progress->openType, onResult);
         windows.showUnlockWindow(
-            checkPoint, progress, OnResult(windows, [=, &windows](bool isSubmitted, const std::any& way) {
+            checkPoint, progress,
+            OnResult::with<std::string>(windows, [=, &windows](bool isSubmitted, const std::string& way) {
                 if (!isSubmitted) return onResult(false);
-                checkAndOpenUnlockWindow(checkPointId, windows, onResult, std::any_cast<std::string>(way));
+                checkAndOpenUnlockWindow(checkPointId, windows, onResult, way);
             }));
     });
 }

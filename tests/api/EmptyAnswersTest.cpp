@@ -7,6 +7,7 @@
 #include "api/UserAPI.h"
 #include "data/PlayerProgress.h"
 #include "data/SelfStatus.h"
+#include "net/ServerTime.h"
 #include "platform/flow/Clock.h"
 #include "server/Day.h"
 
@@ -44,7 +45,7 @@ TEST_F(EmptyAnswersTest, EachAnswerWithoutItsListFailsWithItsCode) {
     EXPECT_EQ(codeOf(UserAPI::getInstance(), [](UserAPI& api) { api.getFirendProgress(); }), "503");
     EXPECT_EQ(codeOf(SkinAPI::getInstance(), [](SkinAPI& api) { api.getSkin(); }), "666");
     EXPECT_EQ(codeOf(ItemAPI::getInstance(), [](ItemAPI& api) { api.grantItem(10001); }), "666");
-    EXPECT_EQ(codeOf(SelfStatus::getInstance(), [](SelfStatus& self) { self.getServerTime(); }), "666");
+    EXPECT_EQ(codeOf(SelfStatus::getInstance(), [](SelfStatus&) { serverTime::getServerTime(); }), "666");
 }
 
 }  // namespace

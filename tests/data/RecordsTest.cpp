@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "HardMode.h"
 #include "data/DailyScratchContexts.h"
 #include "data/LevelContext.h"
 #include "data/LevelRegisterdContext.h"
@@ -44,7 +45,7 @@ TEST(Records, FollowTheModeThatTheMapIsIn) {
                                       {"opend_extra_area_id_info", "1,0,2"},
                                       {"extra_head_map_id_of_area_info", "-1,27,x"}});
     for (const bool isExtra : {false, true}) {
-        Param::extraStageMode = isExtra;
+        const HardMode mode(isExtra);
         const LevelContext one = LevelContext().fromObject(level);
         EXPECT_EQ(one.highScore, isExtra ? 0 : 5000);
         EXPECT_EQ(one.isCleared, !isExtra);
@@ -63,7 +64,6 @@ TEST(Records, FollowTheModeThatTheMapIsIn) {
         EXPECT_EQ(now.opendExtraAreaIDInfo, (std::vector{true, false, false}));
         EXPECT_EQ(now.extraHeadMapIDInfo, (std::vector{-1, 27, 0}));
     }
-    Param::extraStageMode = false;
 }
 
 TEST(Records, SkipAreasThatThereAreNot) {

@@ -1,3 +1,4 @@
+#include "HardMode.h"
 #include "MapTest.h"
 #include "api/ExtraStageInfoAPI.h"
 #include "api/LevelAPI.h"
@@ -53,7 +54,8 @@ int countMarkers(const Sprite& part) {
 
 struct HardWayTest : MapTest {
     HardWayTest() : MapTest(120) {}
-    ~HardWayTest() override { Param::extraStageMode = false; }
+
+    HardMode mode{false};  // puts back what the map has chosen
 };
 
 TEST_F(HardWayTest, TheMarkerIsSeenAgainBehindAGateThatWasPassedBefore) {

@@ -4,6 +4,7 @@
 
 #include <set>
 
+#include "HardMode.h"
 #include "data/Param.h"
 #include "platform/data/Settings.h"
 
@@ -92,7 +93,7 @@ TEST(StringBuilder, ComposesPosts) {
     EXPECT_EQ(StringBuilder::weeklyFriendOvertakeShareLine("weeklyStage", 4567, 0, 2),
               "ロメカの今週の億万長者ステージで45.67秒で2位になったよ！ l.example");
 
-    Param::extraStageMode = true;
+    const HardMode mode;
     EXPECT_EQ(StringBuilder::shareCaptionGame(9), "激ムズのステージ10");
     EXPECT_EQ(StringBuilder::shareDescriptionGame(9, 10000),
               "太郎さんが激ムズのステージ10をクリアして1億円を稼ぎました！");

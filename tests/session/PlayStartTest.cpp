@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "HardMode.h"
 #include "api/ItemAPI.h"
 #include "api/ScratchAPI.h"
 #include "data/ItemID.h"
@@ -64,9 +65,10 @@ TEST_F(PlayStartTest, LessonsAreGivenOnceAndTakenFromTheirBeginning) {
     EXPECT_TRUE(PlayStart::of(level(4))->isPlayingTutorial);
     EXPECT_FALSE(PlayStart::of(level(4, true))->isPlayingTutorial);
     EXPECT_FALSE(PlayStart::of(level(5))->isPlayingTutorial);
-    Param::extraStageMode = true;
-    EXPECT_FALSE(PlayStart::of(level(4))->isPlayingTutorial);
-    Param::extraStageMode = false;
+    {
+        const HardMode mode;
+        EXPECT_FALSE(PlayStart::of(level(4))->isPlayingTutorial);
+    }
 
     GameStateData saved(LevelDao::selectItem(3));
     saved.totalScore = 500;

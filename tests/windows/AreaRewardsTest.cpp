@@ -1,5 +1,6 @@
 #include "map/AreaRewards.h"
 
+#include "HardMode.h"
 #include "WindowsTest.h"
 #include "api/ExtraStageInfoAPI.h"
 #include "api/ItemAPI.h"
@@ -86,7 +87,7 @@ TEST_F(AreaRewardsTest, EnoughStarsOpenTheHarderStagesOfAnArea) {
 }
 
 TEST_F(AreaRewardsTest, TheLastHarderStageOfAnAreaBringsItsPresentOnce) {
-    Param::extraStageMode = true;
+    const HardMode mode;
     const auto coins = [] { return ItemAPI::getInstance().getItem(ItemID::LIFE_COIN).totalCount; };
     const int before = coins();
     for (int plays = 0; plays < 2; ++plays) {

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "HardMode.h"
 #include "data/Param.h"
 #include "puzzle/model/LevelDao.h"
 #include "puzzle/model/TempLevelDao.h"
@@ -54,10 +55,11 @@ TEST(LevelDaoTest, LeavesOutWhatNobodyCouldPlay) {
 
 TEST(LevelDaoTest, TheHardModeAndDownloadsComeFirst) {
     LevelDao::load(file(R"({"level": 0, "turnNum": 10, "extraLevelVo": {"turnNum": 8}}, {"level": 1, "turnNum": 20})"));
-    Param::extraStageMode = true;
-    EXPECT_EQ(LevelDao::selectItem(0)->turnNum, 8U);
-    EXPECT_EQ(LevelDao::selectItem(1)->turnNum, 20U);
-    Param::extraStageMode = false;
+    {
+        const HardMode mode;
+        EXPECT_EQ(LevelDao::selectItem(0)->turnNum, 8U);
+        EXPECT_EQ(LevelDao::selectItem(1)->turnNum, 20U);
+    }
 
     TempLevelDao::initialize(file(R"({"level": 0, "turnNum": 11})"));
     EXPECT_EQ(LevelDao::selectItem(0)->turnNum, 11U);

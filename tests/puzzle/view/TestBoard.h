@@ -30,6 +30,7 @@ public:
     ~TestBoard() {
         GameGlobal::puzzle = nullptr;
         GameGlobal::partsFactory = nullptr;
+        GameGlobal::effectBase = nullptr;
     }
 
     Sprite effectBase;

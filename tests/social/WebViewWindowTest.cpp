@@ -1,4 +1,4 @@
-#include "ui/WebViewWindow.h"
+#include "social/WebViewWindow.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "ui/WebViewWindow.h"
+#include "social/WebViewWindow.h"
 
 #include <iostream>
 #include <map>
@@ -9,7 +9,7 @@
 #include "platform/drawing/Stage.h"
 #include "platform/flow/RunLoop.h"
 #include "platform/services/Browser.h"
-#include "ui/PageLinks.h"
+#include "social/PageLinks.h"
 #include "ui/WindowManager.h"
 
 namespace {
