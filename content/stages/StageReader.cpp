@@ -1,28 +1,13 @@
 #include "StageReader.h"
 
 #include <algorithm>
-#include <array>
 #include <fstream>
 #include <sstream>
 #include <stdexcept>
 
+#include "StageKey.h"
+
 namespace {
-
-// clang-format off
-constexpr std::array<std::string_view, 22> KEYS = {
-    "gameClearType", "targetScore", "shutterScore", "turnNum",  "totalSecond",  "colorNum",
-    "difficulty",    "energy1P",    "energy2P",     "cpr",      "energy1Range", "energy2Range",
-    "cpd",           "hpr",         "hpd",          "dpr",      "gravity",      "cod",
-    "dynamiteProbability", "dynamiteProbability2", "lock1Probability", "lock2Probability"};
-// clang-format on
-
-// What an event says of itself before its first stage.
-constexpr std::array<std::string_view, 5> EVENT_KEYS = {"show_splash", "incentive_type", "incentive_id_list",
-                                                        "complete_incentive_type", "complete_incentive_id"};
-
-bool isOneOf(const auto& keys, std::string_view key) {
-    return std::ranges::find(keys, key) != keys.end();
-}
 
 void setBoard(Json& stage, const std::vector<std::vector<CellDrawing>>& rows) {
     stage.set("horizontalNum", rows.front().size());
@@ -44,12 +29,13 @@ void setBoard(Json& stage, const std::vector<std::vector<CellDrawing>>& rows) {
 
 void StageReader::readFile(const std::string& path) {
     std::ifstream lines(path);
+    if (!lines) throw std::runtime_error(path + ": can't be read");
     _line = 0;
     try {
         for (std::string line; std::getline(lines, line);) readLine(line);
         closeStage();
     } catch (const std::exception& error) {
-        throw std::runtime_error(path + ": " + error.what());
+        throw std::runtime_error(path + ":" + error.what());
     }
 }
 
@@ -67,28 +53,32 @@ void StageReader::readKey(std::string_view line) {
     const std::size_t space = std::min(line.find(' '), line.size());
     const std::string_view key = line.substr(0, space);
     const std::string_view text = line.substr(std::min(space + 1, line.size()));
-    const std::optional<Json> value = Json::parse(text);
+    const auto valueAs = [&](const Form& form) {
+        const auto value = form.read(text);
+        if (value) return *value;
+        fail("'" + std::string(key) + "' takes " + std::string(form.description) + ", not '" + std::string(text) + "'");
+    };
     if (key == "stage") {
         closeStage();
-        _stage = Json::object({{"level", value.value_or(Json())}});
-        if (const std::size_t courses = _metaData["difficultySet"].size()) _stage.set("difficulty", courses - 1);
+        openStage(valueAs(Form::NUMBER).toInt());
     } else if (key == "course") {
         closeStage();
         Json courses = _metaData["difficultySet"];
         courses.push(Json::object({{"id", courses.size()}, {"name", text}, {"stageName", text}}));
         _metaData.set("difficultySet", courses);
-    } else if (_stage.isNull() && isOneOf(EVENT_KEYS, key)) {
-        _metaData.set(key, value.value_or(Json()));
+    } else if (const StageKey* ofEvent = StageKey::ofEvent(key); ofEvent && _stage.isNull()) {
+        _metaData.set(key, valueAs(ofEvent->form));
     } else if (_stage.isNull() && key == "area") {
-        _area = Json::object({{"area_id", value.value_or(Json())}, {"existence", 1}});
+        _area = Json::object({{"area_id", valueAs(Form::NUMBER)}, {"existence", 1}});
     } else if (_stage.isNull() && key == "necessity_stars" && _area.isObject()) {
-        _area.set(key, value.value_or(Json()));
+        _area.set(key, valueAs(Form::NUMBER));
         _areas.push(std::exchange(_area, {}));
     } else if (!_stage.isNull() && key == "extra" && _extra.isNull()) {
         _extra = Json::object();
-    } else if (!_stage.isNull() && isOneOf(KEYS, key)) {
-        // Conditions are kept as the text that they are.
-        (_extra.isNull() ? _stage : _extra).set(key, value && key != "cod" ? *value : Json(text));
+    } else if (const StageKey* ofStage = StageKey::ofStage(key); ofStage && !_stage.isNull()) {
+        Json& variant = _extra.isNull() ? _stage : _extra;
+        if (variant.contains(key)) fail("'" + std::string(key) + "' stands here twice");
+        variant.set(key, valueAs(ofStage->form));
     } else {
         fail("'" + std::string(key) + "' is not known here");
     }
@@ -108,9 +98,18 @@ void StageReader::readRow(std::string_view line) {
     }
 }
 
+void StageReader::openStage(int number) {
+    const int next = static_cast<int>(_stages.size());
+    if (number != next) fail("the next stage is " + std::to_string(next) + ", not " + std::to_string(number));
+    _stage = Json::object({{"level", number}});
+    _firstLine = _line;
+    if (const std::size_t courses = _metaData["difficultySet"].size()) _stage.set("difficulty", courses - 1);
+}
+
 void StageReader::closeStage() {
     if (_stage.isNull()) return;
-    if (_rows.empty()) fail("the stage before has no board");
+    if (_rows.empty()) fail("this stage has no board", _firstLine);
+    if (!_stage.contains("targetScore")) fail("this stage has no targetScore", _firstLine);
     setBoard(_stage, _rows);
     if (!_extraRows.empty()) setBoard(_extra, _extraRows);
     if (!_extra.isNull()) _stage.set("extraLevelVo", _extra);
@@ -128,6 +127,6 @@ Json StageReader::finish() {
     return file;
 }
 
-void StageReader::fail(const std::string& reason) const {
-    throw std::runtime_error("line " + std::to_string(_line) + ": " + reason);
+void StageReader::fail(const std::string& reason, int line) const {
+    throw std::runtime_error(std::to_string(line) + ": " + reason);
 }

@@ -7,7 +7,7 @@
 #include "CellDrawing.h"
 #include "platform/data/Json.h"
 
-// Reads drawn stages, line by line, into stage objects. What is wrong is thrown as a std::runtime_error with its line.
+// Reads drawn stages, line by line, into stage objects. What is wrong is thrown as a std::runtime_error that says where.
 class StageReader {
 public:
     void readFile(const std::string& path);
@@ -19,11 +19,14 @@ private:
 
     void readKey(std::string_view line);
     void readRow(std::string_view line);
+    void openStage(int number);
     void closeStage();
-    [[noreturn]] void fail(const std::string& reason) const;
+    [[noreturn]] void fail(const std::string& reason) const { fail(reason, _line); }
+    [[noreturn]] void fail(const std::string& reason, int line) const;
 
     int _line = 0;
-    Json _area;  // what stands before its first stage
+    int _firstLine = 0;  // of the stage
+    Json _area;          // what stands before its first stage
     Json _areas = Json::array();
     Json _metaData;  // of an event, with its courses
     Json _stages = Json::array();

@@ -1,6 +1,7 @@
 #include <exception>
 #include <fstream>
 #include <iostream>
+#include <stdexcept>
 
 #include "StageReader.h"
 
@@ -16,9 +17,10 @@ int main(int count, char** arguments) {
         std::ofstream file(arguments[1]);
         file << reader.finish().write() << '\n';
         file.close();
-        return file ? 0 : 1;
+        if (!file) throw std::runtime_error(std::string(arguments[1]) + ": can't be written");
     } catch (const std::exception& error) {
         std::cerr << error.what() << '\n';
         return 1;
     }
+    return 0;
 }

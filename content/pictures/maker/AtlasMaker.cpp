@@ -1,10 +1,8 @@
 #include "AtlasMaker.h"
 
 #include <regex>
-#include <stdexcept>
 
 #include "Parallel.h"
-#include "Table.h"
 
 namespace {
 
@@ -18,43 +16,35 @@ std::string padded(int number, std::size_t digits) {
 AtlasMaker::AtlasMaker(const std::filesystem::path& folder, const Renderer& renderer,
                        const std::map<std::string, GlyphSheet>& fonts)
     : _renderer(renderer), _fonts(fonts) {
-    for (const std::vector<std::string>& row : readTable(folder / "palettes.tsv", 2))
-        readParameters(row[1], _palettes[row[0]]);
+    for (const Row& row : readTable(folder / "palettes.tsv", 2)) readParameters(row[1], _palettes[row[0]]);
 }
 
-Piece AtlasMaker::makePiece(const std::string& name, const std::vector<std::string>& row, Parameters parameters) const {
+Piece AtlasMaker::makePiece(const std::string& name, const Row& row, Parameters parameters) const {
     for (const auto& [palette, colors] : _palettes) {
         for (const auto& [color, value] : colors) parameters.emplace(palette + "_" + color, value);
     }
     if (const auto font = parameters.find("font"); font != parameters.end()) {
-        return {name, _fonts.at(font->second).picture, false};
+        return {name, entry(_fonts, font->second).picture, false};
     }
-    try {
-        if (const auto colors = parameters.find("palette"); colors != parameters.end()) {
-            const Parameters& found = palette(colors->second);
-            parameters.insert(found.begin(), found.end());
-        }
-        parameters["name"] = name;
-        const int width = std::stoi(row[1]), height = std::stoi(row[2]);
-        Piece piece{name, _renderer.render(row[3], parameters, width, height), !parameters.contains("whole")};
-        return piece;
-    } catch (const std::exception& error) {
-        throw std::runtime_error(name + ": " + error.what());
+    if (const auto colors = parameters.find("palette"); colors != parameters.end()) {
+        const Parameters& found = palette(colors->second);
+        parameters.insert(found.begin(), found.end());
     }
+    parameters["name"] = name;
+    const int width = static_cast<int>(numberIn(row[1])), height = static_cast<int>(numberIn(row[2]));
+    return {name, _renderer.render(row[3], parameters, width, height), !parameters.contains("whole")};
 }
 
 const Parameters& AtlasMaker::palette(const std::string& name) const {
-    const auto found = _palettes.find(name);
-    if (found == _palettes.end()) throw std::runtime_error("there is no palette " + name);
-    return found->second;
+    return entry(_palettes, name);
 }
 
 std::vector<Piece> AtlasMaker::make(const std::filesystem::path& table, const Parameters& common) const {
     static const std::regex RANGE("(.*)\\{(\\d+)-(\\d+)\\}(.*)");
     const Table rows = readTable(table, 5);
     std::vector<std::pair<std::string, Parameters>> wanted;
-    std::vector<const std::vector<std::string>*> from;
-    for (const std::vector<std::string>& row : rows) {
+    std::vector<const Row*> from;
+    for (const Row& row : rows) {
         Parameters parameters;
         readParameters(row[4], parameters);
         parameters.insert(common.begin(), common.end());
@@ -76,8 +66,10 @@ std::vector<Piece> AtlasMaker::make(const std::filesystem::path& table, const Pa
     }
     std::vector<Piece> pieces(wanted.size());
     forEach(wanted.size(), [&](std::size_t i) {
-        pieces[i] = makePiece(wanted[i].first, *from[i], wanted[i].second);
-        trim(pieces[i]);
+        from[i]->place.run([&] {
+            pieces[i] = makePiece(wanted[i].first, *from[i], wanted[i].second);
+            trim(pieces[i]);
+        });
     });
     return pieces;
 }

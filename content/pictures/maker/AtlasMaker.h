@@ -2,6 +2,7 @@
 
 #include "BitmapFontMaker.h"
 #include "Packer.h"
+#include "Table.h"
 
 // Makes the regions of a table: name, width, height, drawing, parameters. "coin{0-5}" stands for six regions, whose
 // drawings know `frame` (0 to 5), `frames` (6) and `phase` (0 to 1 over them all); numbers are written as wide as the last
@@ -16,7 +17,7 @@ public:
     const Parameters& palette(const std::string& name) const;
 
 private:
-    Piece makePiece(const std::string& name, const std::vector<std::string>& row, Parameters parameters) const;
+    Piece makePiece(const std::string& name, const Row& row, Parameters parameters) const;
 
     const Renderer& _renderer;
     const std::map<std::string, GlyphSheet>& _fonts;

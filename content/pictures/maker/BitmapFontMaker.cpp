@@ -105,9 +105,9 @@ std::string describe(const std::string& name, const std::vector<char32_t>& chara
 std::map<std::string, GlyphSheet> makeFonts(const std::filesystem::path& table,
                                             const std::vector<std::filesystem::path>& texts, const Renderer& renderer) {
     std::map<std::string, GlyphSheet> fonts;
-    for (const std::vector<std::string>& row : readTable(table, 5)) {
+    for (const Row& row : readTable(table, 5)) {
         const std::string& name = row[0];
-        const int height = std::stoi(row[2]);
+        const int height = static_cast<int>(numberIn(row[2]));
         Parameters parameters{{"spacing", "0"}};
         readParameters(row[4], parameters);
 

@@ -1,21 +1,17 @@
 #include "Table.h"
 
 #include <sstream>
-#include <stdexcept>
-
-#include "Template.h"
 
 Table readTable(const std::filesystem::path& path, std::size_t columns) {
     Table table;
-    std::istringstream text(readFile(path));
-    for (std::string line; std::getline(text, line);) {
-        if (line.empty() || line.front() == '#') continue;
-        std::vector<std::string> fields;
+    readLines(path, [&](const std::string& line, const Place& place) {
+        Row row{.place = place};
         std::istringstream rest(line);
-        for (std::string field; std::getline(rest, field, '\t');) fields.push_back(field);
-        if (fields.size() > columns) throw std::runtime_error(path.string() + ": too many fields: " + line);
-        fields.resize(columns);
-        table.push_back(std::move(fields));
-    }
+        for (std::string field; std::getline(rest, field, '\t');) row.fields.push_back(field);
+        if (row.fields.size() > columns)
+            throw std::runtime_error("there are more than " + std::to_string(columns) + " fields");
+        row.fields.resize(columns);
+        table.push_back(std::move(row));
+    });
     return table;
 }

@@ -1,9 +1,16 @@
 #pragma once
 
-#include <filesystem>
-#include <string>
 #include <vector>
 
-// Lines of fields separated by tabs. Empty lines and those that begin with # are left out.
-using Table = std::vector<std::vector<std::string>>;
-Table readTable(const std::filesystem::path& path, std::size_t columns);
+#include "Lines.h"
+
+// Fields separated by tabs.
+struct Row {
+    std::vector<std::string> fields;
+    Place place;
+
+    const std::string& operator[](std::size_t column) const { return fields[column]; }
+};
+using Table = std::vector<Row>;
+
+Table readTable(const std::filesystem::path& path, std::size_t columns);  // missing fields are empty

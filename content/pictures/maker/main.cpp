@@ -1,25 +1,21 @@
 // Makes all pictures and bitmap fonts of the game:
-// make_pictures <content/pictures> <folder for the results> <folder for what a server sends> <folders with texts>…
+// make_pictures <content/pictures> <folder for the results> <folder for what a server sends> <file for the list of both>
+//               <folders with texts>…
 
 #include <algorithm>
 #include <cstdio>
 #include <exception>
-#include <fstream>
 #include <set>
 
 #include "AtlasMaker.h"
 #include "Parallel.h"
+#include "Results.h"
 #include "Table.h"
 #include "platform/drawing/PackedTexture.h"
 
 namespace {
 
 const std::set<std::string> SHRINKING{"BaseParts"};  // pieces of the board, which go by growing smaller
-
-void write(const std::filesystem::path& path, const std::string& content) {
-    std::filesystem::create_directories(path.parent_path());
-    std::ofstream(path, std::ios::binary) << content;
-}
 
 // An atlas is one table, or a folder of them.
 std::vector<std::filesystem::path> tablesOf(const std::filesystem::path& atlas) {
@@ -41,61 +37,65 @@ std::pair<Bitmap, std::string> makeAtlas(const AtlasMaker& maker, const std::fil
 }
 
 // A server sends single pictures as plain PNGs, and atlases ready for the GPU with a list of their regions.
-void makeServed(const AtlasMaker& maker, const std::filesystem::path& sources, const std::filesystem::path& results) {
+void makeServed(const AtlasMaker& maker, const std::filesystem::path& sources, const std::filesystem::path& folder,
+                Results& results) {
     const std::vector<Piece> singles = maker.make(sources / "singles.tsv");
     forEach(singles.size(),
-            [&](std::size_t i) { write(results / (singles[i].name + ".png"), singles[i].picture.toPng()); });
+            [&](std::size_t i) { results.write(folder / (singles[i].name + ".png"), singles[i].picture.toPng()); });
     for (const auto& atlas : std::filesystem::directory_iterator(sources)) {
         const std::string name = atlas.path().stem().string();
         if (name == "singles") continue;
         const auto [picture, regions] = makeAtlas(maker, atlas.path());
-        write(results / (name + "_img.atf"), PackedTexture::pack(picture));
-        write(results / (name + "_xml.xml"), regions);
+        results.write(folder / (name + "_img.atf"), PackedTexture::pack(picture));
+        results.write(folder / (name + "_xml.xml"), regions);
     }
 }
 
 // The pieces of a play, in the look of each skin that an event gives away.
-void makeSkins(const AtlasMaker& maker, const std::filesystem::path& sources, const std::filesystem::path& results) {
-    for (const std::vector<std::string>& skin : readTable(sources / "skins.tsv", 2)) {
+void makeSkins(const AtlasMaker& maker, const std::filesystem::path& sources, const std::filesystem::path& folder,
+               Results& results) {
+    for (const Row& skin : readTable(sources / "skins.tsv", 2)) {
         const auto [picture, regions] = makeAtlas(maker, sources / "skin_pieces.tsv", maker.palette(skin[1]));
-        write(results / (skin[0] + "_game.png"), picture.toPng());
-        write(results / (skin[0] + "_atlas.xml"), regions);
+        results.write(folder / (skin[0] + "_game.png"), picture.toPng());
+        results.write(folder / (skin[0] + "_atlas.xml"), regions);
     }
 }
 
-void makeAll(const std::filesystem::path& sources, const std::filesystem::path& results,
-             const std::filesystem::path& served, const std::vector<std::filesystem::path>& texts) {
+void makeAll(const std::filesystem::path& sources, const std::filesystem::path& folder,
+             const std::filesystem::path& served, const std::vector<std::filesystem::path>& texts, Results& results) {
     const Renderer renderer(sources / "drawings");
 
     const std::map<std::string, GlyphSheet> fonts = makeFonts(sources / "fonts.tsv", texts, renderer);
     for (const auto& [name, sheet] : fonts) {
-        write(results / (name + ".picture"), sheet.picture.toContainer());
-        write(results / (name + ".fnt"), sheet.description);
+        results.write(folder / (name + ".picture"), sheet.picture.toContainer());
+        results.write(folder / (name + ".fnt"), sheet.description);
     }
 
     const AtlasMaker maker(sources, renderer, fonts);
     for (const auto& atlas : std::filesystem::directory_iterator(sources / "atlases")) {
         const auto [picture, regions] = makeAtlas(maker, atlas.path());
         const std::string name = atlas.path().stem().string();
-        write(results / (name + ".picture"), picture.toContainer(SHRINKING.contains(name)));
-        write(results / (name + ".xml"), regions);
+        results.write(folder / (name + ".picture"), picture.toContainer(SHRINKING.contains(name)));
+        results.write(folder / (name + ".xml"), regions);
     }
     for (Piece& single : maker.make(sources / "singles.tsv")) {
-        write(results / (single.name + ".picture"), single.picture.toContainer());
+        results.write(folder / (single.name + ".picture"), single.picture.toContainer());
     }
-    makeServed(maker, sources / "served", served);
-    makeSkins(maker, sources, served);
+    makeServed(maker, sources / "served", served, results);
+    makeSkins(maker, sources, served, results);
 }
 
 }  // namespace
 
 int main(int count, char** arguments) {
-    if (count < 5) {
-        std::fputs("usage: make_pictures <sources> <results> <served> <texts>...\n", stderr);
+    if (count < 6) {
+        std::fputs("usage: make_pictures <sources> <folder> <served folder> <list> <texts>...\n", stderr);
         return 2;
     }
     try {
-        makeAll(arguments[1], arguments[2], arguments[3], {arguments + 4, arguments + count});
+        Results results;
+        makeAll(arguments[1], arguments[2], arguments[3], {arguments + 5, arguments + count}, results);
+        results.saveList(arguments[4]);
     } catch (const std::exception& error) {
         std::fprintf(stderr, "make_pictures: %s\n", error.what());
         return 1;

@@ -1,25 +1,22 @@
 #include "Effects.h"
 
 #include <cmath>
-#include <fstream>
 #include <random>
 #include <sstream>
-#include <stdexcept>
 
 #include "Pitch.h"
 
 Effects readEffects(const std::string& path) {
-    std::ifstream file(path);
-    if (!file) throw std::runtime_error("can't read " + path);
     Effects effects;
     Effect* effect = nullptr;
-    for (std::string line; std::getline(file, line);) {
-        if (line.empty() || line.front() == '#') continue;
+    readLines(path, [&](const std::string& line, const Place& place) {
         std::istringstream words(line);
         std::string first;
         words >> first;
         if (line.front() == '[') {
             effect = &effects[line.substr(1, line.find(']') - 1)];
+        } else if (!effect) {
+            throw std::runtime_error("a sound begins with its [id]");
         } else if (first == "echo") {
             words >> effect->echo;
         } else if (first == "loud") {
@@ -28,12 +25,12 @@ Effects readEffects(const std::string& path) {
             std::string other;
             int higher = 0;
             words >> other >> higher;
-            *effect = effects.at(other);
+            *effect = entry(effects, other);
             effect->higher += higher;
         } else {
-            effect->lines.push_back(line);
+            effect->lines.push_back({line, place});
         }
-    }
+    });
     return effects;
 }
 
@@ -44,7 +41,8 @@ void playMany(std::istringstream& words, Audio& audio, const Instruments& instru
     int count = 0;
     double from = 0, to = 1, length = 0.1, volume = 1;
     std::string instrument, pitches;
-    words >> count >> from >> to >> instrument >> pitches >> length >> volume;
+    if (!(words >> count >> from >> to >> instrument >> pitches >> length >> volume))
+        throw std::runtime_error("a number, a time, its end, an instrument, a pitch, a length and a volume are needed");
     const std::size_t arrow = pitches.find('>');
     const double low = hertzOf(pitches.substr(0, arrow)), high = hertzOf(pitches.substr(arrow + 1));
     std::minstd_rand random(static_cast<unsigned>(count));
@@ -52,9 +50,26 @@ void playMany(std::istringstream& words, Audio& audio, const Instruments& instru
     for (int i = 0; i < count; ++i) {
         const double share = std::pow(any(random), 1.3), pitch = raise * low * std::pow(high / low, any(random));
         const double loud = volume * (0.5 + any(random)) * (1 - 0.8 * share);
-        instruments.at(instrument)
+        entry(instruments, instrument)
             .play(audio, {from + (to - from) * share, length, pitch, pitch, loud, 1.6 * any(random) - 0.8});
     }
+}
+
+void playLine(const std::string& line, Audio& audio, const Instruments& instruments, double raise) {
+    std::istringstream words(line);
+    if (line.starts_with("many")) {
+        words.ignore(4);
+        return playMany(words, audio, instruments, raise);
+    }
+    double time = 0, length = 0.1, volume = 1, pan = 0;
+    std::string instrument, pitch;
+    if (!(words >> time >> instrument >> pitch >> length >> volume))
+        throw std::runtime_error("a time, an instrument, a pitch, a length and a volume are needed");
+    words >> pan;
+    const std::size_t arrow = pitch.find('>');
+    const double from = hertzOf(pitch.substr(0, arrow)) * raise;
+    const double to = arrow == std::string::npos ? from : hertzOf(pitch.substr(arrow + 1)) * raise;
+    entry(instruments, instrument).play(audio, {time, length, from, to, volume, pan});
 }
 
 }  // namespace
@@ -62,22 +77,7 @@ void playMany(std::istringstream& words, Audio& audio, const Instruments& instru
 Audio playEffect(const Effect& effect, const Instruments& instruments) {
     Audio audio;
     const double raise = std::pow(2, effect.higher / 12.0);
-    for (const std::string& line : effect.lines) {
-        std::istringstream words(line);
-        if (line.starts_with("many")) {
-            words.ignore(4);
-            playMany(words, audio, instruments, raise);
-            continue;
-        }
-        double time = 0, length = 0.1, volume = 1, pan = 0;
-        std::string instrument, pitch;
-        words >> time >> instrument >> pitch >> length >> volume;
-        words >> pan;
-        const std::size_t arrow = pitch.find('>');
-        const double from = hertzOf(pitch.substr(0, arrow)) * raise;
-        const double to = arrow == std::string::npos ? from : hertzOf(pitch.substr(arrow + 1)) * raise;
-        instruments.at(instrument).play(audio, {time, length, from, to, volume, pan});
-    }
+    for (const auto& [text, place] : effect.lines) place.run([&] { playLine(text, audio, instruments, raise); });
     if (effect.echo > 0) audio.addEcho(0.7, effect.echo);
     return audio;
 }

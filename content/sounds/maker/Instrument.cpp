@@ -1,9 +1,8 @@
 #include "Instrument.h"
 
-#include <fstream>
 #include <sstream>
-#include <stdexcept>
 
+#include "Lines.h"
 #include "NoiseLayer.h"
 #include "SawLayer.h"
 #include "SineLayer.h"
@@ -14,7 +13,7 @@ std::unique_ptr<Layer> Layer::make(const std::string& kind, const Settings& sett
     if (kind == "noise") return std::make_unique<NoiseLayer>(settings);
     if (kind == "string") return std::make_unique<StringLayer>(settings);
     if (kind == "saw") return std::make_unique<SawLayer>(settings);
-    throw std::runtime_error("no such layer: " + kind);
+    throw std::runtime_error("there is no layer '" + kind + "'");
 }
 
 Instrument::Instrument(const std::string& description) {
@@ -33,13 +32,10 @@ void Instrument::play(Audio& audio, const Note& note) const {
 }
 
 Instruments readInstruments(const std::string& path) {
-    std::ifstream file(path);
-    if (!file) throw std::runtime_error("can't read " + path);
     Instruments instruments;
-    for (std::string line; std::getline(file, line);) {
-        if (line.empty() || line.front() == '#') continue;
+    readLines(path, [&](const std::string& line, const Place&) {
         const std::size_t space = line.find_first_of(" \t");
         instruments.emplace(line.substr(0, space), Instrument(line.substr(space)));
-    }
+    });
     return instruments;
 }

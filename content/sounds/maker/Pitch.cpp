@@ -5,8 +5,9 @@
 #include <cctype>
 #include <cmath>
 #include <map>
-#include <stdexcept>
 #include <utility>
+
+#include "Lines.h"
 
 namespace {
 
@@ -14,7 +15,7 @@ namespace {
 int takeName(std::string_view& text) {
     constexpr std::array<int, 7> KEYS{9, 11, 0, 2, 4, 5, 7};  // a to g
     const int letter = text.empty() ? -1 : std::tolower(static_cast<unsigned char>(text.front())) - 'a';
-    if (letter < 0 || letter > 6) throw std::runtime_error("no note: " + std::string(text));
+    if (letter < 0 || letter > 6) throw std::runtime_error("'" + std::string(text) + "' is no note");
     text.remove_prefix(1);
     int key = KEYS[static_cast<std::size_t>(letter)];
     if (text.starts_with("#")) {
@@ -34,9 +35,9 @@ double hertzOf(int halfTone) {
 }
 
 double hertzOf(std::string_view note) {
-    if (std::isdigit(static_cast<unsigned char>(note.front()))) return std::stod(std::string(note));
+    if (std::isdigit(static_cast<unsigned char>(note.front()))) return numberIn(std::string(note));
     const int key = takeName(note);
-    return hertzOf(12 * (std::stoi(std::string(note)) + 1) + key);
+    return hertzOf(12 * (static_cast<int>(numberIn(std::string(note))) + 1) + key);
 }
 
 int Chord::bassTone(int degree) const {
@@ -87,7 +88,7 @@ Chord readChord(std::string_view name) {
         chord.bass = takeName(bass);
     }
     const auto kind = KINDS.find(name.substr(0, slash));
-    if (kind == KINDS.end()) throw std::runtime_error("no chord: " + whole);
+    if (kind == KINDS.end()) throw std::runtime_error("'" + whole + "' is no chord");
     chord.tones = kind->second;
     return chord;
 }

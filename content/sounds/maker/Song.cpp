@@ -2,7 +2,6 @@
 
 #include <random>
 #include <sstream>
-#include <stdexcept>
 
 #include "Pitch.h"
 
@@ -18,10 +17,12 @@ public:
     Audio play() {
         double start = 0;
         for (const std::string& name : _text.order) {
-            const SongText::Section& section = _text.sections.at(name);
+            const SongText::Section& section = entry(_text.sections, name);
             const std::vector<SongText::Bar>& chords = section.front().bars;
             for (std::size_t bar = 0; bar < chords.size(); ++bar) {
-                for (const SongText::Part& part : section) playBar(part, bar, chords[bar], start);
+                for (const SongText::Part& part : section) {
+                    part.place.run([&] { playBar(part, bar, chords[bar], start); });
+                }
                 start += _barSeconds;
             }
         }
@@ -75,7 +76,7 @@ private:
             std::uniform_real_distribution<double> between(-1, 1);
             const double at = std::max(0.0, time + late + 0.003 * between(_hand));
             const double loud = part.volume * volume * accent * (1 + 0.07 * between(_hand));
-            _instruments.at(part.instrument)
+            entry(_instruments, part.instrument)
                 .play(part.isDry ? _dry : _room, {at, length * 0.94, hertz, hertz, loud, part.pan});
         };
         if (part.kind == "notes") {
@@ -84,9 +85,9 @@ private:
         } else if (part.kind == "drum") {
             note(hertzOf("c4"), 0, word == "o" ? 0.45 : 1);
         } else if (part.kind == "bass") {
-            note(hertzOf(chord.bassTone(std::stoi(word))), 0, 1);
+            note(hertzOf(chord.bassTone(static_cast<int>(numberIn(word)))), 0, 1);
         } else if (part.kind == "arp") {
-            note(hertzOf(chord.tone(std::stoi(word))), 0, 1);
+            note(hertzOf(chord.tone(static_cast<int>(numberIn(word)))), 0, 1);
         } else if (part.kind == "strum") {
             const std::vector<int> strings = chord.strings();
             for (std::size_t i = 0; i < strings.size(); ++i) {
@@ -95,7 +96,7 @@ private:
                 if (!isUp || i > 0) note(hertzOf(strings[i]), late, isUp ? 0.6 : 1);
             }
         } else {
-            throw std::runtime_error("no such part: " + part.kind);
+            throw std::runtime_error("there is no part '" + part.kind + "'");
         }
     }
 

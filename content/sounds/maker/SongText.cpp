@@ -1,23 +1,21 @@
 #include "SongText.h"
 
-#include <fstream>
 #include <sstream>
-#include <stdexcept>
+
+#include "Pitch.h"
 
 SongText::SongText(const std::string& path) {
-    std::ifstream file(path);
-    if (!file) throw std::runtime_error("can't read " + path);
     Section* section = nullptr;
-    for (std::string line; std::getline(file, line);) {
-        if (line.empty() || line.front() == '#') continue;
+    readLines(path, [&](const std::string& line, const Place& place) {
         if (line.front() == '[') {
             section = &sections[line.substr(1, line.find(']') - 1)];
         } else if (section) {
             section->push_back(readPart(line));
+            section->back().place = place;
         } else {
             readHead(line);
         }
-    }
+    });
 }
 
 void SongText::readHead(const std::string& line) {
@@ -27,23 +25,31 @@ void SongText::readHead(const std::string& line) {
     if (name == "order") {
         for (std::string one; words >> one;) order.push_back(one);
     } else {
-        words >> head[name];
+        std::string value;
+        words >> value;
+        head[name] = numberIn(value);
     }
 }
 
 SongText::Part SongText::readPart(const std::string& line) {
     const std::size_t colon = line.find(':');
-    if (colon == std::string::npos) throw std::runtime_error("no part: " + line);
+    if (colon == std::string::npos) throw std::runtime_error("a part has a colon before its bars");
     Part part;
     std::string echo;
     std::istringstream words(line.substr(0, colon));
-    words >> part.kind >> part.instrument >> part.volume >> part.pan >> echo;
+    words >> part.kind;
+    if (part.kind != "chords" && !(words >> part.instrument >> part.volume))
+        throw std::runtime_error("a part has an instrument and a volume");
+    words >> part.pan >> echo;
     part.isDry = echo == "dry";
     std::istringstream bars(line.substr(colon + 1));
     for (std::string bar; std::getline(bars, bar, '|');) {
         std::istringstream steps(bar);
         part.bars.emplace_back();
-        for (std::string step; steps >> step;) part.bars.back().push_back(step);
+        for (std::string step; steps >> step;) {
+            if (part.kind == "chords") readChord(step);  // what is none is told here
+            part.bars.back().push_back(step);
+        }
     }
     return part;
 }

@@ -1,8 +1,8 @@
 #pragma once
 
-#include <map>
-#include <string>
 #include <vector>
+
+#include "Lines.h"
 
 // A piece of music as it is written. The head gives `tempo` (beats a minute), `order` of the sections, `echo`, `repeat`,
 // `swing` and `loudness`. A section begins with [name]; its lines are "part instrument volume pan: bar | bar | …", and a
@@ -23,6 +23,7 @@ struct SongText {
         double pan = 0;
         bool isDry = false;
         std::vector<Bar> bars;
+        Place place = {};
     };
     using Section = std::vector<Part>;
 

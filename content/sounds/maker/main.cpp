@@ -1,17 +1,18 @@
-// Makes all music, effects and voices: make_sounds <content/sounds> <folder for those of the game> <for those of a server>
+// Makes all music, effects and voices:
+// make_sounds <content/sounds> <folder for those of the game> <for those of a server> <file for the list of both>
 
 #include <openssl/evp.h>
 #include <unistd.h>
 
 #include <cstdio>
 #include <filesystem>
-#include <fstream>
-#include <sstream>
 
-#include "../../pictures/maker/Parallel.h"
-#include "../../pictures/maker/Table.h"
 #include "Effects.h"
+#include "Parallel.h"
+#include "Results.h"
 #include "Song.h"
+#include "Table.h"
+#include "Template.h"
 #include "Voices.h"
 #include "media/sound/SoundPackage.h"
 
@@ -30,12 +31,6 @@ struct Job {
     bool isLoop = false;
     bool isServed = false;  // small enough to be sent
 };
-
-std::string textOf(const fs::path& path) {
-    std::ostringstream text;
-    text << std::ifstream(path).rdbuf();
-    return text.str();
-}
 
 std::string checksum(const std::string& text) {
     unsigned char digest[EVP_MAX_MD_SIZE];
@@ -63,9 +58,9 @@ void addSongs(const fs::path& folder, const Instruments& instruments, const std:
     for (const auto& file : fs::directory_iterator(folder)) {
         if (file.path().extension() != ".txt") continue;
         const SongText song(file.path());
-        jobs.push_back({file.path().stem(), instrumentText + textOf(file.path()),
+        jobs.push_back({file.path().stem(), instrumentText + readFile(file.path()),
                         [song, &instruments](const std::string&) { return playSong(song, instruments); },
-                        song.head.at("loudness"), true, areServed});
+                        entry(song.head, "loudness"), true, areServed});
     }
 }
 
@@ -74,7 +69,7 @@ void addEffects(const fs::path& text, const Instruments& instruments, const std:
     for (const auto& [id, effect] : readEffects(text)) {
         std::string sources = instrumentText + std::to_string(effect.echo) + " " + std::to_string(effect.loud) + " " +
                               std::to_string(effect.higher);
-        for (const std::string& line : effect.lines) sources += line + "\n";
+        for (const Effect::Line& line : effect.lines) sources += line.text + "\n";
         jobs.push_back({id, sources,
                         [effect, &instruments](const std::string&) { return playEffect(effect, instruments); },
                         0.2 * effect.loud});
@@ -83,7 +78,8 @@ void addEffects(const fs::path& text, const Instruments& instruments, const std:
 
 void addVoices(const fs::path& table, const std::map<std::string, Speaker>& speakers, std::vector<Job>& jobs) {
     for (const auto& row : readTable(table, 3)) {
-        const Speaker speaker = speakers.at(row[1]);
+        Speaker speaker;
+        row.place.run([&] { speaker = entry(speakers, row[1]); });
         const std::string text = speaker.voice + std::to_string(speaker.pitch) + " " + std::to_string(speaker.range) +
                                  " " + std::to_string(speaker.speed) + " " + std::to_string(speaker.size) + row[2];
         jobs.push_back({row[0], text,
@@ -95,7 +91,10 @@ void addVoices(const fs::path& table, const std::map<std::string, Speaker>& spea
 std::map<std::string, Speaker> readSpeakers(const fs::path& table) {
     std::map<std::string, Speaker> speakers;
     for (const auto& row : readTable(table, 6)) {
-        speakers[row[0]] = {row[1], std::stoi(row[2]), std::stoi(row[3]), std::stoi(row[4]), std::stod(row[5])};
+        row.place.run([&] {
+            const auto whole = [&row](std::size_t column) { return static_cast<int>(numberIn(row[column])); };
+            speakers[row[0]] = {row[1], whole(2), whole(3), whole(4), numberIn(row[5])};
+        });
     }
     return speakers;
 }
@@ -127,51 +126,49 @@ std::map<std::string, fs::path> finishAll(const std::vector<Job>& jobs) {
     return finished;
 }
 
-void replace(const fs::path& from, const fs::path& to) {
-    fs::copy_file(from, to, fs::copy_options::overwrite_existing);
-}
-
 // Music of the lands goes out as it is, that of a skin and its voices in packages.
-void makeServed(const std::map<std::string, fs::path>& sounds, const fs::path& skins, const fs::path& results) {
+void makeServed(const std::map<std::string, fs::path>& sounds, const fs::path& skins, const fs::path& folder,
+                Results& results) {
     for (const auto& [id, file] : sounds) {
-        if (id.starts_with("game_bgm")) replace(file, results / (id + ".ogg"));
+        if (id.starts_with("game_bgm")) results.write(folder / (id + ".ogg"), readFile(file));
     }
     for (const auto& row : readTable(skins, 3)) {
         std::map<std::string, std::string> voices;
         for (const auto& [id, file] : sounds) {
-            if (id.starts_with(row[2] + ".")) voices[id.substr(row[2].size() + 1)] = textOf(file);
+            if (id.starts_with(row[2] + ".")) voices[id.substr(row[2].size() + 1)] = readFile(file);
         }
-        const std::map<std::string, std::string> music{{std::string(SoundPackage::TRACK), textOf(sounds.at(row[1]))}};
-        std::ofstream(results / (row[0] + "_bgm.swf"), std::ios::binary) << SoundPackage::write(music);
-        std::ofstream(results / (row[0] + "_voice.swf"), std::ios::binary) << SoundPackage::write(voices);
+        const std::map<std::string, std::string> music{
+            {std::string(SoundPackage::TRACK), readFile(entry(sounds, row[1]))}};
+        results.write(folder / (row[0] + "_bgm.swf"), SoundPackage::write(music));
+        results.write(folder / (row[0] + "_voice.swf"), SoundPackage::write(voices));
     }
 }
 
 }  // namespace
 
 int main(int count, char** arguments) {
-    if (count != 4) {
-        std::fputs("usage: make_sounds <sources> <results> <served results>\n", stderr);
+    if (count != 5) {
+        std::fputs("usage: make_sounds <sources> <folder> <served folder> <list>\n", stderr);
         return 2;
     }
     try {
-        const fs::path sources = arguments[1], results = arguments[2], served = arguments[3];
-        fs::create_directories(results);
-        fs::create_directories(served);
+        const fs::path sources = arguments[1], folder = arguments[2], served = arguments[3];
+        Results results;
         const Instruments instruments = readInstruments(sources / "instruments.txt");
-        const std::string instrumentText = textOf(sources / "instruments.txt");
+        const std::string instrumentText = readFile(sources / "instruments.txt");
         const auto speakers = readSpeakers(sources / "speakers.tsv");
 
         std::vector<Job> jobs;
         addSongs(sources / "music", instruments, instrumentText, false, jobs);
         addEffects(sources / "effects.txt", instruments, instrumentText, jobs);
         addVoices(sources / "voices.tsv", speakers, jobs);
-        for (const auto& [id, file] : finishAll(jobs)) replace(file, results / (id + ".wav"));
+        for (const auto& [id, file] : finishAll(jobs)) results.write(folder / (id + ".wav"), readFile(file));
 
         jobs.clear();
         addSongs(sources / "served", instruments, instrumentText, true, jobs);
         addVoices(sources / "served/voices.tsv", speakers, jobs);
-        makeServed(finishAll(jobs), sources / "served/skins.tsv", served);
+        makeServed(finishAll(jobs), sources / "served/skins.tsv", served, results);
+        results.saveList(arguments[4]);
     } catch (const std::exception& error) {
         std::fprintf(stderr, "make_sounds: %s\n", error.what());
         return 1;

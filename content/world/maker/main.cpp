@@ -1,4 +1,4 @@
-// Makes the world of the map: make_world <content/world> <drawings> <folder for the results>
+// Makes the world of the map: make_world <content/world> <drawings> <folder for the results> <file for their list>
 //
 // world/symbols.json has all points of the road, world/Map<area>.json the tiles of an area. The ground of area 0 is a
 // picture of the game, those of the others are served: two sheets each, also at half their size, with one list for both.
@@ -8,23 +8,16 @@
 #include <algorithm>
 #include <cstdio>
 #include <exception>
-#include <fstream>
 
 #include "Area.h"
 #include "LandPainter.h"
 #include "Packer.h"
 #include "Parallel.h"
+#include "Results.h"
 
 namespace {
 
 constexpr double OVERLAP = 2;
-
-void write(const std::filesystem::path& path, const std::string& content) {
-    std::ofstream file(path, std::ios::binary);
-    file << content;
-    file.close();
-    if (!file) throw std::runtime_error("can't write " + path.string());
-}
 
 std::vector<MapTipGeometory> tilesOf(const Area& area) {
     return MapGrid::cut(area.width, area.height, [&](int column, int row) { return area.hasLand(column, row); });
@@ -95,14 +88,14 @@ Bitmap packTiles(const Area& area, const Bitmap& ground, const std::vector<MapTi
     return sheet;
 }
 
-void makeGround(const Area& area, const Renderer& renderer, const std::filesystem::path& results) {
+void makeGround(const Area& area, const Renderer& renderer, const std::filesystem::path& folder, Results& results) {
     const Bitmap ground = paintLand(area, renderer);
     const std::vector<MapTipGeometory> tiles = tilesOf(area);
     std::string list;
     if (area.id == 0) {
         const Bitmap sheet = packTiles(area, ground, tiles, list);
-        write(results / "pictures/Map0.picture", sheet.toContainer());
-        write(results / "pictures/Map0.xml", list);
+        results.write(folder / "pictures/Map0.picture", sheet.toContainer());
+        results.write(folder / "pictures/Map0.xml", list);
         return;
     }
     const auto middle = tiles.begin() + static_cast<std::ptrdiff_t>((tiles.size() + 1) / 2);
@@ -110,27 +103,25 @@ void makeGround(const Area& area, const Renderer& renderer, const std::filesyste
         const Bitmap sheet = packTiles(
             area, ground, half == 0 ? std::vector(tiles.begin(), middle) : std::vector(middle, tiles.end()), list);
         const std::string name = "map_" + std::to_string(area.id) + "_" + std::to_string(half);
-        write(results / "served/assets" / (name + "_img.png"), sheet.toPng());
-        write(results / "served/assets" / (name + "_img_mini.png"), sheet.resized(0.5, 0.5).toPng());
-        write(results / "served/assets" / (name + "_xml.xml"), list);
+        results.write(folder / "served/assets" / (name + "_img.png"), sheet.toPng());
+        results.write(folder / "served/assets" / (name + "_img_mini.png"), sheet.resized(0.5, 0.5).toPng());
+        results.write(folder / "served/assets" / (name + "_xml.xml"), list);
     }
 }
 
 void makeAll(const std::filesystem::path& sources, const std::filesystem::path& drawings,
-             const std::filesystem::path& results) {
+             const std::filesystem::path& folder, Results& results) {
     std::vector<Area> areas;
     for (const auto& file : std::filesystem::directory_iterator(sources / "areas"))
         areas.push_back(readArea(file.path()));
     std::ranges::sort(areas, {}, &Area::id);
     std::ranges::for_each(areas, check);
 
-    for (const auto folder : {"world", "pictures", "served/assets"})
-        std::filesystem::create_directories(results / folder);
-    write(results / "world/symbols.json", symbolsOf(areas).write());
+    results.write(folder / "world/symbols.json", symbolsOf(areas).write());
     const Renderer renderer(drawings);
     forEach(areas.size(), [&](std::size_t i) {
-        write(results / "world" / ("Map" + std::to_string(i) + ".json"), geometryOf(areas[i]).write());
-        makeGround(areas[i], renderer, results);
+        results.write(folder / "world" / ("Map" + std::to_string(i) + ".json"), geometryOf(areas[i]).write());
+        makeGround(areas[i], renderer, folder, results);
     });
 }
 
@@ -151,19 +142,27 @@ void show(const std::filesystem::path& text, const std::filesystem::path& drawin
             }
         }
     }
-    write(picture, whole.toPng());
+    Results().write(picture, whole.toPng());
 }
 
 }  // namespace
 
 int main(int count, char** arguments) {
-    if (count != 4) {
-        std::fputs("usage: make_world <content/world> <drawings> <results>\n", stderr);
+    if (count != 4 && count != 5) {
+        std::fputs(
+            "usage: make_world <content/world> <drawings> <folder> <list>\n"
+            "       make_world <text of an area> <drawings> <picture.png>\n",
+            stderr);
         return 2;
     }
     try {
-        const bool isOneArea = std::filesystem::path(arguments[1]).extension() == ".txt";
-        (isOneArea ? show : makeAll)(arguments[1], arguments[2], arguments[3]);
+        if (count == 4) {
+            show(arguments[1], arguments[2], arguments[3]);
+            return 0;
+        }
+        Results results;
+        makeAll(arguments[1], arguments[2], arguments[3], results);
+        results.saveList(arguments[4]);
     } catch (const std::exception& error) {
         std::fprintf(stderr, "make_world: %s\n", error.what());
         return 1;

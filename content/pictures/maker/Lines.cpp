@@ -1,0 +1,32 @@
+#include "Lines.h"
+
+#include <fstream>
+
+void Place::run(const std::function<void()>& work) const {
+    try {
+        work();
+    } catch (const std::exception& error) {
+        throw std::runtime_error(file + ":" + std::to_string(line) + ": " + error.what());
+    }
+}
+
+void readLines(const std::filesystem::path& file,
+               const std::function<void(const std::string& line, const Place& place)>& read) {
+    std::ifstream lines(file);
+    if (!lines) throw std::runtime_error("can't read " + file.string());
+    Place place{file.string()};
+    for (std::string line; std::getline(lines, line);) {
+        ++place.line;
+        if (!line.empty() && line.front() != '#') place.run([&] { read(line, place); });
+    }
+}
+
+double numberIn(const std::string& text) {
+    std::size_t end = 0;
+    double number = 0;
+    try {
+        number = std::stod(text, &end);
+    } catch (const std::exception&) {}
+    if (text.empty() || end != text.size()) throw std::runtime_error("'" + text + "' is no number");
+    return number;
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <filesystem>
+#include <mutex>
+#include <set>
+#include <string>
+#include <string_view>
+
+// Writes what a run of a maker makes, from any thread, and lists it: the build removes what no list has.
+class Results {
+public:
+    void write(const std::filesystem::path& file, std::string_view content);
+    void saveList(const std::filesystem::path& list) const;
+
+private:
+    std::mutex _lock;
+    std::set<std::string> _files;
+};
