@@ -26,12 +26,13 @@ Install them as root: $update && $install"
 Install them as root: $update && $install"
 }
 
-# build PRESET [TARGET...]
+# build PRESET [TARGET...]: shows only what fails, and on a terminal how far it is.
 build() {
-    local preset=$1
+    local preset=$1 quiet=--quiet
     shift
+    [[ ! -t 1 ]] || quiet=
     install_missing_packages
     [[ -f build/$preset/build.ninja ]] || cmake --preset "$preset" >/dev/null
     # The picture and sound makers run during the build; what their libraries keep until the end is no leak of ours.
-    ASAN_OPTIONS=detect_leaks=0 cmake --build --preset "$preset" ${1:+--target "$@"}
+    ASAN_OPTIONS=detect_leaks=0 cmake --build --preset "$preset" ${1:+--target "$@"} -- $quiet
 }
