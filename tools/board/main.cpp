@@ -1,13 +1,14 @@
-#include <cstdlib>
-#include <fstream>
-#include <iostream>
+#include <cctype>
 #include <numeric>
+#include <stdexcept>
+#include <string>
 #include <vector>
 
 #include "platform/data/Files.h"
 #include "platform/drawing/Stage.h"
 #include "platform/flow/RunLoop.h"
 #include "platform/window/Window.h"
+#include "player/Tool.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/LevelDao.h"
 #include "puzzle/rules/cycle/GameInitializeTask.h"
@@ -45,28 +46,36 @@ Bitmap sheetOf(const std::vector<int>& levels) {
     return sheet;
 }
 
+bool draw(const std::vector<std::string>& words) {
+    if (words.empty()) throw std::runtime_error("usage: board PICTURE [DRAWING] [LEVEL...]");
+    const Window window({.isHidden = true});
+    LevelDao::loadBuiltIn();
+    std::size_t next = 1;
+    if (next < words.size() && !std::isdigit(static_cast<unsigned char>(words[next].front()))) {
+        const auto drawing = Files::builtIn().read("served/assets/stages_" + words[next] + ".json");
+        if (!drawing) throw std::runtime_error("there is no drawing '" + words[next] + "'");
+        LevelDao::load(*drawing);
+        ++next;
+    }
+    std::vector<int> levels;
+    for (; next < words.size(); ++next) {
+        levels.push_back(tool::count(words[next]));
+        if (!LevelDao::selectItem(levels.back())) throw std::runtime_error("there is no stage " + words[next]);
+    }
+    if (levels.empty()) {
+        levels.resize(static_cast<std::size_t>(LevelDao::getItemNum()));
+        std::iota(levels.begin(), levels.end(), 0);
+    }
+    GameAssetManager::instance().initializeCommonTexture();
+    GameAssetManager::instance().initializeGameTexture();
+    tool::save(words.front(), (levels.size() == 1 ? screenOf(levels.front()) : sheetOf(levels)).toPng());
+    return true;
+}
+
 }  // namespace
 
 // usage: board PICTURE [DRAWING] [LEVEL...]: the screen of one stage, or the boards of several, or of all. The drawing is one
 // that isn't of the map, such as "weekly".
 int main(int count, char** arguments) {
-    if (count < 2) {
-        std::cerr << "usage: board PICTURE [DRAWING] [LEVEL...]\n";
-        return 2;
-    }
-    const Window window({.isHidden = true});
-    LevelDao::loadBuiltIn();
-    const auto drawing =
-        count > 2 ? Files::builtIn().read("served/assets/stages_" + std::string(arguments[2]) + ".json") : std::nullopt;
-    if (drawing) LevelDao::load(*drawing);
-    GameAssetManager::instance().initializeCommonTexture();
-    GameAssetManager::instance().initializeGameTexture();
-    std::vector<int> levels;
-    for (int i = drawing ? 3 : 2; i < count; ++i) levels.push_back(std::atoi(arguments[i]));
-    if (levels.empty()) {
-        levels.resize(static_cast<std::size_t>(LevelDao::getItemNum()));
-        std::iota(levels.begin(), levels.end(), 0);
-    }
-    const Bitmap picture = levels.size() == 1 ? screenOf(levels.front()) : sheetOf(levels);
-    std::ofstream(arguments[1], std::ios::binary) << picture.toPng();
+    return tool::run([&] { return draw({arguments + 1, arguments + count}); });
 }

@@ -1,10 +1,9 @@
 #include "Recorder.h"
 
-#include <fstream>
-
 #include "platform/flow/RunLoop.h"
 #include "platform/flow/Worker.h"
 #include "platform/sound/SoundPlayer.h"
+#include "player/Tool.h"
 
 void Recorder::start() {
     Worker::instance().finishAll();
@@ -24,8 +23,7 @@ void Recorder::save(const std::string& file) {
     const std::uint32_t head[]{
         0x46464952,      size + 36,           0x45564157, 0x20746D66, 16,  0x00020001,
         SoundClip::RATE, 4 * SoundClip::RATE, 0x00100004, 0x61746164, size};  // RIFF, 16 bits, left and right
-    std::ofstream out(file, std::ios::binary);
-    out.write(reinterpret_cast<const char*>(head), sizeof head);
-    out.write(reinterpret_cast<const char*>(_samples.data()), size);
-    _samples.clear();
+    std::string wave(reinterpret_cast<const char*>(head), sizeof head);
+    wave.append(reinterpret_cast<const char*>(std::exchange(_samples, {}).data()), size);
+    tool::save(file, wave);
 }

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <chrono>
-#include <fstream>
 #include <functional>
 #include <iostream>
 #include <map>
@@ -35,6 +34,7 @@
 #include "player/PlayWindows.h"
 #include "player/Player.h"
 #include "player/TestBrowser.h"
+#include "player/Tool.h"
 #include "player/Traveller.h"
 #include "puzzle/model/GameGlobal.h"
 #include "special/SpecialStageApiUtil.h"
@@ -154,12 +154,18 @@ Script::Script(WindowManager& windows, TestServer& server) : _windows(windows), 
 }
 
 bool Script::run(std::istream& lines) {
+    int number = 0;
     for (std::string line; std::getline(lines, line);) {
+        ++number;
         if (line.empty() || line.front() == '#') continue;
-        if (!perform(line)) {
-            std::cerr << "can't do '" << line << "'\n";
-            return false;
+        std::string reason;
+        try {
+            if (perform(line)) continue;
+        } catch (const std::exception& error) {
+            reason = std::string(": ") + error.what();
         }
+        std::cerr << "line " << number << ": can't do '" << line << "'" << reason << '\n';
+        return false;
     }
     return true;
 }
@@ -170,7 +176,7 @@ bool Script::perform(const std::string& line) {
     words >> verb;
     std::vector<std::string> rest;
     while (words >> word) rest.push_back(word);
-    const auto number = [&](std::size_t i) { return i < rest.size() ? std::atof(rest[i].c_str()) : 0; };
+    const auto number = [&](std::size_t i) { return i < rest.size() ? tool::number(rest[i]) : 0; };
 
     RunLoop& loop = RunLoop::instance();
     if (verb == "wait") {
@@ -230,17 +236,16 @@ bool Script::perform(const std::string& line) {
     } else if (verb == "cutin" && !rest.empty()) {
         return announce(rest[0]);
     } else if (verb == "picture" && !rest.empty()) {
-        std::ofstream(rest[0], std::ios::binary) << Stage::instance().picture().toPng();
-    } else if (verb == "travel") {
+        tool::save(rest[0], Stage::instance().picture().toPng());
+    } else if (verb == "travel" && !rest.empty()) {
         Traveller player;
         if (rest.size() > 1) {
             player.onWindow = [&rest, count = 100](const BaseWindow& window) mutable {
-                std::ofstream(rest[1] + "/" + std::to_string(count++) + "_" + std::string(window.windowId()) + ".png",
-                              std::ios::binary)
-                    << Stage::instance().picture().toPng();
+                tool::save(rest[1] + "/" + std::to_string(count++) + "_" + std::string(window.windowId()) + ".png",
+                           Stage::instance().picture().toPng());
             };
         }
-        return player.travelTo(static_cast<int>(number(0)));
+        return player.travelTo(tool::level(rest[0]));
     } else if (verb == "area") {
         IRootView::instance().gotoSpecifiedArea(static_cast<int>(number(0)), rest.size() > 2 && rest[2] == "hard");
         Bitmap picture;
@@ -248,7 +253,7 @@ bool Script::perform(const std::string& line) {
             loop.advanceFrames(330);  // the way into the hard mode is the longest
             picture = pictureOfArea();
         }
-        std::ofstream(rest.size() > 1 ? rest[1] : "area.png", std::ios::binary) << picture.toPng();
+        tool::save(rest.size() > 1 ? rest[1] : "area.png", picture.toPng());
     } else if (verb == "film") {
         _interval = std::max(1, static_cast<int>(number(0)));
         loop.addEventListener(RunLoop::ENTER_FRAME, *this, &Script::film);
@@ -291,5 +296,5 @@ void Script::saveStrip(const std::string& file) {
         strip.draw(picture, i % COLUMNS * WIDTH, i / COLUMNS * HEIGHT);
         ++i;
     }
-    std::ofstream(file, std::ios::binary) << strip.toPng();
+    tool::save(file, strip.toPng());
 }

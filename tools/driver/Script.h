@@ -56,7 +56,7 @@ class Script : public Owner {
 public:
     Script(WindowManager& windows, TestServer& server);
 
-    bool run(std::istream& lines);  // false, and a message, for a line that makes no sense
+    bool run(std::istream& lines);  // false, and a message, for a line that can't be done
 
 private:
     bool perform(const std::string& line);

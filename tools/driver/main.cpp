@@ -1,7 +1,7 @@
-#include <cstdlib>
 #include <fstream>
 #include <iostream>
 #include <optional>
+#include <stdexcept>
 
 #include "Script.h"
 #include "api/ItemAPI.h"
@@ -25,6 +25,7 @@
 #include "player/NewPlayer.h"
 #include "player/PlayerFolder.h"
 #include "player/TestServer.h"
+#include "player/Tool.h"
 #include "puzzle/model/LevelDao.h"
 
 namespace {
@@ -35,7 +36,37 @@ struct Options {
     std::vector<int> items;
     std::string files;
     Window::Options window{.isHidden = true};
+    std::string script;
 };
+
+Options readOptions(const std::vector<std::string>& words) {
+    Options options;
+    for (std::size_t i = 0; i < words.size(); ++i) {
+        const std::string& name = words[i];
+        if (!name.starts_with("--") && i + 1 == words.size()) {
+            options.script = name;
+            break;
+        }
+        if (i + 1 == words.size()) throw std::runtime_error("'" + name + "' needs a value");
+        const std::string& value = words[++i];
+        if (name == "--level") {
+            options.level = tool::level(value);
+        } else if (name == "--reached") {
+            options.reached = tool::level(value);
+        } else if (name == "--item") {
+            options.items.push_back(tool::count(value));
+        } else if (name == "--files") {
+            options.files = value;
+        } else if (name == "--width") {
+            options.window.width = tool::count(value);
+        } else if (name == "--height") {
+            options.window.height = tool::count(value);
+        } else {
+            throw std::runtime_error("there is no option '" + name + "' (the head of tools/driver/main.cpp has all)");
+        }
+    }
+    return options;
+}
 
 // Coins and cards of the header are owned, what a scratch card gives waits for the play, the rest is chosen for it.
 std::vector<ItemContext> provide(const std::vector<int>& items) {
@@ -71,28 +102,10 @@ bool runInLevel(int level, const std::vector<int>& items, std::istream& script, 
     return Script(levels.scenes().windowManager(), server).run(script);
 }
 
-}  // namespace
-
-// usage: driver [--reached N] [--level N] [--item ID]… [--files FOLDER] [--width PIXELS] [--height PIXELS] [SCRIPT]
-//
-// Without a level or an item the game begins at its title, for a player who has won all levels before the one reached.
-// Without a file the script is read from the standard input. Without a folder for the player's files each run is that of a
-// new player; with one, the next run takes up an interrupted play.
-int main(int count, char** arguments) {
-    Options options;
-    int next = 1;
-    for (; next + 1 < count && std::string(arguments[next]).starts_with("--"); next += 2) {
-        const std::string name = arguments[next], value = arguments[next + 1];
-        if (name == "--level") options.level = std::atoi(value.c_str());
-        if (name == "--reached") options.reached = std::atoi(value.c_str());
-        if (name == "--item") options.items.push_back(std::atoi(value.c_str()));
-        if (name == "--files") options.files = value;
-        if (name == "--width") options.window.width = std::atoi(value.c_str());
-        if (name == "--height") options.window.height = std::atoi(value.c_str());
-    }
-    std::ifstream file;
-    if (next < count) file.open(arguments[next]);
-    std::istream& script = next < count ? file : std::cin;
+bool play(const Options& options) {
+    std::ifstream file(options.script);
+    if (!options.script.empty() && !file) throw std::runtime_error("can't read " + options.script);
+    std::istream& script = options.script.empty() ? std::cin : file;
 
     const PlayerFolder folder;
     if (!options.files.empty()) {
@@ -120,5 +133,18 @@ int main(int count, char** arguments) {
                             : runFromTitle(script, server);
     freeReleased();
     for (const std::string& missing : MissingContent::all()) std::cerr << "missing " << missing << '\n';
-    return isDone && MissingContent::all().empty() ? 0 : 1;
+    return isDone && MissingContent::all().empty();
+}
+
+}  // namespace
+
+// usage: driver [--reached N] [--level N] [--item ID]… [--files FOLDER] [--width PIXELS] [--height PIXELS] [SCRIPT]
+//
+// Without a level or an item the game begins at its title, for a player who has won all levels before the one reached.
+// Only so is a stage as players see it, with its music and all windows: `--reached 31` and the line `travel 31`. A level
+// alone begins at once and has neither.
+// Without a file the script is read from the standard input. Without a folder for the player's files each run is that of a
+// new player; with one, the next run takes up an interrupted play.
+int main(int count, char** arguments) {
+    return tool::run([&] { return play(readOptions({arguments + 1, arguments + count})); });
 }

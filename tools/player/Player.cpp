@@ -66,10 +66,9 @@ int helpfulItem(std::size_t chain) {
     return chain < 5 && PuzzleItemInfo::getEnableShuffleItem() ? ItemID::SHUFFLE_CARD : 0;
 }
 
-// Whatever is told before a play is dismissed with a tap.
 void start(FirstLevels& levels) {
     newPlayer::beginAgain();  // nothing was played before, so that lessons are given
-    levels.start();
+    levels.startLevel();
     while (!GameManager::instance().isRunning()) RunLoop::instance().advanceFrame();
 }
 

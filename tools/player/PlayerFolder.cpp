@@ -9,6 +9,7 @@
 #include "NewPlayer.h"
 #include "platform/data/Files.h"
 #include "platform/data/ProtectedStore.h"
+#include "platform/flow/Worker.h"
 #include "platform/services/Browser.h"
 
 namespace {
@@ -32,6 +33,7 @@ PlayerFolder::PlayerFolder() : _before(Files::player().folder()) {
 }
 
 PlayerFolder::~PlayerFolder() {
+    Worker::forDisk().finish();  // what is still to be written would make the folder again
     std::error_code error;
     std::filesystem::remove_all(_folder, error);
     Files::player().setFolder(_before);

@@ -5,6 +5,7 @@
 #include <fstream>
 #include <map>
 #include <sstream>
+#include <stdexcept>
 
 namespace {
 
@@ -39,6 +40,11 @@ Recording::Move readMove(const std::string& line) {
 }
 
 }  // namespace
+
+std::ostream& operator<<(std::ostream& out, const Recording::End& end) {
+    return out << (end.isWin ? "won" : "lost") << " with " << end.score << ", and " << end.nextDraw
+               << " as the next draw";
+}
 
 std::string Recording::write() const {
     std::ostringstream text;
@@ -82,12 +88,15 @@ std::optional<Recording> Recording::read(std::string_view text) {
 
 std::vector<Recording> Recording::storedWins(int area) {
     std::vector<Recording> wins;
+    const std::string file = std::string(STORED_WINS) + "/" + std::to_string(area) + ".txt";
     std::stringstream text;
-    text << std::ifstream(std::string(STORED_WINS) + "/" + std::to_string(area) + ".txt").rdbuf();
+    text << std::ifstream(file).rdbuf();
     const std::string all = text.str(), start = std::string(RULE) + "Data :";
     for (std::size_t at = all.find(start), next = 0; at < all.size(); at = next) {
         next = std::min(all.find(start, at + 1), all.size());
-        wins.push_back(read(std::string_view(all).substr(at, next - at)).value());
+        const auto win = read(std::string_view(all).substr(at, next - at));
+        if (!win) throw std::runtime_error(file + ": recording " + std::to_string(wins.size() + 1) + " is damaged");
+        wins.push_back(*win);
     }
     return wins;
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <iosfwd>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -23,6 +24,7 @@ struct Recording {
         unsigned nextDraw = 0;  // from the play's generator: any difference on the way shows here
 
         bool operator==(const End&) const = default;
+        friend std::ostream& operator<<(std::ostream& out, const End& end);
     };
 
     int level = 0;

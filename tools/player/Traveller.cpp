@@ -6,6 +6,7 @@
 
 #include "Finger.h"
 #include "Player.h"
+#include "VisibleParts.h"
 #include "api/LifeAPI.h"
 #include "api/StatusAPI.h"
 #include "map/MapPlayerIcon.h"
@@ -25,20 +26,10 @@ constexpr double HEAD_BELOW = 70;
 constexpr std::array ON_THE_WAY{WindowId::GAME_START, WindowId::GAME_CLEARED, WindowId::GAME_FAILED, WindowId::UNLOCK,
                                 WindowId::DAILY_SCRATCH_START};
 
-// Calls a function with all that can be seen inside, from the bottom up.
-void look(Sprite& part, const std::function<void(DisplayObject&)>& see) {
-    for (int i = 0; i < part.childCount(); ++i) {
-        DisplayObject& child = part.childAt(i);
-        if (!child.isVisible() || child.alpha() == 0) continue;
-        see(child);
-        if (auto* sprite = dynamic_cast<Sprite*>(&child)) look(*sprite, see);
-    }
-}
-
 template <class View>
 View* findLast() {
     View* found = nullptr;
-    look(Stage::instance().root(), [&found](DisplayObject& object) {
+    eachVisiblePart(Stage::instance().root(), [&found](DisplayObject& object) {
         if (auto* view = dynamic_cast<View*>(&object)) found = view;
     });
     return found;
@@ -52,7 +43,7 @@ struct Choice {
 std::vector<Choice> buttonsOf(Sprite& window) {
     std::vector<Choice> choices;
     const DisplayObject& stage = window.top();
-    look(window, [&](DisplayObject& object) {
+    eachVisiblePart(window, [&](DisplayObject& object) {
         const bool isButton = dynamic_cast<Button<Image>*>(&object) || dynamic_cast<Button<Sprite>*>(&object);
         if (!isButton || !object.isTouchable()) return;
         const Rectangle box = object.boundsIn(stage);
