@@ -10,7 +10,7 @@ namespace {
 struct RankingStripTest : WindowsTest {
     RankingStripTest() {
         newPlayer::reach(10);
-        layer.addChild(strip);
+        menu.addChild(strip);
         strip.initialize();
     }
     std::string textsOn(int level) {

@@ -1,8 +1,88 @@
+#include <span>
+
+#include "../media/sound/Heard.h"
 #include "WindowsTest.h"
 #include "api/SettingAPI.h"
 #include "data/tables/Setting.h"
+#include "media/sound/SoundManager.h"
+#include "media/sound/VoiceUtil.h"
+#include "platform/data/Settings.h"
+#include "platform/services/Browser.h"
+#include "platform/services/PlatformScreens.h"
+#include "platform/window/AlertDialogs.h"
 
 namespace {
+
+struct Switch {
+    std::string label;
+    bool SettingContext::*field;
+    void (*play)();  // a sound that it silences, if any
+};
+const Switch SWITCHES[]{
+    {"music", &SettingContext::bgm, [] { SoundManager::instance().playLoop("loop_map", false); }},
+    {"se", &SettingContext::effect, [] { SoundManager::instance().playOneshot("effect_submit_0"); }},
+    {"voice", &SettingContext::voice, VoiceUtil::enterShopVoice},
+    {"notification", &SettingContext::notification, nullptr},
+};
+
+bool isHeard(void (*play)()) {
+    play();
+    const bool isLoud = heard() > 0.001;
+    SoundManager::instance().stopLoop({}, false);
+    while (heard() > 0) {}
+    return isLoud;
+}
+
+TEST_F(WindowsTest, EachSwitchChangesWhatItsLabelSays) {
+    SoundManager::instance().load();
+    for (const bool isInPlay : {false, true}) {
+        const auto tapSwitch = [&](const Switch& one) {
+            isInPlay ? windows.showGameSettingWindow(true) : windows.showSettingWindow();
+            wait(2);
+            tapSwitchBeside("window_setting_root_label_switch_" + one.label);
+            windows.topWindow()->requireClosing();
+            wait(2);
+        };
+        for (const Switch& tapped : std::span(SWITCHES).first(isInPlay ? 3 : 4)) {
+            SCOPED_TRACE(tapped.label);
+            tapSwitch(tapped);
+            const SettingContext stored = SettingAPI::getInstance().getSetting();
+            for (const Switch& other : SWITCHES) {
+                EXPECT_EQ(stored.*other.field, &other != &tapped) << other.label;
+                if (other.play) {
+                    EXPECT_EQ(isHeard(other.play), &other != &tapped) << other.label;
+                }
+            }
+            tapSwitch(tapped);
+        }
+    }
+}
+
+TEST_F(WindowsTest, EachSettingLeadsWhereItSays) {
+    const auto tapSetting = [this](const std::string& name) {
+        windows.showSettingWindow();
+        wait(2);
+        if (name.starts_with("label_switch")) {
+            tapSwitchBeside("window_setting_root_" + name);
+        } else {
+            tapPicture("window_setting_root_button_label_" + name);
+        }
+        wait(2);
+    };
+    for (const auto& [name, window] :
+         {std::pair("howto", WindowId::HOWTO), {"news", WindowId::NEWS}, {"others", WindowId::OTHERS}}) {
+        tapSetting(name);
+        EXPECT_EQ(windows._currentWindowId, window);
+    }
+    tapSetting("inquiry");
+    EXPECT_EQ(PlatformScreens::instance().opened, std::vector{PlatformScreen::CONTACT});
+    tapSetting("privacy");
+    EXPECT_EQ(Browser::instance().opened.back(), Settings::instance().text("platform.privacyPage"));
+    tapSetting("label_switch_twitter");
+    EXPECT_NE(Browser::instance().opened.back().find("oauth"), std::string::npos);
+    tapSetting("label_switch_facebook");
+    EXPECT_TRUE(AlertDialogs::instance().current());
+}
 
 TEST_F(WindowsTest, WhatIsSwitchedIsKeptBesideALinkThatWasMadeMeanwhile) {
     windows.showGameSettingWindow(true);

@@ -1,9 +1,14 @@
 #pragma once
 
+#include <cmath>
+#include <stdexcept>
+
 #include "../api/Client.h"
 #include "media/TextureManager.h"
 #include "platform/drawing/Stage.h"
 #include "player/Finger.h"
+#include "player/VisibleParts.h"
+#include "ui/SlideSwitch.h"
 #include "ui/WindowManager.h"
 
 // Windows of a new player, touched as he would.
@@ -11,7 +16,7 @@ struct WindowsTest : Client {
     WindowsTest() {
         for (const auto atlas : {"Init", "Common", "BaseParts", "ItemIcon"})
             TextureManager::instance().loadTextureAtlas(atlas);
-        Stage::instance().root().addChild(layer);
+        for (Sprite* const layer : {&menu, &modal, &effect, &addedEffect}) Stage::instance().root().addChild(*layer);
     }
 
     static void wait(double seconds) { RunLoop::instance().advanceFrames(static_cast<int>(seconds * 60)); }
@@ -19,7 +24,39 @@ struct WindowsTest : Client {
         Finger::drag({windows.topWindow()->toStage({x, y})});
         wait(1);
     }
+    void tapPicture(std::string_view name) {
+        Finger::drag({middleOf(picture(name))});
+        wait(1);
+    }
+    void tapSwitchBeside(std::string_view name) {  // at the right of its label
+        const Point label = middleOf(picture(name));
+        SlideSwitch* nearest = nullptr;
+        eachVisiblePart(*windows.topWindow(), [&](DisplayObject& part) {
+            auto* const one = dynamic_cast<SlideSwitch*>(&part);
+            if (!one || std::abs(middleOf(*one).y - label.y) > 20 || middleOf(*one).x < label.x) return;
+            if (!nearest || middleOf(*one).x < middleOf(*nearest).x) nearest = one;
+        });
+        if (!nearest) throw std::runtime_error("no switch stands beside " + std::string(name));
+        Finger::drag({middleOf(*nearest)});
+        wait(1);
+    }
 
-    Sprite layer;
-    WindowManager windows{{layer, layer, layer, layer}};
+    Sprite menu, modal, effect, addedEffect;
+    WindowManager windows{{menu, modal, effect, addedEffect}};
+
+private:
+    Image& picture(std::string_view name) const {
+        Image* found = nullptr;
+        const TexturePtr texture = TextureManager::instance().getTexture(name);
+        eachVisiblePart(*windows.topWindow(), [&](DisplayObject& part) {
+            auto* const image = dynamic_cast<Image*>(&part);
+            if (image && image->texture() == texture) found = image;
+        });
+        if (!found) throw std::runtime_error("the window in front doesn't show " + std::string(name));
+        return *found;
+    }
+    static Point middleOf(DisplayObject& part) {
+        const Rectangle box = part.boundsIn(part.top());
+        return {box.x + box.width / 2, box.y + box.height / 2};
+    }
 };

@@ -2,8 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include <cmath>
-
+#include "Heard.h"
 #include "media/sound/BgmUtil.h"
 #include "media/sound/ExternalSoundManager.h"
 #include "media/sound/SoundDetecter.h"
@@ -11,22 +10,11 @@
 #include "media/sound/VoiceUtil.h"
 #include "platform/data/Files.h"
 #include "platform/flow/RunLoop.h"
-#include "platform/flow/Worker.h"
 
 namespace {
 
 std::string soundFile(std::string_view name) {
     return Files::builtIn().read("sounds/" + std::string(name) + ".wav").value();
-}
-
-// The loudest sample of the next tenth of a second.
-double heard() {
-    Worker::instance().finishAll();
-    std::vector<float> samples(2 * 4410);
-    SoundPlayer::instance().mix(samples.data(), 4410);
-    float loudest = 0;
-    for (const float sample : samples) loudest = std::max(loudest, std::abs(sample));
-    return loudest;
 }
 
 class SoundTest : public testing::Test {

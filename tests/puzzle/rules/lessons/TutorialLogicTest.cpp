@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "app/Content.h"
 #include "app/FirstLevels.h"
 #include "platform/flow/RunLoop.h"
@@ -28,7 +30,7 @@ TEST(TutorialLogic, EachLessonCanBeFollowed) {
     constexpr int TAUGHT_CHAINS[]{2, 2, 1, 1, 1};
     for (int level = 0; level < 5; ++level) {
         FirstLevels game(level);
-        game.start();
+        game.startLevel();
         settle();
         for (int chain = 0; chain <= TAUGHT_CHAINS[level]; ++chain) {
             const int before = PuzzleScoreInfo::totalScore();
@@ -40,10 +42,29 @@ TEST(TutorialLogic, EachLessonCanBeFollowed) {
     }
 }
 
+TEST(TutorialLogic, AChainMakesWhatTheLessonPromises) {
+    loadContent();
+    const struct {
+        int level;
+        unsigned rank;
+        std::string_view promise;
+    } LESSONS[]{{1, 1, "four coins make a bill"},
+                {2, 2, "seven coins make a double bill"},
+                {3, 3, "ten coins make a great person"}};
+    for (const auto& lesson : LESSONS) {
+        FirstLevels game(lesson.level);
+        game.startLevel();
+        settle();
+        ASSERT_TRUE(Player::playTurn());
+        settle();
+        EXPECT_EQ(std::ranges::count(FieldData::pieceSet, lesson.rank, &Piece::rankId), 1) << lesson.promise;
+    }
+}
+
 TEST(TutorialLogic, AWrongChainIsAskedForAgain) {
     loadContent();
     FirstLevels game(0);
-    game.start();
+    game.startLevel();
     settle();
     Finger::drag({{320, 500}});  // the welcome has been read
     settle();
