@@ -26,13 +26,20 @@ Install them as root: $update && $install"
 Install them as root: $update && $install"
 }
 
-# build PRESET [TARGET...]: shows only what fails, and on a terminal how far it is.
+# build PRESET [TARGET...]: a terminal shows how far it is; otherwise only what fails is told.
 build() {
-    local preset=$1 quiet=--quiet
+    local preset=$1 log
     shift
-    [[ ! -t 1 ]] || quiet=
     install_missing_packages
-    [[ -f build/$preset/build.ninja ]] || cmake --preset "$preset" >/dev/null
     # The picture and sound makers run during the build; what their libraries keep until the end is no leak of ours.
-    ASAN_OPTIONS=detect_leaks=0 cmake --build --preset "$preset" ${1:+--target "$@"} -- $quiet
+    local -x ASAN_OPTIONS=detect_leaks=0
+    local command=(cmake --build --preset "$preset" ${1:+--target "$@"})
+    [[ -f build/$preset/build.ninja ]] || cmake --preset "$preset" >/dev/null
+    if [[ -t 1 ]]; then
+        "${command[@]}"
+        return
+    fi
+    log=$(mktemp)
+    "${command[@]}" -- --quiet >"$log" 2>&1 || { cat "$log"; rm "$log"; return 1; }
+    rm "$log"
 }
