@@ -76,10 +76,13 @@ TEST_F(WindowsTest, EachSettingLeadsWhereItSays) {
     }
     tapSetting("inquiry");
     EXPECT_EQ(PlatformScreens::instance().opened, std::vector{PlatformScreen::CONTACT});
+    const std::vector<std::string>& pages = Browser::instance().opened;
+    Settings::instance().set("platform.privacyPage", "https://privacy");
     tapSetting("privacy");
-    EXPECT_EQ(Browser::instance().opened.back(), Settings::instance().text("platform.privacyPage"));
+    EXPECT_EQ(pages, std::vector<std::string>{"https://privacy"});
     tapSetting("label_switch_twitter");
-    EXPECT_NE(Browser::instance().opened.back().find("oauth"), std::string::npos);
+    ASSERT_EQ(pages.size(), 2U);
+    EXPECT_NE(pages.back().find("oauth"), std::string::npos);
     tapSetting("label_switch_facebook");
     EXPECT_TRUE(AlertDialogs::instance().current());
 }
