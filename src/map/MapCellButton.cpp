@@ -11,11 +11,15 @@
 #include "map/MapFriendIcon.h"
 #include "map/MapPlayerIcon.h"
 #include "map/MapScrollContent.h"
+#include "session/effects/EffectUser.h"
 
 namespace {
 
 constexpr double MARKER_ABOVE = 80, MARKER_PIVOT = 32;
 constexpr std::array FRIEND_PLACES{Point{70, -22}, Point{90, -2}, Point{80, 20}};
+
+// Added light would vanish on snow.
+constexpr std::string_view BLEND_MODE = "normal";
 
 bool isLevel(const IMapContext& context) {
     return context.mapType == MapType::LEVEL;
@@ -55,6 +59,17 @@ CommandPtr MapCellButton::updateContext(std::shared_ptr<IMapContext> context, bo
                                    setTouchable(getTouchable());
                                    self.parent()->insert(_implUpdateContext(last.get(), *_context, useTransition));
                                });
+}
+
+void MapCellButton::burst(Point fromMiddle) {
+    const Point at{place().x + fromMiddle.x, place().y + fromMiddle.y};
+    EffectUser::instance().radialEffect(_manager.blendEffectLayer(), at, BLEND_MODE);
+    _manager.addEffectLayerAtFront();
+}
+
+void MapCellButton::burstOpen(double spread) {
+    EffectUser::instance().radialEffects(_manager.blendEffectLayer(), place(), 3, {spread, spread}, BLEND_MODE);
+    burst();
 }
 
 void MapCellButton::_implTap() {

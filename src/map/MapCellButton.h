@@ -41,6 +41,8 @@ protected:
     virtual CommandPtr _implUpdateContext(const IMapContext* last, const IMapContext& changed, bool useTransition) = 0;
 
     Point place() const { return _geometory.position; }
+    void burst(Point fromMiddle = {});  // of small stars, in front of the whole map
+    void burstOpen(double spread);      // one, and three more around it
     MapScrollContent& _manager;
 
 private:

@@ -4,7 +4,6 @@
 #include "map/MapScrollContent.h"
 #include "media/TextureManager.h"
 #include "media/sound/SoundManager.h"
-#include "ui/RateStarEffect.h"
 
 namespace {
 
@@ -26,8 +25,7 @@ CommandPtr MapCheckPointButton::_implUpdateContext(const IMapContext* last, cons
     const auto open = [this] {
         SoundManager::instance().playOneshot("effect_unlock");
         SoundManager::instance().playOneshot("game_clap02");
-        RateStarEffect::runSome(_manager.blendEffectLayer(), place(), 40);
-        _manager.addEffectLayerAtFront();
+        burstOpen(40);
         setPicture(OPEN);
         setScale(0.5);
     };

@@ -5,8 +5,8 @@
 #include "data/Param.h"
 #include "devkit/PlayTweenCommand.h"
 #include "map/MapScrollContent.h"
+#include "media/TweenUtil.h"
 #include "media/sound/SoundManager.h"
-#include "ui/RateStarEffect.h"
 
 namespace {
 
@@ -69,8 +69,7 @@ void MapLevelButton::bringToLife() {
 TweenPtr MapLevelButton::opening(const LevelContext& level) {
     const auto open = [this, color = LevelLook(level, true).color] {
         SoundManager::instance().playOneshot("effect_unlock");
-        RateStarEffect::runSome(_manager.blendEffectLayer(), place(), 50);
-        _manager.addEffectLayerAtFront();
+        burstOpen(50);
         _canvas->setColor(color);
         _canvas->setScale(0.5);
     };
@@ -82,9 +81,8 @@ TweenPtr MapLevelButton::landing(std::size_t index) {
     Image& star = _canvas->star(index);
     const auto appear = [this, &star, index] {
         SoundManager::instance().playOneshot("effect_star_" + std::to_string(index));
-        RateStarEffect::run(_manager.blendEffectLayer(), {place().x + star.x(), place().y + star.y()});
-        _manager.addEffectLayerAtFront();
+        burst({star.x(), star.y()});
     };
     return tween::delay(0.3 * static_cast<double>(index),
-                        tween::serial({tween::call(*this, appear), RateStarEffect::spinIn(star)}));
+                        tween::serial({tween::call(*this, appear), TweenUtil::getSpinInTween(star)}));
 }

@@ -34,7 +34,7 @@ bool isOfMap(std::string_view gameStageType) {
 }
 
 void playMapMusic() {
-    SoundManager::instance().playLoop("loop_map");
+    SoundManager::instance().playLoop("loop_map", true, 1);  // once the other music has faded
 }
 
 }  // namespace

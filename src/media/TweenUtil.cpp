@@ -4,6 +4,7 @@
 #include <memory>
 #include <utility>
 
+#include "devkit/MathUtil.h"
 #include "platform/flow/Clock.h"
 
 namespace TweenUtil {
@@ -67,6 +68,19 @@ TweenPtr getJumpTween(DisplayObject& img, unsigned type, [[maybe_unused]] int lo
     const Hop hop{jumpH, jumpSec, shrinkScale, shrinkSec};
     return type == 1 ? tween::serial({hop.popUp(img), hop.fall(img), hop.squash(img)})
                      : tween::serial({hop.squash(img), hop.rise(img), hop.fall(img), hop.squash(img)});
+}
+
+TweenPtr getSpinInTween(DisplayObject& star) {
+    constexpr double SECONDS = 0.5;
+    const auto begin = [&star] {
+        star.setVisible(true);
+        star.setScale(0);
+        star.setRotation(-MathUtil::PI);
+    };
+    const TweenPtr turn = tween::to(star, {tween::rotation(0)}, SECONDS);
+    const TweenPtr pop = tween::serial({tween::to(star, {tween::scale(1.3)}, SECONDS / 2, easing::quartOut),
+                                        tween::to(star, {tween::scale(1)}, SECONDS / 2, easing::quartIn)});
+    return tween::serial({tween::call(star, begin), tween::parallel({turn, pop})});
 }
 
 TweenPtr brightness(DisplayObject& target, std::shared_ptr<ColorMatrixFilter> cmf, double sec, double ratio,

@@ -21,6 +21,9 @@ TweenPtr getJumpWaveTween(const Images& images, unsigned type = 0, int loops = 0
 TweenPtr getJumpTween(DisplayObject& img, unsigned type = 0, int loops = 0, double jumpH = 45, double jumpSec = 0.4,
                       double shrinkScale = 0.85, double shrinkSec = 0.2);
 
+// A star that was won turns to its place.
+TweenPtr getSpinInTween(DisplayObject& star);
+
 // Brightens the target by the ratio in every frame, then darkens it again. Null without a filter.
 TweenPtr brightness(DisplayObject& target, std::shared_ptr<ColorMatrixFilter> cmf, double sec = 0.3,
                     double ratio = 0.03, bool execute = true, bool autoDispose = false);

@@ -4,13 +4,15 @@
 
 #include "media/DisplayObjectUtil.h"
 #include "media/SpecialStageTextureManager.h"
+#include "media/TweenUtil.h"
 #include "media/sound/SoundManager.h"
-#include "ui/RateStarEffect.h"
+#include "session/effects/EffectUser.h"
 
 namespace {
 
 constexpr double LABEL_LEFT = 30, STARS_RIGHT = 86, STAR_PITCH = 30;
-constexpr Point ICON{24, -10};  // its corner, from that of the button
+constexpr Point ICON{24, -10};                                               // its corner, from that of the button
+constexpr Point FIRST_BURST{104, 60}, MORE_BURSTS{4, -80}, SPREAD{100, 50};  // from the middle of the button
 constexpr double LANDING_PITCH = 0.3, PAUSE = 0.5;
 
 const SpecialStageTextureManager& pictures() {
@@ -70,10 +72,10 @@ TweenPtr SpecialStageSelectButton::landStars(Sprite& layer) {
         Image& star = *_stars[i];
         const auto appear = [&star, &layer, i] {
             SoundManager::instance().playOneshot("effect_star_" + std::to_string(i));
-            RateStarEffect::run(layer, star.convertTo(layer, {star.pivotX(), star.pivotY()}));
+            EffectUser::instance().radialEffect(layer, star.convertTo(layer, {star.pivotX(), star.pivotY()}));
         };
         landings.push_back(tween::delay(LANDING_PITCH * static_cast<double>(i),
-                                        tween::serial({tween::call(*this, appear), RateStarEffect::spinIn(star)})));
+                                        tween::serial({tween::call(*this, appear), TweenUtil::getSpinInTween(star)})));
     }
     return tween::serial({tween::parallel(std::move(landings)), tween::wait(PAUSE)});
 }
@@ -81,7 +83,10 @@ TweenPtr SpecialStageSelectButton::landStars(Sprite& layer) {
 TweenPtr SpecialStageSelectButton::unlock(Sprite& layer) {
     const auto burst = [this, &layer] {
         SoundManager::instance().playOneshot("effect_unlock");
-        RateStarEffect::runSome(layer, convertTo(layer, {}), 100);
+        const Point middle = convertTo(layer, {});
+        EffectUser& effects = EffectUser::instance();
+        effects.radialEffect(layer, {middle.x + FIRST_BURST.x, middle.y + FIRST_BURST.y});
+        effects.radialEffects(layer, {middle.x + MORE_BURSTS.x, middle.y + MORE_BURSTS.y}, 5, SPREAD);
         open(true);
         setScale(0.5);
     };

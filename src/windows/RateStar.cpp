@@ -5,8 +5,8 @@
 #include "media/TextureManager.h"
 #include "media/sound/SoundManager.h"
 #include "session/effects/EffectUser.h"
-#include "ui/RateStarEffect.h"
 #include "ui/WindowManager.h"
+#include "windows/RateStarEffect.h"
 
 namespace {
 

@@ -1,6 +1,7 @@
 #include "session/effects/EffectUser.h"
 
 #include "data/Param.h"
+#include "devkit/MathUtil.h"
 #include "platform/flow/RunLoop.h"
 #include "puzzle/model/GameSubTextureID.h"
 #include "session/effects/Bursts.h"
@@ -24,6 +25,14 @@ EffectUser& EffectUser::instance() {
 void EffectUser::radialEffect(Sprite& layer, Point place, std::string_view blendMode) {
     fire(GameSubTextureID::EFFECT_RADIAL_STAR, layer, {place.x - 43, place.y - 43}, blendMode, 1, 2);
     start();
+}
+
+void EffectUser::radialEffects(Sprite& layer, Point centre, int count, Point spread, std::string_view blendMode) {
+    for (int i = 0; i < count; ++i) {
+        radialEffect(layer,
+                     {centre.x + MathUtil::range(-spread.x, spread.x), centre.y + MathUtil::range(-spread.y, spread.y)},
+                     blendMode);
+    }
 }
 
 void EffectUser::colorStarEffect(Sprite& layer, Point place, std::string_view blendMode) {

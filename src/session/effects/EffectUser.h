@@ -10,7 +10,10 @@ public:
 
     static EffectUser& instance();
 
-    void radialEffect(Sprite& layer, Point place, std::string_view blendMode = {});     // one burst of a star
+    void radialEffect(Sprite& layer, Point place, std::string_view blendMode = {});  // one burst of small stars
+    // Some bursts anywhere around a place.
+    void radialEffects(Sprite& layer, Point centre, int count, Point spread, std::string_view blendMode = {});
+
     void colorStarEffect(Sprite& layer, Point place, std::string_view blendMode = {});  // colored lights
     void diamondEffect(Sprite& layer, Point place, std::string_view blendMode = {});    // one large sparkle
 

@@ -89,6 +89,16 @@ TEST_F(BlocksTest, CarouselsCountTheirSteps) {
     EXPECT_EQ(carousel.mode, 10100U);
 }
 
+TEST_F(BlocksTest, EnergyFliesInFrontOfTheFooter) {
+    auto& energy = get<EnergyPiece>("watch_");
+    board.view->pieceOtherBase.addChild(energy);
+    energy.vanish();
+    RunLoop::instance().advanceFrames(10);
+    EXPECT_EQ(energy.parent(), GameGlobal::effectBase);
+    RunLoop::instance().advanceFrames(30);
+    EXPECT_EQ(energy.parent(), nullptr);
+}
+
 TEST_F(BlocksTest, CountsStayWithinTheirLimits) {
     auto& energy = get<EnergyPiece>("watch_");
     for (const auto& [code, turn] :

@@ -4,7 +4,8 @@
 
 BlackCover::BlackCover(const Rectangle& area, double radius, Point centre, double ratio, double alpha)
     : _image(Texture::fromBitmap(Bitmap::radialGradient(toInt(area.width * ratio) + 1, toInt(area.height * ratio) + 1,
-                                                        centre.x * ratio, centre.y * ratio, radius * ratio, alpha))) {
+                                                        centre.x * ratio, centre.y * ratio, radius * ratio, alpha))),
+      _rimAlpha(alpha) {
     moveTo(area.x, area.y);
     setTouchable(false);
     _image.setBlendMode("multiply");
@@ -12,10 +13,21 @@ BlackCover::BlackCover(const Rectangle& area, double radius, Point centre, doubl
     addChild(_image);
 }
 
-void BlackCover::show() {
+void BlackCover::show(DisplayObject& frame) {
     if (_fade) _fade->stop();
-    setAlpha(1);
-    _fade = tween::serial({tween::wait(1), tween::to(*this, {tween::alpha(0)}, 0.2)});
-    _fade->onComplete(*this, [this] { removeFromParent(); });
+    frame.setFilter(_frameFilter);
+    setDarkness(1);
+    _fade = tween::serial(
+        {tween::wait(1), tween::to(*this, {toValue<&BlackCover::darkness, &BlackCover::setDarkness>(0)}, 0.2)});
+    _fade->onComplete(*this, [this, &frame] {
+        frame.setFilter(nullptr);
+        removeFromParent();
+    });
     _fade->play();
+}
+
+void BlackCover::setDarkness(double darkness) {
+    setAlpha(darkness);
+    const double light = 1 - _rimAlpha * darkness;
+    _frameFilter->setMatrix({light, 0, 0, 0, 0, 0, light, 0, 0, 0, 0, 0, light, 0, 0, 0, 0, 0, 1, 0});
 }

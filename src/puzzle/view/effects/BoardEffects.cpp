@@ -42,7 +42,7 @@ void BoardEffects::dispose() {
 void BoardEffects::brightEffect() {
     if (_cover) {
         _view.pieceOtherBase.addChild(*_cover);
-        _cover->show();
+        _cover->show(*GameGlobal::bgBase);
     }
     _brightFilter->reset();
     const auto brighten = [this](double step) {

@@ -77,7 +77,7 @@ void EnergyPiece::fly(double wait) {
          tween::call(*this,
                      [this] {
                          IGameSound::instance().playOneshot("game_energyErase");
-                         if (GameGlobal::puzzle) GameGlobal::puzzle->enemyBase.addChild(*this);
+                         GameGlobal::effectBase->addChild(*this);  // in front of the footer, too
                      }),
          tween::parallel({tween::to(*this, {tween::rotation(0.3)}, 0.2, easing::quadInOut),
                           tween::to(*this, {tween::scale(0.5)}, 0.45, easing::quadInOut),

@@ -102,3 +102,13 @@ TEST(PuzzleViewTest, ACellFallsAwayWithAllItsLayers) {
     RunLoop::instance().advanceFrames(60);
     EXPECT_EQ(GameGlobal::effectBase->childCount(), 0);
 }
+
+TEST(PuzzleViewTest, HeaderAndFooterAreDimmedWithTheBoard) {
+    const TestBoard board;
+    board.view->effects.brightEffect();
+    RunLoop::instance().advanceFrames(30);
+    ASSERT_TRUE(GameGlobal::bgBase->filter());
+    EXPECT_EQ(GameGlobal::bgBase->filter()->matrix()[0], 0.5);
+    RunLoop::instance().advanceFrames(60);
+    EXPECT_FALSE(GameGlobal::bgBase->filter());
+}

@@ -1,4 +1,4 @@
-#include "ui/RateStarEffect.h"
+#include "windows/RateStarEffect.h"
 
 #include <algorithm>
 #include <cmath>
@@ -12,31 +12,11 @@ namespace {
 
 constexpr int PARTICLES = 70;
 constexpr double GRAVITY = 0.9, GROWTH = 0.1;  // for each frame
-constexpr double SPIN = 0.5;                   // seconds
 
 }  // namespace
 
 void RateStarEffect::run(Sprite& layer, Point place) {
     layer.create<RateStarEffect>().moveTo(place.x, place.y);
-}
-
-void RateStarEffect::runSome(Sprite& layer, Point place, double spread) {
-    run(layer, place);
-    for (int i = 0; i < 3; ++i) {
-        run(layer, {place.x + MathUtil::range(-spread, spread), place.y + MathUtil::range(-spread, spread)});
-    }
-}
-
-TweenPtr RateStarEffect::spinIn(DisplayObject& star) {
-    const auto begin = [&star] {
-        star.setVisible(true);
-        star.setScale(0);
-        star.setRotation(-MathUtil::PI);
-    };
-    const TweenPtr turn = tween::to(star, {tween::rotation(0)}, SPIN);
-    const TweenPtr pop = tween::serial({tween::to(star, {tween::scale(1.3)}, SPIN / 2, easing::quartOut),
-                                        tween::to(star, {tween::scale(1)}, SPIN / 2, easing::quartIn)});
-    return tween::serial({tween::call(star, begin), tween::parallel({turn, pop})});
 }
 
 RateStarEffect::RateStarEffect() {

@@ -9,8 +9,6 @@
 class RateStarEffect : public Sprite {
 public:
     static void run(Sprite& layer, Point place);
-    static void runSome(Sprite& layer, Point place, double spread);  // one there and three around it
-    static TweenPtr spinIn(DisplayObject& star);                     // the star itself, to its place
 
     RateStarEffect();
 
