@@ -83,17 +83,18 @@ void TitleScene::settleConflict(bool useTransition) {
 
 void TitleScene::linkAccount() {
     _art->fade(false);
-    // The link may end after its window was closed.
+    // The link may end after its window was closed. Otherwise friends are asked for once it is.
     FacebookManager::dispatcher().addEventListener(FacebookManager::CONNECT, *this, &TitleScene::accountLinked);
     TwitterManager::dispatcher().addEventListener(TwitterManager::CONNECT, *this, &TitleScene::accountLinked);
-    const OnResult closed(*this, [this] {
+    const OnResult closed(*this, [this](bool isLinked) {
         if (_art) _art->fade(true);
+        if (isLinked) accountLinked();
     });
     _manager.windowManager().showSNSConnectWindow(RouteId::TITLE, closed, false);
 }
 
 void TitleScene::accountLinked() {
-    if (!_art) return;
+    if (!_art || _manager.windowManager().windowCount() > 0) return;
     _art->hideLinkButton();
     refreshPlayer();
 }

@@ -25,7 +25,6 @@ AreaRewards::AreaRewards(WindowManager& windows, const LevelResultContext& resul
     ExtraStageInfoAPI& areas = ExtraStageInfoAPI::getInstance();
     areas.setOpenable(_areaID, true);
     areas.setOpenableAnnounceStatus(_areaID, AnnounceData::ANNOUNCE_RESERVATION);
-    areas.setExistenceAnnounceStatus(_areaID, AnnounceData::ANNOUNCE_FINISH);  // that says it all
 }
 
 bool AreaRewards::isOpenable() const {

@@ -165,7 +165,7 @@ void Map::updateFriendProgress() {
             if (level >= 0) _friends[1][LevelAPI::mapIDOfLevel(level)].push_back(person);
         }
     }
-    if (_newAreaId >= 0) area(_newAreaId).content().updateFriendProgress(friends());
+    for (const auto& area : _areas) area->content().updateFriendProgress(friends());
 }
 
 CommandPtr Map::updateContext(const std::shared_ptr<IMapContext>& point, bool useTransition) {

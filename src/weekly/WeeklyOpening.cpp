@@ -89,13 +89,19 @@ void enter(WindowManager& windows, CommandList& list) {
     const auto assets = std::make_shared<LoadGameAssetCommand>(
         LoadGameAssetData{.stageType = std::string(GameStageType::WEEKLY_STAGE)}, true, false, true);
     assets->showLoading = true;
-    std::shared_ptr<CallAPI> stages;
-    if (WeeklyStageAPI::isStageMissing()) {
+    const auto fetchStage = [&windows, week, assets](FunctionCommand& self) {
+        if (!assets->completed()) {  // the player has been told, and doesn't want to try again
+            Loading::instance().hide();
+            weeklyPictures::release();
+            return CommandUtil::insertReturn(self.parent());
+        }
+        if (!WeeklyStageAPI::isStageMissing()) return;
         WeeklyStageAPI& api = WeeklyStageAPI::getInstance();
-        stages = std::make_shared<CallAPI>(api, [&api, week] { api.fetchAndSaveJson(week->weeklyGamedata); });
-    }
-    list.insert(assets, stages, [&windows, week, assets](FunctionCommand& self) {
-        if (WeeklyStageAPI::isStageMissing() || !assets->completed()) return endWithError(windows);
+        self.parent()->insert(
+            std::make_shared<CallAPI>(api, [&api, week] { api.fetchAndSaveJson(week->weeklyGamedata); }));
+    };
+    list.insert(assets, fetchStage, [&windows, week](FunctionCommand& self) {
+        if (WeeklyStageAPI::isStageMissing()) return endWithError(windows);
         Loading::instance().hide();
         self.parent()->insert(windowsOf(windows, week));
     });

@@ -6,6 +6,9 @@
 
 #include "HardMode.h"
 #include "data/Param.h"
+#include "data/SelfStatus.h"
+#include "data/tables/User.h"
+#include "platform/data/Escape.h"
 #include "platform/data/Settings.h"
 
 TEST(StringBuilder, WritesSumsInGroupsOfFourDigits) {
@@ -83,7 +86,8 @@ TEST(StringBuilder, DescribesItems) {
 TEST(StringBuilder, ComposesPosts) {
     Settings::instance().set("share.twitterLink", "t.example");
     Settings::instance().set("share.lineLink", "l.example");
-    StringBuilder::setOwnNickname("太郎");
+    User().insert({{"memid", SelfStatus::getInstance().memid()}, {"nickname", escapeText("太郎")}});
+    SelfStatus::getInstance().update();
     EXPECT_EQ(StringBuilder::shareTwitter(9, 1500),
               "日本エリアのステージ10をクリア！1,500万円稼いだよ！ t.example #ロメカ");
     EXPECT_EQ(StringBuilder::shareLineWeeklyGame("", 0, 4567, 0),

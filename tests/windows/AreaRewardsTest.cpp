@@ -6,6 +6,7 @@
 #include "api/ItemAPI.h"
 #include "api/SkinAPI.h"
 #include "api/StatusAPI.h"
+#include "data/AnnounceData.h"
 #include "data/ItemID.h"
 #include "data/Param.h"
 #include "data/SkinContext.h"
@@ -65,6 +66,7 @@ TEST_F(AreaRewardsTest, EnoughStarsOpenTheHarderStagesOfAnArea) {
     EXPECT_EQ(few.winSkin(), nullptr);
 
     ExtraStageInfo().update({{"area_id", 0}}, {{"necessity_stars", 40}});
+    ExtraStageInfoAPI::getInstance().setExistenceAnnounceStatus(0, AnnounceData::ANNOUNCE_RESERVATION);
     AreaRewards enough(windows, won(3));
     const CommandPtr opening = enough.openHarderStages();
     ASSERT_TRUE(opening);
@@ -78,6 +80,10 @@ TEST_F(AreaRewardsTest, EnoughStarsOpenTheHarderStagesOfAnArea) {
     enough.showOpenedArea();
     wait(6);
     EXPECT_EQ(front(), WindowId::MAP);
+    ASSERT_TRUE(AlertDialogs::instance().current());
+    EXPECT_EQ(AlertDialogs::instance().current()->title, "激ムズステージ追加");
+    AlertDialogs::instance().press(0);
+    wait(1);
     ASSERT_TRUE(AlertDialogs::instance().current());
     EXPECT_EQ(AlertDialogs::instance().current()->message,
               "「激ムズ日本エリア」\nが解放されたぞ！\nさっそくチャレンジじゃ！");

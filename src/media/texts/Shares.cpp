@@ -1,14 +1,13 @@
 #include "media/texts/Shares.h"
 
 #include "data/Param.h"
+#include "data/SelfStatus.h"
 #include "media/texts/Names.h"
 #include "media/texts/ShareParts.h"
 #include "platform/data/Settings.h"
 
 namespace StringBuilder {
 namespace {
-
-std::string nickname;
 
 constexpr std::string_view HASHTAG = " #ロメカ";
 
@@ -36,8 +35,6 @@ std::string overtakeTime(double time, int rank) {
 
 }  // namespace
 
-void setOwnNickname(std::string_view name) { nickname = name; }
-
 std::string link(std::string_view setting) {
     const std::string address = Settings::instance().text(setting);
     return address.empty() ? "" : join(" ", address);
@@ -56,7 +53,8 @@ std::string shareTwitter(int levelID, double score) { return join(clearedStage(l
 std::string shareLine(int levelID, double score) { return join(clearedStage(levelID, score), lineEnd()); }
 
 std::string shareDescriptionGameSpecialStage(std::string_view stageName, double score) {
-    return join(nickname, "さんが", stageName, "をクリアして", yen(score), "を稼ぎました！");
+    return join(SelfStatus::getInstance().getContext().nickname, "さんが", stageName, "をクリアして", yen(score),
+                "を稼ぎました！");
 }
 
 std::string shareTwitterSpecialStage(std::string_view stageName, double score) {

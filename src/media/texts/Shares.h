@@ -8,8 +8,6 @@
 // What the player posts. A post on Facebook has fields of its own; a tweet and a message for LINE are one text each.
 namespace StringBuilder {
 
-void setOwnNickname(std::string_view nickname);
-
 inline std::string shareName() { return "ロメカ〜爽快パズルゲーム"; }
 inline std::string shareMessage() { return ""; }
 inline std::string shareCopy() { return "シェアするSNSを選択してね！"; }
