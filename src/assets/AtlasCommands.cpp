@@ -14,8 +14,8 @@ std::vector<std::string> menusOf(const std::vector<std::string>& eventIDs) {
 
 }  // namespace
 
-LoadAtlasesCommand::LoadAtlasesCommand(std::vector<std::string> stems, bool force)
-    : LoadItemsCommand(ManifestType::COMMON, {}, force) {
+LoadAtlasesCommand::LoadAtlasesCommand(std::vector<std::string> stems, SharedPictures::Hold pictures, bool force)
+    : LoadItemsCommand(ManifestType::COMMON, {}, force), _pictures(std::move(pictures)) {
     for (std::string& stem : stems) _atlases.push_back({std::move(stem)});
 }
 
@@ -41,7 +41,8 @@ void LoadAtlasesCommand::_end() {
 }
 
 LoadSpecialStageMenuAssetCommand::LoadSpecialStageMenuAssetCommand(std::vector<std::string> eventIDs, bool force)
-    : LoadAtlasesCommand(menusOf(eventIDs), force), _eventIDs(std::move(eventIDs)) {}
+    : LoadAtlasesCommand(menusOf(eventIDs), SpecialStageTextureManager::instance().hold(), force),
+      _eventIDs(std::move(eventIDs)) {}
 
 void LoadSpecialStageMenuAssetCommand::_begin() {
     SpecialStageTextureManager::instance().disposeMenuTextureAtlases();
@@ -52,7 +53,7 @@ void LoadSpecialStageMenuAssetCommand::_keep(std::size_t number, std::shared_ptr
 }
 
 LoadSpecialStageAssetCommand::LoadSpecialStageAssetCommand(const std::string& eventID, bool force)
-    : LoadAtlasesCommand({"specialstage_" + eventID}, force) {}
+    : LoadAtlasesCommand({"specialstage_" + eventID}, SpecialStageTextureManager::instance().hold(), force) {}
 
 void LoadSpecialStageAssetCommand::_begin() {
     SpecialStageTextureManager::instance().disposeStageAtlas();
@@ -63,7 +64,7 @@ void LoadSpecialStageAssetCommand::_keep(std::size_t, std::shared_ptr<const Text
 }
 
 LoadSkinThumbTextureAtlasAssetCommand::LoadSkinThumbTextureAtlasAssetCommand(std::string atlasId, bool force)
-    : LoadAtlasesCommand({atlasId}, force), _atlasId(std::move(atlasId)) {}
+    : LoadAtlasesCommand({atlasId}, SkinThumbTextureManager::instance().hold(), force), _atlasId(std::move(atlasId)) {}
 
 void LoadSkinThumbTextureAtlasAssetCommand::_begin() {
     SkinThumbTextureManager::instance().disposeSkinThumbTextureAtlas(_atlasId);

@@ -1,12 +1,14 @@
 #pragma once
 
 #include "assets/LoadItemsCommand.h"
+#include "media/SharedPictures.h"
 #include "platform/drawing/TextureAtlas.h"
 
-// Atlases of the common manifest, each a picture "…_img" with its list "…_xml". One of them alone is of no use.
+// Atlases of the common manifest, each a picture "…_img" with its list "…_xml". One of them alone is of no use. They are
+// held from the first on, until the next step of the flow has opened the window that needs them.
 class LoadAtlasesCommand : public LoadItemsCommand {
 protected:
-    LoadAtlasesCommand(std::vector<std::string> stems, bool force);
+    LoadAtlasesCommand(std::vector<std::string> stems, SharedPictures::Hold pictures, bool force);
 
     std::vector<std::string> _ids() const override;
     void _take(Asset& asset) override;
@@ -20,6 +22,7 @@ private:
         std::string xml = {};
     };
     std::vector<Parts> _atlases;
+    SharedPictures::Hold _pictures;
 };
 
 // The menu pictures of the events that are open.

@@ -21,3 +21,8 @@ void DailyScratchTextureManager::loadTextureAtlas() {
 void DailyScratchTextureManager::disposeTextureAtlas() {
     TextureManager::instance().disposeTextureAtlas(TextureName::WINDOW_SCRATCH, HOLDER);
 }
+
+SharedPictures::Hold DailyScratchTextureManager::hold() {
+    loadTextureAtlas();
+    return _shared.hold();
+}

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "media/SharedPictures.h"
+
 // Keeps the pictures of the daily scratch over the windows that follow one another.
 class DailyScratchTextureManager {
 public:
@@ -7,7 +9,10 @@ public:
 
     void loadTextureAtlas();
     void disposeTextureAtlas();  // only what it loaded itself
+    SharedPictures::Hold hold();
 
 private:
     DailyScratchTextureManager() = default;
+
+    SharedPictures _shared{[this] { disposeTextureAtlas(); }};
 };

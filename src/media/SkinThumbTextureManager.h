@@ -4,6 +4,7 @@
 #include <string>
 #include <string_view>
 
+#include "media/SharedPictures.h"
 #include "platform/drawing/Image.h"
 #include "platform/drawing/TextureAtlas.h"
 
@@ -18,6 +19,7 @@ public:
     AtlasPtr getSkinThumbTextureAtlas(std::string_view atlasId) const;  // null until it has come
     void disposeSkinThumbTextureAtlas(std::string_view atlasId);
     void disposeSkinThumbTextureAtlases() { _skinThumbTextureAtlases.clear(); }
+    SharedPictures::Hold hold() { return _shared.hold(); }
 
     static Owned<Image> createImage(TexturePtr texture, bool pivotToCenter = false);  // blank without a texture
 
@@ -25,4 +27,5 @@ private:
     SkinThumbTextureManager() = default;
 
     std::map<std::string, AtlasPtr, std::less<>> _skinThumbTextureAtlases;
+    SharedPictures _shared{[this] { disposeSkinThumbTextureAtlases(); }};
 };

@@ -4,12 +4,13 @@
 #include <string>
 #include <string_view>
 
+#include "media/SharedPictures.h"
 #include "platform/drawing/Image.h"
 #include "platform/drawing/Sprite.h"
 #include "platform/drawing/TextureAtlas.h"
 
 // The downloaded pictures of the special stages: one atlas for the event that is shown, and one for each event in the
-// menu. Loaders bring them; the windows let go of them.
+// menu. Loaders bring them; they and the windows hold them.
 class SpecialStageTextureManager {
 public:
     using AtlasPtr = std::shared_ptr<const TextureAtlas>;
@@ -40,11 +41,13 @@ public:
     void disposeMenuTextureAtlases() { _stageMenuTextureAtlases.clear(); }
 
     void disposeSpecialStageAllTextures();  // also those of the windows themselves
+    SharedPictures::Hold hold() { return _shared.hold(); }
 
 private:
     SpecialStageTextureManager() = default;
     static TexturePtr find(const AtlasPtr& atlas, std::string_view name);
 
     AtlasPtr _stageAtlas;
+    SharedPictures _shared{[this] { disposeSpecialStageAllTextures(); }};
     Menus _stageMenuTextureAtlases;
 };

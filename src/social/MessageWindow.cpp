@@ -15,6 +15,7 @@
 
 namespace {
 
+constexpr std::string_view ATLAS = "WindowMessage";
 constexpr std::string_view TITLE = "window_message_root_label_title";
 constexpr double ROW = MessageWindowArticle::HEIGHT, TOP = 182, HEIGHT = 654;
 constexpr int PAGE = 25;  // the server sends no more at once
@@ -31,7 +32,7 @@ public:
 
 protected:
     void _onInit() override {
-        loadAtlas("WindowMessage");
+        loadAtlas(ATLAS);
         addStaticImage(TITLE, localCenterX(), titleY());
         addStaticImage("window_message_root_warning", localCenterX(), titleY() + 54);
     }
@@ -103,6 +104,19 @@ private:
     Owned<ScrollList> _list;
 };
 
+// What follows from a message, which stays in front when the inbox behind it is replaced.
+template <class Window>
+class OfInbox : public Window {
+public:
+    using Window::Window;
+
+protected:
+    void _onInit() override {
+        this->loadAtlas(ATLAS);
+        Window::_onInit();
+    }
+};
+
 }  // namespace
 
 void WindowManager::showMessageWindow(OnResult onResult) {
@@ -110,20 +124,21 @@ void WindowManager::showMessageWindow(OnResult onResult) {
 }
 
 void WindowManager::showMessageReceivedAndReplyWindow(std::string_view messageBody, OnResult onResult) {
-    push<ConfirmWindow>(std::move(onResult), WindowId::MESSAGE_RECEIVED_AND_REPLY, TITLE, messageBody,
-                        "window_message_receivedandreply_button_label_reply", "window_common_button_label_ok");
+    push<OfInbox<ConfirmWindow>>(std::move(onResult), WindowId::MESSAGE_RECEIVED_AND_REPLY, TITLE, messageBody,
+                                 "window_message_receivedandreply_button_label_reply", "window_common_button_label_ok");
 }
 
 void WindowManager::showMessageReplySentWindow(OnResult onResult) {
-    push<DialogWindow>(std::move(onResult), WindowId::MESSAGE_REPLIED, TITLE, StringBuilder::messageReplySent());
+    push<OfInbox<DialogWindow>>(std::move(onResult), WindowId::MESSAGE_REPLIED, TITLE,
+                                StringBuilder::messageReplySent());
 }
 
 void WindowManager::showMessageReplyUnlockSentWindow(OnResult onResult) {
-    push<DialogWindow>(std::move(onResult), WindowId::MESSAGE_REPLY_UNLOCK_SENT, TITLE,
-                       StringBuilder::messageReplyUnlockSent());
+    push<OfInbox<DialogWindow>>(std::move(onResult), WindowId::MESSAGE_REPLY_UNLOCK_SENT, TITLE,
+                                StringBuilder::messageReplyUnlockSent());
 }
 
 void WindowManager::showMessageReplyLifeSentWindow(OnResult onResult) {
-    push<DialogWindow>(std::move(onResult), WindowId::MESSAGE_REPLY_LIFE_SENT, TITLE,
-                       StringBuilder::messageReplyLifeSent());
+    push<OfInbox<DialogWindow>>(std::move(onResult), WindowId::MESSAGE_REPLY_LIFE_SENT, TITLE,
+                                StringBuilder::messageReplyLifeSent());
 }

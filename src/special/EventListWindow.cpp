@@ -54,5 +54,4 @@ void EventListWindow::_onDestroy() {
         _flow->interrupt(true);
         Loading::instance().hide();
     }
-    if (isClosing()) SpecialStageTextureManager::instance().disposeSpecialStageAllTextures();
 }

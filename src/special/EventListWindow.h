@@ -7,8 +7,7 @@
 #include "ui/ScrollList.h"
 #include "ui/WindowType.h"
 
-// One of the windows between the map and a play: the events, their courses or their levels, as a list of buttons. Their
-// pictures go when the player closes the window; when another one follows it, that one needs them.
+// One of the windows between the map and a play: the events, their courses or their levels, as a list of buttons.
 class EventListWindow : public BaseWindow {
 protected:
     EventListWindow(WindowManager& manager, std::string_view windowId, Frame frame);
@@ -30,5 +29,6 @@ protected:
     Owned<ScrollList> _list;
 
 private:
+    const SharedPictures::Hold _pictures = SpecialStageTextureManager::instance().hold();
     CommandPtr _flow;
 };

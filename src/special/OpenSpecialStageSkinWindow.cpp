@@ -54,6 +54,7 @@ private:
     bool _isSecret;
     std::string _skinID;
     std::shared_ptr<DailyScratchPlayContext> _items;
+    const SharedPictures::Hold _pictures = SpecialStageTextureManager::instance().hold();
 };
 
 }  // namespace

@@ -55,7 +55,6 @@ protected:
         IRootView::instance().hideRanking(useTransition);
     }
     void _onDestroy() override {
-        if (isClosing()) SpecialStageTextureManager::instance().disposeSpecialStageAllTextures();
         if (!_isPlaying) IRootView::instance().showFooter();
     }
     void _backButtonTapHandler() override { manager().showSpecialStageSelectWindow(_level->eventID, _level->courseID); }
@@ -97,6 +96,7 @@ private:
     std::optional<RateStar> _stars;
     std::optional<StartItems> _items;
     bool _isPlaying = false;
+    const SharedPictures::Hold _pictures = SpecialStageTextureManager::instance().hold();
 };
 
 }  // namespace

@@ -44,6 +44,7 @@ protected:
     }
 
 private:
+    const SharedPictures::Hold _pictures = SpecialStageTextureManager::instance().hold();
     Owned<Image> _logo;
     TweenPtr _motion;
 };
@@ -61,6 +62,9 @@ protected:
     void addTitle(std::string_view textureName) override {
         addEntity(SpecialStageTextureManager::instance().createImage(textureName, true), localCenterX(), titleY());
     }
+
+private:
+    const SharedPictures::Hold _pictures = SpecialStageTextureManager::instance().hold();
 };
 
 }  // namespace

@@ -33,6 +33,7 @@ public:
 
 private:
     void play() {
+        _pictures = DailyScratchTextureManager::instance().hold();  // from one window to the next
         ask([](ScratchAPI& api) { api.playDailyScratch(); },
             [this](const CallAPI& call) {
                 if (call.errorCode() == GameError::SCRATCH_ALREADY_PLAY) return sayPlayed();
@@ -69,7 +70,6 @@ private:
     void end(bool isPlayed) {
         if (isPlayed) ScratchAPI::getInstance().updateOnetimeItemIcon();
         if (_onResult) std::exchange(_onResult, {})(isPlayed);
-        DailyScratchTextureManager::instance().disposeTextureAtlas();
     }
 
     // Under the loading overlay.
@@ -103,6 +103,7 @@ private:
     WindowManager& _windows;
     bool _isSilent;
     std::function<void(bool)> _onResult;
+    SharedPictures::Hold _pictures;
 };
 
 }  // namespace

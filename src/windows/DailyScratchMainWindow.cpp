@@ -61,7 +61,6 @@ public:
 
 protected:
     void _onInit() override {
-        DailyScratchTextureManager::instance().loadTextureAtlas();
         const std::string metal = metalOf(_playResult->rare);
         showTitle(add(TextureManager::instance().createImage("window_scratch_text_" + metal, true), TITLE_Y));
         DisplayObject& card = add(TextureManager::instance().createImage("window_scratch_bknd_" + metal, true), CARD_Y);
@@ -195,6 +194,7 @@ private:
     TexturePtr _prize;
     Owned<PrizeRays> _rays;
     Owned<DarkPlate> _plate;
+    const SharedPictures::Hold _pictures = DailyScratchTextureManager::instance().hold();
 };
 
 }  // namespace

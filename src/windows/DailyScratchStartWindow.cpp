@@ -15,7 +15,6 @@ public:
 protected:
     void _onInit() override {
         setWindowSize(WindowSize::MEDIUM);
-        DailyScratchTextureManager::instance().loadTextureAtlas();
         addStaticImage("window_scratch_title", localCenterX(), titleY());
         addStaticImage("window_scratch_banner", localCenterX(), 232);
         if (_available) {
@@ -31,6 +30,7 @@ protected:
     }
 
 private:
+    const SharedPictures::Hold _pictures = DailyScratchTextureManager::instance().hold();
     bool _available;
     std::string _listUrl;
 };
@@ -38,23 +38,12 @@ private:
 // What can be won, on a page of the server.
 class DailyScratchListWindow : public WebViewWindow {
 public:
-    DailyScratchListWindow(WindowManager& manager, std::string_view url, bool fromDailyScratch)
+    DailyScratchListWindow(WindowManager& manager, std::string_view url)
         : WebViewWindow(manager, WindowId::DAILY_SCRATCH_LIST, "window_scratch_title", std::string(url),
-                        TrackLabel::DAILY_SCRATCH),
-          _fromDailyScratch(fromDailyScratch) {}
-
-protected:
-    void _onInit() override {
-        DailyScratchTextureManager::instance().loadTextureAtlas();
-        WebViewWindow::_onInit();
-    }
-    void _onDestroy() override {
-        if (!_fromDailyScratch) DailyScratchTextureManager::instance().disposeTextureAtlas();
-        WebViewWindow::_onDestroy();
-    }
+                        TrackLabel::DAILY_SCRATCH) {}
 
 private:
-    bool _fromDailyScratch;  // whose other windows need the pictures still
+    const SharedPictures::Hold _pictures = DailyScratchTextureManager::instance().hold();
 };
 
 }  // namespace
@@ -63,6 +52,6 @@ void WindowManager::showDailyScratchStartWindow(bool available, std::string_view
     push<DailyScratchStartWindow>(std::move(onResult), available, listUrl);
 }
 
-void WindowManager::showDailyScratchListWindow(std::string_view url, OnResult onResult, bool fromDailyScratch) {
-    push<DailyScratchListWindow>(std::move(onResult), url, fromDailyScratch);
+void WindowManager::showDailyScratchListWindow(std::string_view url, OnResult onResult, bool) {
+    push<DailyScratchListWindow>(std::move(onResult), url);
 }

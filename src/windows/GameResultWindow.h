@@ -27,4 +27,5 @@ private:
     void showRanking(bool useTransition);
 
     ScorePanel* _score = nullptr;
+    const SharedPictures::Hold _pictures = SpecialStageTextureManager::instance().hold();  // for a play of an event
 };

@@ -114,7 +114,6 @@ protected:
     void _onDestroy() override {
         _articles.clear();
         _list.reset();
-        SkinThumbTextureManager::instance().disposeSkinThumbTextureAtlases();
     }
 
 private:
@@ -161,6 +160,7 @@ private:
     bool _isFailed;
     std::vector<SkinWindowArticle*> _articles;  // in the list
     Owned<ScrollList> _list;
+    const SharedPictures::Hold _pictures = SkinThumbTextureManager::instance().hold();
 };
 
 }  // namespace
