@@ -96,6 +96,7 @@ void MapScrollContent::destroyButtons() {
 }
 
 void MapScrollContent::updateFriendProgress(const Friends& friends) {
+    if (_cellButtonsByMapId.empty()) return;
     MapFriendIcon::forgetPictures();
     for (const auto& [mapId, button] : _cellButtonsByMapId) {
         const auto here = friends.find(mapId);

@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "data/LevelResultContext.h"
+#include "media/SpecialStageTextureManager.h"
 #include "ui/BaseWindow.h"
 #include "windows/ScorePanel.h"
 

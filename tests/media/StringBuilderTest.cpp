@@ -86,7 +86,7 @@ TEST(StringBuilder, DescribesItems) {
 TEST(StringBuilder, ComposesPosts) {
     Settings::instance().set("share.twitterLink", "t.example");
     Settings::instance().set("share.lineLink", "l.example");
-    User().insert({{"memid", SelfStatus::getInstance().memid()}, {"nickname", escapeText("太郎")}});
+    User().update({{"memid", SelfStatus::getInstance().memid()}}, {{"nickname", escapeText("太郎")}});
     SelfStatus::getInstance().update();
     EXPECT_EQ(StringBuilder::shareTwitter(9, 1500),
               "日本エリアのステージ10をクリア！1,500万円稼いだよ！ t.example #ロメカ");

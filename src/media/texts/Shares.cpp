@@ -4,6 +4,7 @@
 #include "data/SelfStatus.h"
 #include "media/texts/Names.h"
 #include "media/texts/ShareParts.h"
+#include "platform/data/Escape.h"
 #include "platform/data/Settings.h"
 
 namespace StringBuilder {
@@ -53,8 +54,8 @@ std::string shareTwitter(int levelID, double score) { return join(clearedStage(l
 std::string shareLine(int levelID, double score) { return join(clearedStage(levelID, score), lineEnd()); }
 
 std::string shareDescriptionGameSpecialStage(std::string_view stageName, double score) {
-    return join(SelfStatus::getInstance().getContext().nickname, "さんが", stageName, "をクリアして", yen(score),
-                "を稼ぎました！");
+    return join(unescapeText(SelfStatus::getInstance().getContext().nickname), "さんが", stageName, "をクリアして",
+                yen(score), "を稼ぎました！");
 }
 
 std::string shareTwitterSpecialStage(std::string_view stageName, double score) {
