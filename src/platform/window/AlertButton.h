@@ -5,15 +5,23 @@
 #include "platform/drawing/TextField.h"
 #include "platform/window/TouchEvent.h"
 
-// One answer of a dialog. It counts where the finger is lifted, so that a press can still be taken back.
+// One answer of a dialog, green where it leads on. It counts where the finger is lifted, so that a press can still be taken
+// back.
 class AlertButton : public Sprite {
 public:
-    AlertButton(std::string_view label, int number, Rectangle box);
+    AlertButton(std::string_view label, int number, Rectangle box, bool leadsOn);
 
 private:
+    struct Colors {
+        unsigned face, light, side, letters, edge;
+    };
+    void drawFace(const Colors& colors);
+    void addLabel(std::string_view label, const Colors& colors);
     void onTouch(const TouchEvent& event);
 
     int _number;
+    Rectangle _box;
+    Shape _side;
+    Sprite _top;  // goes down under the finger
     Shape _face;
-    TextField _label;
 };

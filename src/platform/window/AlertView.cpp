@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr double WIDTH = 580, MARGIN = 32, GAP = 18, BUTTON_HEIGHT = 76;
+constexpr double WIDTH = 596, MARGIN = 40, GAP = 18, BUTTON_HEIGHT = 80;
 
 }  // namespace
 
@@ -18,11 +18,10 @@ AlertView::AlertView(const AlertDialog& dialog) {
     addChild(_content);
     _content.addChild(_panel);
 
-    double y = addText(dialog.title, 30, 0x222222, MARGIN);
-    y = addText(dialog.message, 23, 0x555555, y);
+    double y = addText(dialog.title, 32, 0xDC4A1E, MARGIN);
+    y = addText(dialog.message, 25, LINE_COLOR, y);
     y = addButtons(dialog, y + GAP / 2);
-    _panel.setFill(0xFFFFFF);
-    _panel.drawRoundRectangle({0, 0, WIDTH, y + MARGIN - GAP}, CORNERS * 2);
+    drawPanel(y + MARGIN - GAP);
 
     fit();
     RunLoop::instance().addEventListener(RunLoop::RESIZE, *this, &AlertView::fit);
@@ -54,11 +53,23 @@ double AlertView::addButtons(const AlertDialog& dialog, double y) {
     const double width = isPair ? (room - GAP) / 2 : room;
     for (int number = 0; const std::string& label : labels) {
         const double x = isPair && number == 1 ? MARGIN + width + GAP : MARGIN;
-        _content.create<AlertButton>(label, number, Rectangle{x, y, width, BUTTON_HEIGHT});
+        _content.create<AlertButton>(label, number, Rectangle{x, y, width, BUTTON_HEIGHT},
+                                     number > 0 || labels.size() == 1);
         if (!isPair || number == 1) y += BUTTON_HEIGHT + GAP;
         ++number;
     }
     return y;
+}
+
+// As the windows of the game, which may not be loaded yet.
+void AlertView::drawPanel(double height) {
+    constexpr double RIM = 10, CORNERS = 44;
+    _panel.setFill(0xFDBE4A);
+    _panel.setLine(LINE, LINE_COLOR);
+    _panel.drawRoundRectangle({0, 0, WIDTH, height}, CORNERS);
+    _panel.setFill(0xFFFAE8);
+    _panel.setLine(LINE / 2, 0xB5651E);
+    _panel.drawRoundRectangle({RIM, RIM, WIDTH - 2 * RIM, height - 2 * RIM}, CORNERS - 2 * RIM);
 }
 
 void AlertView::fit() {

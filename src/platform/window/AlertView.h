@@ -9,14 +9,15 @@ struct AlertDialog;
 class AlertView : public Sprite {
 public:
     static constexpr const char* FONT = "DF_FUTOMARUGOTHIC";
-    static constexpr double CORNERS = 24;
-    static constexpr unsigned ANSWER_COLOR = 0x1A6FD6;
+    static constexpr double LINE = 5;
+    static constexpr unsigned LINE_COLOR = 0x4B2410;
 
     explicit AlertView(const AlertDialog& dialog);
 
 private:
     double addText(std::string_view text, double size, unsigned color, double y);
     double addButtons(const AlertDialog& dialog, double y);
+    void drawPanel(double height);
     void fit();
 
     Shape _cover;
