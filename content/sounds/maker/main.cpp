@@ -4,6 +4,7 @@
 #include <openssl/evp.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <cstdio>
 #include <filesystem>
 
@@ -20,6 +21,7 @@ namespace {
 
 // Raise it when the same sources come out in another way.
 constexpr std::string_view VERSION = "7";
+constexpr double LOUDNESS = 0.2;  // of effects and voices
 
 namespace fs = std::filesystem;
 
@@ -64,15 +66,19 @@ void addSongs(const fs::path& folder, const Instruments& instruments, const std:
     }
 }
 
+std::string sourcesOf(const Effect& effect, const std::string& instrumentText) {
+    std::string sources = instrumentText + std::to_string(effect.echo) + " " + std::to_string(effect.loud) + " " +
+                          std::to_string(effect.higher);
+    for (const Effect::Line& line : effect.lines) sources += line.text + "\n";
+    return sources;
+}
+
 void addEffects(const fs::path& text, const Instruments& instruments, const std::string& instrumentText,
                 std::vector<Job>& jobs) {
     for (const auto& [id, effect] : readEffects(text)) {
-        std::string sources = instrumentText + std::to_string(effect.echo) + " " + std::to_string(effect.loud) + " " +
-                              std::to_string(effect.higher);
-        for (const Effect::Line& line : effect.lines) sources += line.text + "\n";
-        jobs.push_back({id, sources,
+        jobs.push_back({id, sourcesOf(effect, instrumentText),
                         [effect, &instruments](const std::string&) { return playEffect(effect, instruments); },
-                        0.2 * effect.loud});
+                        LOUDNESS * effect.loud});
     }
 }
 
@@ -84,7 +90,24 @@ void addVoices(const fs::path& table, const std::map<std::string, Speaker>& spea
                                  " " + std::to_string(speaker.speed) + " " + std::to_string(speaker.size) + row[2];
         jobs.push_back({row[0], text,
                         [speaker, kana = row[2]](const std::string& scratch) { return speak(speaker, kana, scratch); },
-                        0.2});
+                        LOUDNESS});
+    }
+}
+
+// What is heard while somebody speaks.
+void accompany(std::vector<Job>& voices, const fs::path& text, const Instruments& instruments,
+               const std::string& instrumentText) {
+    for (const auto& [id, effect] : readEffects(text)) {
+        const auto voice = std::ranges::find(voices, id, &Job::id);
+        if (voice == voices.end()) throw std::runtime_error("nobody says " + id);
+        voice->sources += sourcesOf(effect, instrumentText);
+        voice->make = [effect, &instruments, speak = voice->make](const std::string& scratch) {
+            Audio speech = speak(scratch), sounds = playEffect(effect, instruments);
+            speech.normalise(LOUDNESS);
+            sounds.normalise(LOUDNESS * effect.loud);
+            speech.add(sounds);
+            return speech;
+        };
     }
 }
 
@@ -162,6 +185,7 @@ int main(int count, char** arguments) {
         addSongs(sources / "music", instruments, instrumentText, false, jobs);
         addEffects(sources / "effects.txt", instruments, instrumentText, jobs);
         addVoices(sources / "voices.tsv", speakers, jobs);
+        accompany(jobs, sources / "voice_effects.txt", instruments, instrumentText);
         for (const auto& [id, file] : finishAll(jobs)) results.write(folder / (id + ".wav"), readFile(file));
 
         jobs.clear();
