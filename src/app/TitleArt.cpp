@@ -23,7 +23,7 @@ constexpr std::string_view TAP_SOUND = "effect_submit_0";
 TitleArt::TitleArt() {
     TextureManager& textures = TextureManager::instance();
     textures.loadTextureAtlas(TextureName::TITLE);
-    _picture = textures.createImage("title_art");
+    _picture = textures.createImage(PICTURE);
     _picture->setTouchable(true);  // what lies below is not to be seen
     addChild(*_picture);
 

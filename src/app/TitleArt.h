@@ -7,6 +7,8 @@
 // The picture of the title with what moves in it. It lies on the system's layer, above all that the game shows.
 class TitleArt : public Sprite {
 public:
+    static constexpr std::string_view PICTURE = "title_art";
+
     TitleArt();
     ~TitleArt() override;
 

@@ -7,6 +7,7 @@
 #include "assets/FileUtil.h"
 #include "data/SelfStatus.h"
 #include "data/tables/DBInitializer.h"
+#include "media/TextureManager.h"
 #include "media/sound/VoiceUtil.h"
 #include "media/texts/SystemDialogs.h"
 #include "platform/drawing/Stage.h"
@@ -41,7 +42,15 @@ CommandPtr TitleScene::_implHide(bool, const std::any&) {
     return CommandUtil::serial(false, *this, [this] {
         setTouchable(false);
         setVisible(false);
+        _picture.reset();
     });
+}
+
+// The art lies above all windows. Without it the game would seem to have gone.
+void TitleScene::keepPicture() {
+    if (_picture) return;
+    _picture = TextureManager::instance().createImage(TitleArt::PICTURE);
+    addChild(*_picture);
 }
 
 void TitleScene::showLoadingInfo(std::string_view text, int steps, bool isCountFixed) {
@@ -71,6 +80,7 @@ void TitleScene::bringButtonsIn(bool useTransition) {
 
 // The account was linked elsewhere since.
 void TitleScene::settleConflict(bool useTransition) {
+    keepPicture();
     _art->fade(false);
     SNSConnectionObserver::instance().showDialog(*this, [this, useTransition] {
         if (!_art) return;
@@ -82,6 +92,7 @@ void TitleScene::settleConflict(bool useTransition) {
 }
 
 void TitleScene::linkAccount() {
+    keepPicture();
     _art->fade(false);
     // The link may end after its window was closed. Otherwise friends are asked for once it is.
     FacebookManager::dispatcher().addEventListener(FacebookManager::CONNECT, *this, &TitleScene::accountLinked);
@@ -115,6 +126,7 @@ void TitleScene::play() {
 }
 
 void TitleScene::askToResume(int levelId) {
+    keepPicture();
     _art->setVisible(false);  // or it would cover the question
     const bool isWeekly = GameStageType::isWeekly(PuzzleRetryInfo::gameStateData->stageType);
     _manager.windowManager().showMessageReceivedRequestWindow(

@@ -21,6 +21,7 @@ protected:
     CommandPtr _implHide(bool useTransition, const std::any& arguments) override;
 
 private:
+    void keepPicture();
     void bringButtonsIn(bool useTransition);
     void settleConflict(bool useTransition);
     void linkAccount();
@@ -32,5 +33,6 @@ private:
 
     ISceneManager& _manager;
     Owned<TitleArt> _art;  // until the player has left
+    Owned<Image> _picture;  // behind the windows, for which the art makes room
     bool _isPlayButtonEnabled = false;
 };
