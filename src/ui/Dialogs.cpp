@@ -1,4 +1,6 @@
 #include <algorithm>
+#include <cmath>
+#include <vector>
 
 #include "ui/ConfirmWindow.h"
 #include "ui/DialogWindow.h"
@@ -7,12 +9,46 @@
 namespace {
 
 constexpr std::string_view TITLE = "window_message_root_label_title";
-constexpr double TEXT_Y = 309, TEXT_MARGIN = 60, TEXT_HEIGHT = 364, LINE_SPACING = 1.25;
+constexpr double TEXT_Y = 309, TEXT_MARGIN = 60, TEXT_HEIGHT = 364;
 
-// A short text has wide lines; a long one may need all the room between title and buttons.
-void spread(EmbedFontText& text) {
-    text.setLineSpacing(std::clamp(TEXT_HEIGHT / text.height(), 1.0, LINE_SPACING));
-}
+// Paragraphs, one under the other. Lines that were chosen stay whole: the letters get smaller until the longest has room.
+// Running text is broken where the room ends, unless it lacks but a little.
+class DialogText : public Sprite {
+public:
+    DialogText(std::string_view text, double width) {
+        setTouchable(false);
+        for (std::size_t start = 0, end = 0; end != text.npos; start = end + BREAK.size()) {
+            end = text.find(BREAK, start);
+            addParagraph(text.substr(start, end - start), width);
+        }
+        spread();
+        setPivot(width / 2, std::round(height() / 2));
+    }
+
+private:
+    static constexpr std::string_view BREAK = "\n\n";
+    static constexpr double SIZE = 26, SMALLEST = 17, SMALLEST_RUNNING = 21, GAP = 26, WIDEST_SPACING = 1.15;
+
+    void addParagraph(std::string_view text, double width) {
+        const double fitted = EmbedFontText::fittedSize(text, SIZE, width);
+        const double smallest = text.find('\n') == text.npos ? SMALLEST_RUNNING : SMALLEST;
+        _paragraphs.push_back(&create<EmbedFontText>(text, width, 0, false, fitted < smallest ? SIZE : fitted));
+    }
+
+    // A short text has wide lines; a long one may need all the room between title and buttons.
+    void spread() {
+        const double gaps = GAP * static_cast<double>(_paragraphs.size() - 1);
+        double lines = 0, y = 0;
+        for (const EmbedFontText* paragraph : _paragraphs) lines += paragraph->height();
+        for (EmbedFontText* paragraph : _paragraphs) {
+            paragraph->setLineSpacing(std::clamp((TEXT_HEIGHT - gaps) / lines, 1.0, WIDEST_SPACING));
+            paragraph->setY(y);
+            y = std::round(y + paragraph->height() + GAP);
+        }
+    }
+
+    std::vector<EmbedFontText*> _paragraphs;
+};
 
 }  // namespace
 
@@ -24,7 +60,7 @@ ConfirmWindow::ConfirmWindow(WindowManager& manager, std::string_view windowId, 
 
 void ConfirmWindow::_onInit() {
     addStaticImage(_title, localCenterX(), titleY());
-    spread(addDeviceTextField(_description, localCenterX(), TEXT_Y, windowWidth() - TEXT_MARGIN));
+    addEntity(make<DialogText>(_description, windowWidth() - TEXT_MARGIN), localCenterX(), TEXT_Y);
     addLabelBalloonButton(
         WindowButtonType::MEDIUM, _cancelLabel, localCenterX() - buttonMarginX(), buttonBottomY(),
         [this] { _implCancel(); }, CANCEL_SOUND);
@@ -39,7 +75,7 @@ DialogWindow::DialogWindow(WindowManager& manager, std::string_view windowId, st
 
 void DialogWindow::_onInit() {
     addStaticImage(_title, localCenterX(), titleY());
-    spread(addDeviceTextField(_description, localCenterX(), TEXT_Y, windowWidth() - TEXT_MARGIN));
+    addEntity(make<DialogText>(_description, windowWidth() - TEXT_MARGIN), localCenterX(), TEXT_Y);
     addLabelBalloonButton(WindowButtonType::MEDIUM, _submitLabel, localCenterX(), buttonBottomY(),
                           [this] { _implSubmit(); });
 }

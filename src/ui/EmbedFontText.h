@@ -1,5 +1,8 @@
 #pragma once
 
+#include <algorithm>
+#include <cmath>
+
 #include "data/TextColor.h"
 #include "media/EmbedFontAsset.h"
 #include "ui/FittedText.h"
@@ -11,5 +14,11 @@ public:
                            double fontSize = 26, unsigned color = TextColor::NORMAL)
         : FittedText(text, width, height, pivotToCenter, EmbedFontAsset::DF_ROUNDED_BOLD, fontSize, color) {
         setTouchable(false);
+    }
+
+    // The size at which the longest line of a text has room, and no larger one than wanted.
+    static double fittedSize(std::string_view text, double wanted, double width) {
+        const double needed = EmbedFontText(text, 0, 0, false, wanted).width();
+        return needed > width ? std::floor(wanted * width / needed) : wanted;
     }
 };

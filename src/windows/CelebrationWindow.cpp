@@ -15,13 +15,6 @@ constexpr double LEAVE = 0.3, BUTTON_COMES = 2.2;
 const Easing OVERSHOOT =
     easing::bezier({{{0.18, 0.82}, {0.35, 1.19}, {0.59, 1.18}}, {{0.74, 1.17}, {0.82, 1}, {1, 1}}});
 
-// The names of some areas are longer than others.
-double fittedSize(const std::vector<std::string>& lines, double size, double width) {
-    double widest = width;
-    for (const std::string& line : lines) widest = std::max(widest, EmbedFontText(line, 0, 0, false, size).width());
-    return std::floor(size * width / widest);
-}
-
 }  // namespace
 
 CelebrationWindow::CelebrationWindow(WindowManager& manager, std::string_view windowId)
@@ -39,7 +32,8 @@ void CelebrationWindow::lightUp(double prizeY) {
 }
 
 void CelebrationWindow::addText(const std::vector<std::string>& lines, double y, double seconds, TextLook look) {
-    const double size = fittedSize(lines, look.size, look.width);
+    double size = look.size;  // the names of some areas are longer than others
+    for (const std::string& line : lines) size = EmbedFontText::fittedSize(line, size, look.width);
     add(make<ShadowMultiLineText>(lines, size, look.width, TextColor::WHITE, TextColor::SHADOW, look.lineHeight), y,
         seconds);
 }

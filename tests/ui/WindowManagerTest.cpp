@@ -3,8 +3,10 @@
 #include <gtest/gtest.h>
 
 #include "media/TextureManager.h"
+#include "media/texts/SystemDialogs.h"
 #include "platform/flow/RunLoop.h"
 #include "ui/DialogWindow.h"
+#include "ui/EmbedFontText.h"
 
 namespace {
 
@@ -151,6 +153,21 @@ TEST_F(WindowManagerTest, AWindowMayRefuseToBeShown) {
     EXPECT_EQ(windows.windowCount(), 1);
     EXPECT_TRUE(windows.topWindow()->isInFront());
     EXPECT_TRUE(windows.topWindow()->isVisible());
+}
+
+void expectWholeLines(const Sprite& part) {
+    const double line = 1.3 * EmbedFontText("あ").height();
+    for (int i = 0; i < part.childCount(); ++i) {
+        const DisplayObject& child = part.childAt(i);
+        if (const auto* sprite = dynamic_cast<const Sprite*>(&child)) expectWholeLines(*sprite);
+        const auto* field = dynamic_cast<const EmbedFontText*>(&child);
+        if (field) EXPECT_LT(field->height(), line * static_cast<double>(1 + std::ranges::count(field->text(), '\n')));
+    }
+}
+
+TEST_F(WindowManagerTest, ADialogKeepsTheLinesThatAreTooLong) {
+    windows.showMessageReceivedRequestWindow(StringBuilder::restartMessage(false));
+    expectWholeLines(*windows.topWindow());
 }
 
 }  // namespace
