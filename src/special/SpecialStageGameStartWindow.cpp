@@ -31,8 +31,7 @@ protected:
     void _onInit() override {
         if (!_level->levelVo) return requireClosing(false);
         const double lower = ApiUtil::isTutorialCompleted() ? 0 : WITHOUT_ITEMS;
-        addEntity(SpecialStageTextureManager::instance().createLevelTitleImage(_levelID), localCenterX(),
-                  titleY() - 10);
+        addEntity(SpecialStageTextureManager::instance().createLevelTitleImage(_levelID), localCenterX(), titleY());
         addStaticImage("window_game_start_condition_base", localCenterX(), 310 + lower);
         GameStartWindowUtil::getConditionItemList(*this, *_level->levelVo, true, lower);
         _stars.emplace(*this, RateStar::Look{.useSpecialStageTextures = true});

@@ -7,9 +7,9 @@
 namespace {
 
 constexpr double TEXT_WIDTH = 600;
-constexpr Rectangle BOX{62, 500, 506, 182};
+constexpr Rectangle BOX{62, 507, 506, 182};
 constexpr double BAND = 62;
-constexpr unsigned BOX_LINE = 0x4B2410, BAND_COLOR = 0xFFD92E;
+constexpr unsigned BOX_LINE = 0xD5CF84, BAND_COLOR = 0xFFE440;
 
 // No stage of the world is left; the way goes on with what is still to be won there.
 class GameAllClearedWindow : public BaseWindow {
@@ -21,10 +21,10 @@ protected:
     void _onInit() override {
         setWindowSize(WindowSize::LARGE);
         loadAtlas(TextureName::WINDOW_GAME_ALL_CLEARED);
-        addStaticImage("window_game_all_stage_clear_title.png", localCenterX() - 25, titleY()).setScale(0.85);
-        addStaticImage("window_game_all_stage_clear_tobbin.png", localCenterX(), 235);
-        addMulthLineDeviceTextField(StringBuilder::gameAllClearedMessage(), localCenterX(), 378, TEXT_WIDTH);
-        addMulthLineDeviceTextField(StringBuilder::gameAllClearedMessage2(), localCenterX(), 452, TEXT_WIDTH);
+        addStaticImage("window_game_all_stage_clear_title.png", localCenterX(), titleY()).setScale(0.8);
+        addStaticImage("window_game_all_stage_clear_tobbin.png", localCenterX(), 228);
+        addMulthLineDeviceTextField(StringBuilder::gameAllClearedMessage(), localCenterX(), 375, TEXT_WIDTH);
+        addMulthLineDeviceTextField(StringBuilder::gameAllClearedMessage2(), localCenterX(), 454, TEXT_WIDTH);
         addBox();
         addDeviceTextField(StringBuilder::gameAllClearedSubTitle(), localCenterX(), BOX.y + BAND / 2, BOX.width, 0, 32);
         addMulthLineDeviceTextField(StringBuilder::gameAllClearedDescription(), localCenterX(),
@@ -41,13 +41,11 @@ protected:
 private:
     void addBox() {
         auto box = make<Shape>();
+        box->setLine(1, BOX_LINE);
         box->setFill(0xFFFFFF);
         box->drawRectangle(BOX);
         box->setFill(BAND_COLOR);
         box->drawRectangle({BOX.x, BOX.y, BOX.width, BAND});
-        box->setFill(0, 0);
-        box->setLine(4, BOX_LINE);
-        box->drawRectangle(BOX);
         box->setPivot(BOX.x + BOX.width / 2, BOX.y + BOX.height / 2);
         addEntity(std::move(box), BOX.x + BOX.width / 2, BOX.y + BOX.height / 2);
     }

@@ -30,9 +30,9 @@ GameResultWindow::GameResultWindow(WindowManager& manager, std::string_view wind
 void GameResultWindow::addTitle() {
     if (_result->isSpecialStage) {
         addEntity(SpecialStageTextureManager::instance().createLevelTitleImage(_result->levelID), localCenterX(),
-                  titleY() - 10);
+                  titleY());
     } else {
-        addBitmapText("levelFont", StringBuilder::gameLevel(_result->levelID), localCenterX(), titleY() - 5);
+        addBitmapText("levelFont", StringBuilder::gameLevel(_result->levelID), localCenterX(), titleY());
     }
 }
 

@@ -26,7 +26,7 @@ void GameStartWindow::_onInit() {
     const double lower = ApiUtil::isTutorialCompleted() ? 0 : WITHOUT_ITEMS;
     _stars.emplace(*this);
     _stars->updateRate(_level->maxStar, 0, false);
-    addBitmapText("levelFont", StringBuilder::gameLevel(_level->levelID), localCenterX(), titleY() - 5);
+    addBitmapText("levelFont", StringBuilder::gameLevel(_level->levelID), localCenterX(), titleY());
     addStaticImage("window_game_start_condition_base", localCenterX(), 310 + lower);
     GameStartWindowUtil::getConditionItemList(*this, *GameManager::getLevelData(_level->levelID), true, lower);
     _items.emplace(*this, StartItems::Cheer{.level = _level->levelID}, autoSelectedItemId);
