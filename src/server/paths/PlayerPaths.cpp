@@ -63,9 +63,8 @@ Answer review(Request& request) {
 Answer reviewText(Request&) {
     const std::string coins = std::to_string(COINS_FOR_A_REVIEW);
     return Json::object({
-        {"text", "ロメカを楽しんで\nいただけていますか？\nレビューを書くと、\nライフコインを" + coins +
-                     "枚\nプレゼントします。"},
-        {"attention", "プレゼントは1回だけです。"},
+        {"text", "ロメカを楽しんでおるか？\nレビューを書くと、\nライフコインを" + coins + "枚\nプレゼントするぞ！"},
+        {"attention", "プレゼントは1回だけじゃ。"},
         {"force_flag", false},
     });
 }
