@@ -32,7 +32,7 @@ private:
     void leave(int levelId);
 
     ISceneManager& _manager;
-    Owned<TitleArt> _art;  // until the player has left
+    Owned<TitleArt> _art;   // until the player has left
     Owned<Image> _picture;  // behind the windows, for which the art makes room
     bool _isPlayButtonEnabled = false;
 };

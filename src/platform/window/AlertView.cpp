@@ -29,17 +29,19 @@ AlertView::AlertView(const AlertDialog& dialog) {
 
 // Both give the place for what comes next. Lines are as equal as they can be, so that none has but a syllable.
 double AlertView::addText(std::string_view text, double size, unsigned color, double y) {
-    constexpr double ROOM = WIDTH - 2 * MARGIN, STEP = 10;
+    constexpr double ROOM = WIDTH - 2 * MARGIN, STEP = 10, SPACING = 1.1;
     if (text.empty()) return y;
     const auto heightAt = [&](double width) {
         TextField trial(width, 0, text, FONT, size);
         trial.setAutoSize(false, true);
+        trial.setLineSpacing(SPACING);
         return trial.height();
     };
     double width = ROOM;
     while (width > ROOM / 2 && heightAt(width - STEP) == heightAt(ROOM)) width -= STEP;
     auto& field = _content.create<TextField>(width, 0, text, FONT, size, color);
     field.setAutoSize(false, true);
+    field.setLineSpacing(SPACING);
     field.moveTo(MARGIN + (ROOM - width) / 2, y);
     return y + field.height() + GAP;
 }
@@ -48,11 +50,10 @@ double AlertView::addButtons(const AlertDialog& dialog, double y) {
     std::vector<std::string> labels = {dialog.cancelLabel};
     labels.insert(labels.end(), dialog.otherLabels.begin(), dialog.otherLabels.end());
 
-    const double room = WIDTH - 2 * MARGIN;
+    const double room = WIDTH - 2 * MARGIN, width = labels.size() > 2 ? room : (room - GAP) / 2;
     const bool isPair = labels.size() == 2;
-    const double width = isPair ? (room - GAP) / 2 : room;
     for (int number = 0; const std::string& label : labels) {
-        const double x = isPair && number == 1 ? MARGIN + width + GAP : MARGIN;
+        const double x = isPair ? MARGIN + number * (width + GAP) : (WIDTH - width) / 2;
         _content.create<AlertButton>(label, number, Rectangle{x, y, width, BUTTON_HEIGHT},
                                      number > 0 || labels.size() == 1);
         if (!isPair || number == 1) y += BUTTON_HEIGHT + GAP;
