@@ -160,8 +160,9 @@ void expectWholeLines(const Sprite& part) {
     for (int i = 0; i < part.childCount(); ++i) {
         const DisplayObject& child = part.childAt(i);
         if (const auto* sprite = dynamic_cast<const Sprite*>(&child)) expectWholeLines(*sprite);
-        const auto* field = dynamic_cast<const EmbedFontText*>(&child);
-        if (field) EXPECT_LT(field->height(), line * static_cast<double>(1 + std::ranges::count(field->text(), '\n')));
+        if (const auto* field = dynamic_cast<const EmbedFontText*>(&child)) {
+            EXPECT_LT(field->height(), line * static_cast<double>(1 + std::ranges::count(field->text(), '\n')));
+        }
     }
 }
 
