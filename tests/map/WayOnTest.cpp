@@ -1,11 +1,13 @@
 #include "HardMode.h"
 #include "MapTest.h"
+#include "api/ApiUtil.h"
 #include "api/ExtraStageInfoAPI.h"
 #include "api/LevelAPI.h"
 #include "api/StatusAPI.h"
 #include "data/SelfStatus.h"
 #include "data/tables/CheckPoint.h"
 #include "data/tables/Level.h"
+#include "data/tables/Update.h"
 #include "map/MapPlayerIcon.h"
 #include "platform/drawing/Stage.h"
 
@@ -40,6 +42,27 @@ TEST_F(WayOnTest, WhatWasPaidForIsNotForgottenWhileTheServerIsSilent) {
     server.server.misbehave({.kind = Fault::Kind::SILENT});
     answer(true);
     EXPECT_EQ(SelfStatus::getInstance().getRecoveryCheckpointId(), gate->checkPointID);
+}
+
+// He is behind the first gate, with fewer stars than it asks for in a newer game.
+struct OldPlayerTest : MapTest {
+    OldPlayerTest() : MapTest(30) {
+        Level().update({{"cleared", 1}}, {{"max_star", 1}});
+        ApiUtil::refreshTotalStars();
+        CheckPoint().update({{"checkpoint_id", 0}}, {{"require_star", 20}});
+        Update().update({}, {{"json_version", "2.7.0"}});
+    }
+};
+
+TEST_F(OldPlayerTest, AGateThatWasOpenStaysOpenWhenItAsksForMore) {
+    enterMap();
+    const auto gate = CheckPoint::fetch().front();
+    ASSERT_GT(gate->requireStar, SelfStatus::getInstance().fetch().totalStars) << "he has not got the new numbers";
+    EXPECT_TRUE(gate->isOpened);
+    comeBack(LevelAPI::getFromMapID(gate->prevMapID)->mapID, LevelResultType::CLEAR);
+    ASSERT_EQ(front(), WindowId::GAME_CLEARED);
+    answer(false);
+    EXPECT_NE(front(), WindowId::UNLOCK);
 }
 
 int countMarkers(const Sprite& part) {

@@ -4,12 +4,28 @@
 #include <array>
 
 #include "data/CoreConfig.h"
+#include "data/Param.h"
 
 namespace {
 
 double winsOfArea(std::size_t area) {
     constexpr double EASIEST = 95, HARDEST = 50;
     return EASIEST - (EASIEST - HARDEST) * static_cast<double>(area) / (CoreConfig::AREA_NUM - 1);
+}
+
+// How far a level lies behind the last harder one of its area; more than that where there was none.
+int levelsSinceHard(int level, int first, int count) {
+    constexpr int FAR = 1000, EACH = 5;
+    constexpr std::array HARD = {0.3, 0.6, 0.9};  // of the way through an area
+
+    const int afterLessons = level - Param::LAST_TUTORIAL_LEVEL_ID;
+    if (first == 0) return afterLessons >= EACH ? afterLessons % EACH : FAR;
+    int distance = FAR;
+    for (const double place : HARD) {
+        const int since = level - first - static_cast<int>(place * count);
+        if (since >= 0) distance = since;
+    }
+    return distance;
 }
 
 }  // namespace
@@ -19,17 +35,12 @@ int Curve::aimedWinsOfCourse(int course) {
 }
 
 int Curve::aimedWins(int level, bool isExtra) {
-    constexpr int STEP = 15, MOST = 98;
-    constexpr std::array HARD = {0.3, 0.6, 0.9};  // of the way through an area
+    constexpr int STEP = 15, MOST = 98, REST = 2;
 
     const auto& last = CoreConfig::AREA_LEVEL_ID;
     const auto area = static_cast<std::size_t>(std::ranges::lower_bound(last, level) - last.begin());
-    const int first = area == 0 ? 0 : last[area - 1] + 1, count = last[area] - first + 1;
-    double wins = winsOfArea(area);
-    for (const double place : HARD) {
-        const int distance = level - first - static_cast<int>(place * count);
-        if (distance == 0) wins -= STEP;
-        if (distance == 1 || distance == 2) wins += STEP;
-    }
-    return std::min(static_cast<int>(wins) - (isExtra ? STEP : 0), MOST);
+    const int first = area == 0 ? 0 : last[area - 1] + 1;
+    const int sinceHard = levelsSinceHard(level, first, last[area] - first + 1);
+    const int step = sinceHard == 0 ? -STEP : sinceHard <= REST ? STEP : 0;
+    return std::min(static_cast<int>(winsOfArea(area)) + step - (isExtra ? STEP : 0), MOST);
 }
