@@ -107,6 +107,8 @@ void CurlHttp::start(int number, Owner& owner, HttpRequest request, Answered ans
     }
     curl_easy_setopt(easy, CURLOPT_HTTPHEADER, transfer->headers);
     if (!transfer->isFile) {
+        // On a kept connection that ends without an answer the library would send it again by itself.
+        curl_easy_setopt(easy, CURLOPT_FRESH_CONNECT, 1L);
         curl_easy_setopt(easy, CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(transfer->form.size()));
         curl_easy_setopt(easy, CURLOPT_POSTFIELDS, transfer->form.c_str());
     }

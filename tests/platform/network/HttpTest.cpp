@@ -4,6 +4,7 @@
 #include <dlfcn.h>
 #include <gtest/gtest.h>
 #include <netdb.h>
+#include <poll.h>
 #include <sys/socket.h>
 #include <unistd.h>
 
@@ -70,8 +71,18 @@ private:
             return;
         }
         send(visitor, reply.data(), reply.size(), MSG_NOSIGNAL);
+        if (reply.find("keep-alive") != std::string::npos) hearAnother(visitor);
         close(visitor);
         hasAnswered.release();
+    }
+    // Who asks again on the same connection gets no answer.
+    void hearAnother(int visitor) {
+        std::array<pollfd, 2> next{{{visitor, POLLIN}, {_socket, POLLIN}}};
+        poll(next.data(), next.size(), -1);
+        char buffer[4096];
+        if (next[0].revents != 0)
+            heard.append(buffer,
+                         static_cast<std::size_t>(std::max<ssize_t>(recv(visitor, buffer, sizeof(buffer), 0), 0)));
     }
 
     int _socket;
@@ -137,6 +148,19 @@ TEST_F(HttpTest, PostsAFormAndLeavesTheStatusToTheCaller) {
     EXPECT_NE(server.heard.find("POST /api?q=%E5%86%86%20%26 "), std::string::npos) << server.heard;
     EXPECT_NE(server.heard.find("application/x-www-form-urlencoded"), std::string::npos);
     EXPECT_NE(server.heard.find("data=a%2Bb%3D%E5%86%86"), std::string::npos);
+}
+
+TEST_F(HttpTest, SaysNothingTwiceByItself) {
+    const std::string kept = "HTTP/1.1 200 OK\r\nContent-Length: 2\r\nConnection: keep-alive\r\n\r\nok";
+    const Server server({kept, reply("200 OK", "ok", 2)});
+    for (const std::size_t question : {1, 2}) {
+        ask({server.root(), {}, {{"data", "give"}}});
+        wait(question);
+    }
+    std::size_t told = 0;
+    for (std::size_t i = server.heard.find("POST"); i != std::string::npos; i = server.heard.find("POST", i + 1))
+        ++told;
+    EXPECT_EQ(told, 2U);
 }
 
 TEST_F(HttpTest, GivesUpOnASilentServer) {
