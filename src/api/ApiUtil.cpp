@@ -11,6 +11,7 @@
 #include "data/Param.h"
 #include "data/PlayerProgress.h"
 #include "data/SelfStatus.h"
+#include "data/tables/EndedPlay.h"
 #include "data/tables/Level.h"
 #include "devkit/CommandUtil.h"
 #include "media/texts/SystemDialogs.h"
@@ -131,7 +132,8 @@ void ApiUtil::refreshTotalStars() {
 void ApiUtil::checkBackup(bool isForce, std::function<void(Backup)> onResult) {
     const int failed = PlayerProgress().getRegisterScoreFailed();
     const bool isDue = failed >= FAILURES_BEFORE_A_BACKUP || failed == NEVER_COMPARED;
-    if (!isForce && (!isDue || !isThisPlayersHour())) return;
+    // The server may have counted a result that it has yet to be told again; only then the total scores can be compared.
+    if (!isForce && (!isDue || !isThisPlayersHour() || EndedPlay::latest())) return;
 
     const auto tell = [onResult = std::move(onResult)](Backup outcome) {
         if (onResult) onResult(outcome);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "data/DailyStamp.h"
 #include "data/tables/Item.h"
 #include "net/UseItemTask.h"
 #include "net/jobs/ItemJobs.h"
@@ -50,12 +51,11 @@ std::vector<ItemContext> ItemAPI::getSituationItemList(unsigned situation, std::
 }
 
 void ItemAPI::getItemList(const std::string& itemType, bool force) {
-    const std::int64_t now = Clock::instance().sinceEpoch();
-    if (!force && _listAsked && now - *_listAsked <= BETWEEN_LISTS) {
+    if (!force && _listAsked && timeSince(*_listAsked) <= BETWEEN_LISTS) {
         _reportComplete();
         return;
     }
-    _listAsked = now;
+    _listAsked = Clock::instance().sinceEpoch();
     _start(make<ItemListFetchAPIJob>(itemType));
 }
 

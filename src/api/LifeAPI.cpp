@@ -6,10 +6,12 @@
 #include "api/LifeSignal.h"
 #include "data/CoreConfig.h"
 #include "data/DailyStamp.h"
+#include "data/ItemID.h"
 #include "data/SelfStatus.h"
 #include "data/TrackerUtil.h"
 #include "data/tables/Life.h"
 #include "net/ServerTime.h"
+#include "net/UseItemTask.h"
 #include "platform/flow/Clock.h"
 #include "ui/WindowType.h"
 
@@ -69,13 +71,18 @@ void LifeAPI::setTempUsedLife(int count) {
     write(std::move(columns));
 }
 
+void LifeAPI::takeInterruptedCoins() {
+    ARModel::Transaction transaction;
+    if (const int coins = UseItemTask::takeInterrupted(ItemID::LIFE_COIN); coins > 0) setLife(getLife() + coins);
+    transaction.release();
+}
+
 // Taken and forgotten together, or a sudden end would take two.
 void LifeAPI::checkTempUsedLife() {
     const LifeContext now = row();
     if (now.tempUsedLife == 0) return;
     ARModel::Transaction transaction;
-    const std::int64_t age = Clock::instance().sinceEpoch() - now.tempUsedLifeTime;
-    if (age < CoreConfig::LIFE_INTERVAL() * 1000) {
+    if (timeSince(now.tempUsedLifeTime) < CoreConfig::LIFE_INTERVAL() * 1000) {
         if (now.lifeCounterStartTime == 0) write({{"life_counter_start_time", now.tempUsedLifeTime / 1000}}, true);
         decrementLife();
     }

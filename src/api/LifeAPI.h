@@ -20,6 +20,8 @@ public:
     void setTempUsedLife(int count);
     void checkTempUsedLife();
 
+    void takeInterruptedCoins();  // the lives of coins whose use was on its way when the game ended
+
     // Once a day sharing the game gives lives.
     using Available = std::function<void(bool isAvailable, bool isServersFault)>;
     void checkAvailableIncreaseLifeByShare(Available callback);

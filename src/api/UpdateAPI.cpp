@@ -1,6 +1,7 @@
 #include "api/UpdateAPI.h"
 
 #include "data/CoreConfig.h"
+#include "data/DailyStamp.h"
 #include "data/Param.h"
 #include "data/SelfStatus.h"
 #include "data/ServerClock.h"
@@ -33,8 +34,7 @@ std::optional<UpdateContxt> UpdateAPI::getContext() const {
 }
 
 void UpdateAPI::update() {
-    const std::int64_t now = Clock::instance().sinceEpoch();
-    if (_updated && now - *_updated <= BETWEEN_UPDATES) {
+    if (_updated && timeSince(*_updated) <= BETWEEN_UPDATES) {
         _reportComplete();
         return;
     }

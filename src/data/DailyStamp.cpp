@@ -1,6 +1,13 @@
 #include "data/DailyStamp.h"
 
+#include <limits>
+
 #include "platform/flow/Clock.h"
+
+std::int64_t timeSince(std::int64_t moment) {
+    const std::int64_t passed = Clock::instance().sinceEpoch() - moment;
+    return passed < 0 ? std::numeric_limits<std::int64_t>::max() : passed;
+}
 
 bool isSameDay(std::int64_t one, std::int64_t other, int hour) {
     constexpr std::int64_t HOUR = 60 * 60 * 1000;

@@ -2,6 +2,9 @@
 
 #include <cstdint>
 
+// Milliseconds since a moment. One that is still to come was noted by a clock that was ahead, and is long ago.
+std::int64_t timeSince(std::int64_t moment);
+
 // Whether two moments lie in one day by the device's clock. Days begin at the hour.
 bool isSameDay(std::int64_t one, std::int64_t other, int hour);  // milliseconds since the epoch
 

@@ -1,5 +1,25 @@
 #include "data/LevelResultContext.h"
 
+#include "data/Fields.h"
+#include "platform/flow/Clock.h"
+
+LevelResultContext& LevelResultContext::fromObject(const Json& object) {
+    continueCount = fields::number(object, {"continue_count"}, -1);
+    getStar = fields::number(object, {"get_star"});
+    levelID = fields::number(object, {"stage"}, -1);
+    area = fields::number(object, {"area"});
+    eventID = fields::text(object, {"event_id"});
+    courseID = fields::number(object, {"course_id"});
+    requestRanking = fields::flag(object, {"request_ranking"});
+    score = fields::number(object, {"score"});
+    startTime = fields::time(object, {"start_time"}, Clock::instance().sinceEpoch());
+    endTime = fields::time(object, {"end_time"}, -1);
+    status = fields::text(object, {"status"});
+    for (const Json& item : object["use_items"].elements()) useItems.push_back(ItemContext().fromObject(item));
+    tryItem = fields::number(object, {"try_item"}, -1);
+    return *this;
+}
+
 Json LevelResultContext::toObject() const {
     Json items = Json::array();
     for (const ItemContext& item : useItems) items.push(item.toUseObject());

@@ -29,6 +29,7 @@ struct LevelResultContext : IContext {
     bool isSpecialStage = false;
     bool isStarLevelUp = false;
 
+    LevelResultContext& fromObject(const Json& object);
     bool isCleared() const { return status == LevelResultType::CLEAR; }
 
     Json toObject() const override;  // as the server is told

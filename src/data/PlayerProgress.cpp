@@ -7,6 +7,7 @@
 #include "data/MapPoints.h"
 #include "data/Param.h"
 #include "data/SelfStatus.h"
+#include "data/tables/DBInitializer.h"
 #include "data/tables/Status.h"
 
 namespace {
@@ -222,6 +223,23 @@ int PlayerProgress::getRegisterScoreFailed() const {
 
 void PlayerProgress::clearRegisterScoreFailed() {
     write("register_score_failed", 0, true);
+}
+
+void PlayerProgress::compareAgain() {
+    write("register_score_failed", NOTHING, true);
+}
+
+// Who lost his first play has a score, but no best one.
+bool PlayerProgress::hasPlayed() const {
+    return SelfStatus::getInstance().fetch().totalScore > 0 || !DBInitializer::isFirstPlay();
+}
+
+bool PlayerProgress::isRecovering() const {
+    return Status().findone({{"memid", SelfStatus::getInstance().memid()}})["recovering"].toBool();
+}
+
+void PlayerProgress::setRecovering(bool isRecovering) {
+    write("recovering", isRecovering ? 1 : 0, true);
 }
 
 int PlayerProgress::getUnReadMessageCount() const {

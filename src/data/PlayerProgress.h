@@ -57,6 +57,11 @@ public:
     int addRegisterScoreFailed();
     int getRegisterScoreFailed() const;  // results that the server has not heard of; −1 before the first comparison
     void clearRegisterScoreFailed();
+    void compareAgain();  // with the server, which may lack what it was told
+
+    bool hasPlayed() const;
+    bool isRecovering() const;  // a new installation hasn't fetched yet all that the server knows
+    void setRecovering(bool isRecovering);
 
     int getUnReadMessageCount() const;
     void setUnReadCount(int count);

@@ -1,5 +1,8 @@
 #include "data/WeeklyStageResultContext.h"
 
+#include "data/Fields.h"
+#include "platform/flow/Clock.h"
+
 namespace {
 
 template <class Numbers>
@@ -10,6 +13,21 @@ Json objectOf(const Numbers& numbers) {
 }
 
 }  // namespace
+
+WeeklyStageResultContext& WeeklyStageResultContext::fromObject(const Json& object) {
+    weekStageMode = fields::text(object, {"weekly_stage_mode"});
+    weeklyMissionID = fields::number(object, {"weekly_mission_id"}, -1);
+    startTime = fields::time(object, {"start_time"}, Clock::instance().sinceEpoch());
+    endTime = fields::time(object, {"end_time"}, -1);
+    time = fields::number(object, {"time"});
+    score = fields::number(object, {"score"});
+    status = fields::text(object, {"status"});
+    for (const Json& item : object["use_items"].elements()) useItems.push_back(ItemContext().fromObject(item));
+    for (const auto& [kind, count] : object["use_coins"].members()) useCoins[kind] = count.toInt();
+    for (const auto& [kind, rate] : object["this_week_score_rate"].members()) thisWeekScoreRate[kind] = rate.toNumber();
+    starLevelRate = object["star_level_rate"].toNumber();
+    return *this;
+}
 
 Json WeeklyStageResultContext::toObject() const {
     Json items = Json::array();

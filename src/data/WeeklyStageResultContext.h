@@ -22,5 +22,6 @@ struct WeeklyStageResultContext : IContext {
     std::map<std::string, double> thisWeekScoreRate;
     double starLevelRate = 0;
 
+    WeeklyStageResultContext& fromObject(const Json& object);
     Json toObject() const override;  // as the server is told
 };

@@ -12,6 +12,7 @@
 #include "data/CheckPointContext.h"
 #include "data/SelfStatus.h"
 #include "data/WeeklyStageResultContext.h"
+#include "data/tables/EndedPlay.h"
 #include "map/OnceADay.h"
 #include "map/ProgressRepair.h"
 #include "media/TextureManager.h"
@@ -31,6 +32,14 @@ namespace {
 
 bool isOfMap(std::string_view gameStageType) {
     return gameStageType != GameStageType::SPECIAL_STAGE && !GameStageType::isWeekly(gameStageType);
+}
+
+// Who comes from the title while the result of his last play was never told comes from that play.
+PlayEnd untoldPlay() {
+    const std::shared_ptr<IContext> result = EndedPlay::latest();
+    if (!result) return {};
+    const bool isWeekly = dynamic_cast<const WeeklyStageResultContext*>(result.get());
+    return {std::string(isWeekly ? GameStageType::WEEKLY_STAGE : GameStageType::SPECIAL_STAGE), result};
 }
 
 void playMapMusic() {
@@ -62,7 +71,8 @@ CommandPtr MapScene::_implReady(const std::any&) {
 }
 
 CommandPtr MapScene::_implShow(bool useTransition, const std::any& arguments) {
-    const auto end = argument<PlayEnd>(arguments).value_or(PlayEnd());
+    auto end = argument<PlayEnd>(arguments).value_or(PlayEnd());
+    if (end.gameStageType.empty()) end = untoldPlay();
     DailyRoutineManager::instance().startObservation(_manager);
     const bool isFromTitle = end.gameStageType.empty();
     return CommandUtil::serial(

@@ -38,7 +38,7 @@ void APIConnecter::start(Kind kind, std::string_view path, Json data, bool requi
     _url = PathHelper::join(CoreConfig::API_PREFIX(), {path});
     _data = std::move(data);
     _requireSession = requireSession;
-    _hasRenewed = false;
+    _hasRenewed = _wasSentAgain = false;
     requireSession ? checkSession() : send();
 }
 
@@ -132,6 +132,7 @@ void APIConnecter::complete() {
 // While the start needs the server, the player is asked to help until it answers.
 void APIConnecter::failed(const char* code) {
     if (Param::FORCE_SERVER) {
+        _wasSentAgain = true;
         serverDialogs::showFailure(*this, [this] { send(); });
     } else {
         report(APIErrorEvent::CONNECTION_FAILED, code, NO_CONNECTION);

@@ -30,6 +30,9 @@ public:
     // For what the player has done.
     void sendData(std::string_view path, Json data, bool requireSession = true);
 
+    // An answer was lost before the latest one came, so that the server has perhaps heard it twice.
+    bool wasSentAgain() const { return _wasSentAgain; }
+
     const Json& res() const { return _res; }  // the latest answer, decrypted
     const RequestContext& request() const { return _request; }
 
@@ -53,6 +56,7 @@ private:
     Json _data;
     bool _requireSession = true;
     bool _hasRenewed = false;  // the session, for this request
+    bool _wasSentAgain = false;
     Json _res;
     RequestContext _request;
     Owned<Auther> _auther;

@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "data/tables/ARModel.h"
 #include "net/ISNSConnectionObserver.h"
+#include "net/ItemCounts.h"
 
 namespace {
 
@@ -12,6 +14,7 @@ constexpr const char* DATA_MISSING = "必要なデータが含まれていませ
 
 void BaseAPIJob::execute(bool) {
     _begin();
+    if (_isAboutItems) _items.emplace();
     _connecter.emplace();
     _connecter->addEventListener(APIConnecter::COMPLETE, *this, &BaseAPIJob::fetched);
     _connecter->addEventListener(APIErrorEvent::CONNECTION_FAILED, *this, &BaseAPIJob::connectionFailed);
@@ -30,16 +33,23 @@ void BaseAPIJob::_needs(std::vector<std::string_view> keys, const char* codeWith
     _codeWithoutThem = codeWithout;
 }
 
+template <class Work>
+void BaseAPIJob::conclude(bool isClear, Work work) {
+    ARModel::Transaction transaction;
+    if (_items && isClear && !_connecter->wasSentAgain()) _items->answered();
+    work();
+    transaction.release();
+    over();
+    ItemCounts::fetchIfDue();
+}
+
 void BaseAPIJob::fetched() {
     const Json& data = _connecter->res()["data"];
-    if (hasAllNeeded(data)) {
-        _fetchedHandler(data);
-    } else if (_codeWithoutThem) {
-        _fail(_codeWithoutThem);
-    } else {
-        _dataIsMissing();
-    }
-    over();
+    const bool isComplete = hasAllNeeded(data);
+    conclude(isComplete, [&] {
+        if (isComplete) return _fetchedHandler(data);
+        _codeWithoutThem ? _fail(_codeWithoutThem) : _dataIsMissing();
+    });
 }
 
 bool BaseAPIJob::hasAllNeeded(const Json& data) const {
@@ -53,11 +63,11 @@ void BaseAPIJob::connectionFailed(const APIErrorEvent& event) {
 }
 
 void BaseAPIJob::statusError(const APIErrorEvent& event) {
-    _statusErrorHandler(event);
-    over();
+    conclude(event.errorCode() == GameError::RESPONSE_STATUS_ERROR, [&] { _statusErrorHandler(event); });
 }
 
 void BaseAPIJob::over() {
+    _items.reset();
     _end();
 }
 

@@ -7,6 +7,7 @@
 
 #include "data/GameAPIErrorEvent.h"
 #include "data/GameAPIEvent.h"
+#include "data/tables/ItemExchange.h"
 #include "net/APIConnecter.h"
 #include "net/Todo.h"
 
@@ -28,10 +29,14 @@ protected:
     BaseAPIJob(Send send, std::string_view jobURL, Json data = {})
         : _send(send), _jobURL(jobURL), _data(std::move(data)) {}
 
+    // Its answer may bring the player items, or say how many he has.
+    void _concernsItems() { _isAboutItems = true; }
+
     // An answer without data, or without one of these keys in it, ends like a refusal, or with a code of its own.
     void _needs(std::vector<std::string_view> keys = {}, const char* codeWithout = nullptr);
 
-    virtual void _fetchedHandler(const Json& data) = 0;  // null for an answer without data
+    // Null for an answer without data. All that is written at once, here and by who hears of it, is kept together.
+    virtual void _fetchedHandler(const Json& data) = 0;
     virtual GameAPIEvent _localAnswer() { return GameAPIEvent(GameAPIEvent::COMPLETE, nullptr, {}, true); }
     virtual void _connectionFailedHandler(const APIErrorEvent& event);
     virtual void _statusErrorHandler(const APIErrorEvent& event);
@@ -51,6 +56,8 @@ private:
     void fetched();
     void connectionFailed(const APIErrorEvent& event);
     void statusError(const APIErrorEvent& event);
+    template <class Work>
+    void conclude(bool isClear, Work work);  // the server has decided
     void over();
     bool hasAllNeeded(const Json& data) const;
     bool reportKnown(const APIErrorEvent& event);
@@ -61,5 +68,7 @@ private:
     Json _data;
     std::optional<std::vector<std::string_view>> _neededKeys;
     const char* _codeWithoutThem = nullptr;
+    bool _isAboutItems = false;
+    std::optional<ItemExchange> _items;
     std::optional<APIConnecter> _connecter;
 };

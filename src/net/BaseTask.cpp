@@ -4,7 +4,9 @@
 #include <set>
 
 #include "data/CoreConfig.h"
+#include "data/tables/ItemExchange.h"
 #include "data/tables/OffLineQueue.h"
+#include "net/ItemCounts.h"
 #include "net/OpenCheckPointTask.h"
 #include "net/RegisterScoreTask.h"
 #include "net/TaskEvent.h"
@@ -25,10 +27,9 @@ std::set<int>& onTheirWay() {
 }  // namespace
 
 std::shared_ptr<BaseTask> BaseTask::fromRow(const Json& row) {
-    const Json task = Json::parse(row["task"].toText()).value_or(Json());
-    const Json context = Json::parse(task["context"].toText()).value_or(Json());
+    const Json context = OffLineQueue::contextOf(row);
     if (!context.isObject()) return nullptr;
-    const std::string type = task["task_type"].toText();
+    const std::string type = OffLineQueue::taskOf(row)["task_type"].toText();
     std::shared_ptr<BaseTask> made;
     if (type == RegisterScoreTask::TYPE) made = make<RegisterScoreTask>(context);
     if (type == OpenCheckPointTask::TYPE) made = make<OpenCheckPointTask>(context);
@@ -41,11 +42,11 @@ bool BaseTask::isOnItsWay(int row) {
     return onTheirWay().contains(row);
 }
 
-void BaseTask::_note(std::string_view name, std::string_view type, const Json& context) {
+void BaseTask::_note(std::string_view name, std::string_view type, const Json& context, std::string_view status) {
     const std::string wholeName = std::string(NAMESPACE) + std::string(name);
     const Json task = Json::object({{"task_name", wholeName},
                                     {"context", context.write()},
-                                    {"status", "faild"},
+                                    {"status", status},
                                     {"retry_count", 0},
                                     {"task_type", type}});
     OffLineQueue().insert({{"task_name", wholeName},
@@ -53,6 +54,12 @@ void BaseTask::_note(std::string_view name, std::string_view type, const Json& c
                            {"complete", 0},
                            {"created_at", Clock::instance().sinceEpoch() / 1000}});
     _row = ARDatabase::instance().open().value("SELECT last_insert_rowid()").toInt();
+}
+
+void BaseTask::_noteFailure(const Json& row) {
+    Json task = OffLineQueue::taskOf(row);
+    task.set("status", FAILED);
+    OffLineQueue().update({{"id", row["id"]}}, {{"task", task.write()}});
 }
 
 void BaseTask::_forget() {
@@ -79,10 +86,15 @@ void BaseTask::sendAgain() {
     _connecter->sendData(CoreConfig::EXEC_MODE == CoreConfig::OFFLINE_TEST ? "" : _path, _body);
 }
 
+// What follows at once is kept together with the row that is gone.
 void BaseTask::accepted() {
+    ARModel::Transaction transaction;
     _forget();
     _accepted(_connecter->res()["data"]);
+    ItemExchange::countsChanged();  // what it used is no longer among what waits
+    transaction.release();
     end();
+    ItemCounts::fetchIfDue();
 }
 
 void BaseTask::failed(const APIErrorEvent&) {
@@ -95,13 +107,17 @@ void BaseTask::failed(const APIErrorEvent&) {
 }
 
 void BaseTask::refused(const APIErrorEvent& event) {
+    ARModel::Transaction transaction;
     _refused(event);
+    transaction.release();
     end();
 }
 
 void BaseTask::stopped() {
+    ARModel::Transaction transaction;
     dispatchEvent(TaskEvent(TaskEvent::FAILD));
     _unreachable();
+    transaction.release();
     end();
 }
 

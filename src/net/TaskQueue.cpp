@@ -2,6 +2,7 @@
 
 #include "data/GameAPIEvent.h"
 #include "data/tables/OffLineQueue.h"
+#include "net/ItemCounts.h"
 
 TaskQueue& TaskQueue::getInstance() {
     static TaskQueue queue;
@@ -44,4 +45,5 @@ void TaskQueue::next() {
     }
     dispatchEvent(GameAPIEvent(GameAPIEvent::COMPLETE));
     dispatchEvent(GameAPIEvent(GameAPIEvent::EXECUTED));
+    ItemCounts::fetchIfDue(true);
 }

@@ -4,6 +4,8 @@
 #include "data/GameAPIEvent.h"
 #include "data/ItemType.h"
 #include "data/tables/Item.h"
+#include "data/tables/ItemExchange.h"
+#include "data/tables/OffLineQueue.h"
 #include "net/APIURLEnum.h"
 #include "net/TaskEvent.h"
 #include "platform/flow/Clock.h"
@@ -27,40 +29,60 @@ UseItemTask::UseItemTask(Json body) : BaseTask(APIURLEnum::ITEM_USE, NO_RETRIES)
 
 void UseItemTask::execute(bool fromOffLine) {
     _isFromQueue = fromOffLine;
+    if (!fromOffLine) {
+        ARModel::Transaction transaction;
+        countDown();
+        _note("UseItemTask", TYPE, _body, STARTED);
+        transaction.release();
+    }
+    _moment = ItemExchange::moment();
     dispatchEvent(TaskEvent(TaskEvent::START));
     _send(_body);
 }
 
+void UseItemTask::countDown() {
+    const ItemContext held = Item::getCtx(_body["item_id"].toInt());
+    const int count = static_cast<int>(held.totalCount);
+    _taken = held.itemType == ItemType::NORMAL ? std::min(_body["use_count"].toInt(), count) : count;
+    Item::addCount(held.id, -_taken);
+    Item().update({{"item_id", held.id}}, {{"synced", 0}});
+}
+
 void UseItemTask::_accepted(const Json& data) {
-    const bool hasCount = data.contains("item_id") && data.contains("remain_count");
-    const int id = (hasCount ? data : _body)["item_id"].toInt();
-    if (hasCount) {
-        Item().update({{"item_id", id}}, {{"total_count", data["remain_count"].toInt()}, {"synced", 1}});
-    } else if (!_isFromQueue) {
-        countDown();
+    if (_moment != ItemExchange::moment()) ItemExchange::doubtCounts();  // by what was given or used meanwhile
+    const int id = (data.contains("item_id") ? data : _body)["item_id"].toInt();
+    if (data.contains("item_id") && data.contains("remain_count")) {
+        ItemContext left(id);
+        left.totalCount = static_cast<unsigned>(data["remain_count"].toInt());
+        Item::takeCounts({left});
+        Item().update({{"item_id", id}}, {{"synced", 1}});
     }
     dispatchEvent(GameAPIEvent(GameAPIEvent::COMPLETE, std::make_shared<ItemContext>(Item::getCtx(id))));
 }
 
+int UseItemTask::takeInterrupted(int itemId) {
+    int count = 0;
+    ARModel::Transaction transaction;
+    for (const Json& row : OffLineQueue().find()) {
+        const Json use = OffLineQueue::contextOf(row);
+        if (OffLineQueue::taskOf(row)["status"] != Json(STARTED) || use["item_id"].toInt() != itemId) continue;
+        count += use["use_count"].toInt();
+        _noteFailure(row);
+    }
+    transaction.release();
+    return count;
+}
+
 void UseItemTask::_refused(const APIErrorEvent& event) {
+    if (!_isFromQueue) {
+        _forget();
+        Item::addCount(_body["item_id"].toInt(), _taken);
+    }
     dispatchEvent(GameAPIErrorEvent(event.errorCode(), {}, event.message()));
 }
 
-// Where the server doesn't say how many are left.
-void UseItemTask::countDown() const {
-    const ItemContext held = Item::getCtx(_body["item_id"].toInt());
-    const int left = static_cast<int>(held.totalCount) - _body["use_count"].toInt();
-    Item::setTotalCount(held.id, held.itemType == ItemType::NORMAL ? left : 0);
-    Item().update({{"item_id", held.id}}, {{"synced", 0}});
-}
-
 void UseItemTask::_unreachable() {
-    if (!_isFromQueue) {
-        ARModel::Transaction transaction;
-        countDown();
-        _note("UseItemTask", TYPE, _body);
-        transaction.release();
-    }
+    if (!_isFromQueue) _noteFailure(OffLineQueue().findone({{"id", _queueRow()}}));
     auto used = std::make_shared<ItemContext>(Item::getCtx(_body["item_id"].toInt()));
     used->useCount = static_cast<unsigned>(_body["use_count"].toInt());
     dispatchEvent(GameAPIEvent(GameAPIEvent::COMPLETE, used, {}, true));

@@ -13,14 +13,19 @@ public:
 
     void execute(bool fromOffLine = false) override;
 
+    // How many of an item were being used when the game ended, so that nothing has come of it. It tells them once.
+    static int takeInterrupted(int itemId);
+
 protected:
     void _accepted(const Json& data) override;
     void _refused(const APIErrorEvent& event) override;
     void _unreachable() override;
 
 private:
-    void countDown() const;
+    void countDown();
 
     Json _body;
     bool _isFromQueue = false;
+    int _taken = 0;   // off the count here
+    int _moment = 0;  // of the items, when it was sent
 };

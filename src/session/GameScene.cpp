@@ -11,6 +11,7 @@
 #include "data/LevelResultContext.h"
 #include "data/Param.h"
 #include "data/SkinIDUtil.h"
+#include "data/tables/EndedPlay.h"
 #include "devkit/PlayTweenCommand.h"
 #include "media/TextureManager.h"
 #include "media/sound/BgmUtil.h"
@@ -128,6 +129,7 @@ void GameScene::startPlay() {
 }
 
 void GameScene::onComplete(const GameSceneEvent& event) {
+    if (!PuzzleStageTypeInfo::isNormal()) EndedPlay::keep(*event.resultContext);
     StateSaveTask::save(GameStateData::NORMAL_END);
     GameManager::instance().removeEventListener(GameSceneEvent::GAME_COMPLETE, *this, &GameScene::onComplete);
     _isPlaying = false;

@@ -5,6 +5,7 @@
 #include "api/SpecialStageAPI.h"
 #include "data/SelfStatus.h"
 #include "data/TrackerUtil.h"
+#include "data/tables/EndedPlay.h"
 #include "media/texts/SpecialStages.h"
 #include "special/EventPictures.h"
 #include "special/UpdateSpecialStageCommand.h"
@@ -49,13 +50,19 @@ void AfterSpecialPlay::update() {
 
 void AfterSpecialPlay::askToRepeat(Step step) {
     Loading::instance().hide();
-    SendAgainQuestion::ask(_windows, _windows, to(step), to(&AfterSpecialPlay::showBars),
+    SendAgainQuestion::ask(_windows, _windows, to(step), to(&AfterSpecialPlay::giveUp),
                            StringBuilder::specialStageFinalAnswer());
     _onOpen(true);
 }
 
+void AfterSpecialPlay::giveUp() {
+    EndedPlay::giveUp(_result->startTime);
+    showBars();
+}
+
 void AfterSpecialPlay::show() {
     Loading::instance().hide();
+    if (!_result->isCleared()) EndedPlay::forget(_result->startTime);
     if (_result->status == LevelResultType::RESET) return retry();
     _result->isCleared() ? claimPrizes() : showFailed();
 }
@@ -78,6 +85,7 @@ void AfterSpecialPlay::claimSecretPrize() {
 }
 
 void AfterSpecialPlay::showCleared() {
+    EndedPlay::forget(_result->startTime);
     _windows.showSpecialStageGameClearedWindow(_result, {_windows, to(&AfterSpecialPlay::showLevels)});
     _onOpen(true);
 }

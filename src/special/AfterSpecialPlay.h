@@ -26,6 +26,7 @@ private:
     }
 
     void askToRepeat(Step step);
+    void giveUp();
     void update();
     void show();
     void claimPrizes();

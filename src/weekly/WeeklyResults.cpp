@@ -3,9 +3,11 @@
 #include "api/CallAPI.h"
 #include "api/StatusAPI.h"
 #include "api/WeeklyStageAPI.h"
+#include "data/ItemID.h"
 #include "data/LevelResultType.h"
 #include "data/SelfStatus.h"
 #include "data/WeeklyStageRegisterdContext.h"
+#include "data/tables/EndedPlay.h"
 #include "media/texts/Weekly.h"
 #include "platform/data/Escape.h"
 #include "puzzle/model/PuzzleItemInfo.h"
@@ -37,6 +39,12 @@ bool showsOvertakenFriend(const WeeklyStageRegisterdContext& registered) {
            rows->getRnkingContext(unescapeText(SelfStatus::getInstance().memid()));
 }
 
+// Of the play, which may have been in an earlier run of the game.
+double scoreRatioOf(const WeeklyStageResultContext& result) {
+    const auto isMoneyUp = [](const ItemContext& used) { return used.id == ItemID::MONEY_UP_COIN; };
+    return std::ranges::any_of(result.useItems, isMoneyUp) ? PuzzleItemInfo::MONEY_UP_RATIO : 1;
+}
+
 void showCleared(WindowManager& windows, const std::shared_ptr<WeeklyStageResultContext>& result,
                  const std::shared_ptr<WeeklyStageRegisterdContext>& registered) {
     const OnResult closed(windows, [&windows, registered](bool isSubmitted) {
@@ -47,7 +55,7 @@ void showCleared(WindowManager& windows, const std::shared_ptr<WeeklyStageResult
             goOn(windows)(isSubmitted);
         }
     });
-    windows.showWeeklyGameClearWindow(result, registered, PuzzleItemInfo::scoreRatio(), closed);
+    windows.showWeeklyGameClearWindow(result, registered, scoreRatioOf(*result), closed);
 }
 
 void showFailed(WindowManager& windows) {
@@ -65,7 +73,8 @@ CommandPtr WeeklyApiUtil::sendWeeklyStageResult(std::shared_ptr<WeeklyStageResul
     const auto call = std::make_shared<CallAPI>(
         api, [&api, result] { api.registGame(result, StatusAPI::getInstance().getTotalStars()); });
     const auto again = [result, &windows] { sendWeeklyStageResult(result, windows); };
-    const auto giveUp = [] {
+    const auto giveUp = [result] {
+        EndedPlay::giveUp(result->startTime);
         backToMap();
         weeklyPictures::release();
     };

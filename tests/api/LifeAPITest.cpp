@@ -3,6 +3,7 @@
 #include "api/Client.h"
 #include "api/LifeSignal.h"
 #include "api/LifeTimer.h"
+#include "app/start/PlayerSteps.h"
 #include "data/SelfStatus.h"
 #include "data/tables/Life.h"
 #include "platform/flow/Clock.h"
@@ -48,6 +49,14 @@ TEST_F(LifeAPITest, CountsTheTimeWhileTheGameWasClosed) {
     EXPECT_EQ(lives.getLife(), 3);
     RunLoop::instance().advanceMilliseconds(10 * MINUTE);
     EXPECT_EQ(lives.getLife(), 4) << "the ten minutes that were left over count";
+}
+
+TEST_F(LifeAPITest, AClockThatWasAheadKeepsNoLifeBack) {
+    constexpr std::int64_t YEAR = 365 * 24 * 3600;
+    Life().update({}, {{"life", 1}, {"life_counter_start_time", Clock::instance().sinceEpoch() / 1000 + YEAR}});
+    PlayerSteps().refillLives();
+    RunLoop::instance().advanceMilliseconds(21 * MINUTE);
+    EXPECT_EQ(lives.getLife(), 2);
 }
 
 TEST_F(LifeAPITest, AFullGainEndsTheClockBeforeItRuns) {

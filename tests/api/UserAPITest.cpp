@@ -4,6 +4,8 @@
 #include "api/MessageAPI.h"
 #include "data/RankingContext.h"
 #include "net/ISNSConnectionObserver.h"
+#include "platform/flow/Clock.h"
+#include "server/Day.h"
 
 namespace {
 
@@ -25,6 +27,9 @@ TEST_F(UserAPITest, KnowsFriendsOfTheLinkedNetworkOnly) {
     const OnTwitter link;
     EXPECT_EQ(friends(), 12U);
     EXPECT_EQ(server.server.asked("/friend/progress"), 1);
+    Clock::instance().setSinceEpoch(Clock::instance().sinceEpoch() - 365 * DAY);
+    EXPECT_EQ(friends(), 12U);
+    EXPECT_EQ(server.server.asked("/friend/progress"), 2) << "the clock was ahead when they were asked for";
 
     const auto ranking =
         contextOf<RankingContextSet>(ask(RankingAPI::getInstance(), [] { RankingAPI::getInstance().getRanking(2); }));

@@ -1,5 +1,7 @@
 #include "app/start/PlayerSteps.h"
 
+#include <algorithm>
+
 #include "api/ApiUtil.h"
 #include "api/CallAPI.h"
 #include "api/ItemAPI.h"
@@ -13,6 +15,7 @@
 #include "data/MapType.h"
 #include "data/SelfStatus.h"
 #include "data/tables/DBInitializer.h"
+#include "data/tables/ItemExchange.h"
 #include "devkit/CommandUtil.h"
 #include "media/sound/SoundManager.h"
 #include "media/texts/Loading.h"
@@ -30,7 +33,7 @@ namespace {
 constexpr std::string_view LAST_WITHOUT_VOICE_SWITCH = "2.0.4", HAD_VOICE_SWITCH = "2.0.2";
 
 template <class API>
-CommandPtr call(API& api, void (API::*method)()) {
+std::shared_ptr<CallAPI> call(API& api, void (API::*method)()) {
     return std::make_shared<CallAPI>(api, [&api, method] { (api.*method)(); });
 }
 
@@ -59,25 +62,43 @@ void PlayerSteps::getSession(CommandList& list) {
 }
 
 void PlayerSteps::checkProgress(CommandList& list) {
+    LifeAPI::getInstance().takeInterruptedCoins();  // before anything sends the queue
     StatusAPI& status = StatusAPI::getInstance();
     status.reformExtraAreaOpenInfo();
     status.reformExtraClearInfo();
     status.reformExtraHeadMapIDofAreaInfo();
 
-    const bool isNew = SelfStatus::getInstance().isNewMember();
-    if (isNew) status.clearRegisterScoreFailed();
-    // Nobody who has results to send has just installed the game again.
-    if (!isNew && !DBInitializer::isFirstPlay()) {
+    const bool isNew = SelfStatus::getInstance().isNewMember(), hasPlayed = status.hasPlayed();
+    if (isNew) {
+        if (!hasPlayed) status.clearRegisterScoreFailed();
+    } else if (hasPlayed && !status.isRecovering()) {
         IRootView::instance().changeLoadingMessage(StringBuilder::getLoadingInfoText(9));
         ApiUtil::checkBackup();
+    } else {
+        recover(list);
     }
-    if (isNew || !DBInitializer::isFirstPlay() || TaskQueue::getTaskNum() > 0) return;
+}
+
+// The server first hears of what it doesn't know, or that would be missing in what it tells.
+void PlayerSteps::recover(CommandList& list) {
     IRootView::instance().changeLoadingMessage(StringBuilder::getLoadingInfoText(8));
+    StatusAPI& status = StatusAPI::getInstance();
+    status.setRecovering(true);
     UserAPI& user = UserAPI::getInstance();
-    list.insert({call(LevelAPI::getInstance(), &LevelAPI::forceUpdateFromServer),
-                 call(ItemAPI::getInstance(), &ItemAPI::getHaveItemList),
-                 std::make_shared<CallAPI>(user, [&user] { user.getUserData(true); }),
-                 [&status] { status.clearRegisterScoreFailed(); }});
+    const std::vector<std::shared_ptr<CallAPI>> calls{
+        call(TaskQueue::getInstance(), &TaskQueue::fromByOffline),
+        call(LevelAPI::getInstance(), &LevelAPI::forceUpdateFromServer),
+        call(ItemAPI::getInstance(), &ItemAPI::getHaveItemList),
+        std::make_shared<CallAPI>(user, [&user] { user.getUserData(true); }),
+    };
+    list.insert(calls[0], calls[1], calls[2], calls[3], [&status, calls] {
+        const auto isAnswered = [](const auto& call) {
+            return call->isCompleted() && !call->completeEvent()->fromLocal();
+        };
+        if (TaskQueue::getTaskNum() > 0 || !std::ranges::all_of(calls, isAnswered)) return;
+        status.setRecovering(false);
+        status.clearRegisterScoreFailed();
+    });
 }
 
 void PlayerSteps::applySettings(const VersionChange& version) {
@@ -98,6 +119,8 @@ void PlayerSteps::getMember(CommandList& list) {
     UserAPI& user = UserAPI::getInstance();
     const auto member = std::make_shared<CallAPI>(user, [&user] { user.getUserData(); });
     list.insert(member, [member, &user] {
+        // By now even a stored session would have shown that the server has forgotten him.
+        if (SelfStatus::getInstance().isNewMember() && StatusAPI::getInstance().hasPlayed()) ApiUtil::checkBackup(true);
         if (!member->isCompleted()) return;
         SelfStatus::getInstance().enabledXPromoPopup = user.getEnabledXPromoPopup();
         user.updateLatestLoginTime(Clock::instance().sinceEpoch());
@@ -107,6 +130,8 @@ void PlayerSteps::getMember(CommandList& list) {
 void PlayerSteps::getItems(CommandList& list) {
     // Sharing the game has earned lives, and the game ended before they were given.
     if (LifeAPI::getInstance().increaseLifeFlag()) LifeAPI::getInstance().increaseLifeByShare();
+    // They are counted again once the queue has been sent.
+    if (ItemExchange::areCountsDue()) TaskQueue::getInstance().fromByOffline();
     ItemAPI& items = ItemAPI::getInstance();
     list.insert(std::make_shared<CallAPI>(items, [&items] { items.getItemList(""); }));
 }
@@ -115,6 +140,7 @@ void PlayerSteps::refillLives() {
     LifeAPI::getInstance().checkTempUsedLife();
     LifeTimer::getInstance().initialize();
     LifeTimer::getInstance().start();
+    LifeTimer::getInstance().correctStartTime();
 }
 
 void PlayerSteps::followUpdate(const VersionChange& version) {

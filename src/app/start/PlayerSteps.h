@@ -17,5 +17,7 @@ public:
     void followUpdate(const VersionChange& version);  // a new version begins on the normal map
 
 private:
+    void recover(CommandList& list);
+
     Auther _auther;
 };

@@ -44,7 +44,9 @@ void ARDatabase::connect() {
 void ARDatabase::attachQueue() {
     const std::string file = fileOf(CoreConfig::DB_QUEUE_NAME);
     SqlDatabase::openOrRenew(file);
-    _database->run("ATTACH ? AS " + std::string(CoreConfig::DB_QUEUE_NAME), {file});
+    const std::string name(CoreConfig::DB_QUEUE_NAME);
+    _database->run("ATTACH ? AS " + name, {file});
+    _isQueueNew = _database->rows("SELECT name FROM " + name + ".sqlite_schema").empty();
 }
 
 SqlDatabase& ARDatabase::open() {

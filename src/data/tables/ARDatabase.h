@@ -13,7 +13,8 @@ public:
 
     void connect();  // opens them and makes what tables they lack; does nothing when they are open
     bool isOpen() const { return _database != nullptr; }
-    SqlDatabase& open();  // connects first when nobody has
+    SqlDatabase& open();                             // connects first when nobody has
+    bool isQueueNew() const { return _isQueueNew; }  // since it was opened; what an older one held is lost
 
     // Adds the columns that databases of older games lack.
     void addMissingColumns(const std::string& memid);
@@ -29,5 +30,6 @@ private:
 
     std::unique_ptr<SqlDatabase> _database;
     bool _isInMemory = false;
+    bool _isQueueNew = false;
     std::function<void()> _prepare;
 };

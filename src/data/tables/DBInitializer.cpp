@@ -5,11 +5,13 @@
 #include "data/CoreConfig.h"
 #include "data/GameAPIErrorEvent.h"
 #include "data/GameAPIEvent.h"
+#include "data/PlayerProgress.h"
 #include "data/SelfStatus.h"
 #include "data/tables/CheckPoint.h"
 #include "data/tables/CoreEmbed.h"
 #include "data/tables/DBErrorEvent.h"
 #include "data/tables/Item.h"
+#include "data/tables/ItemExchange.h"
 #include "data/tables/Level.h"
 #include "data/tables/Life.h"
 #include "data/tables/Ranking.h"
@@ -21,9 +23,9 @@
 
 namespace {
 
-constexpr auto TABLES = {"checkpoints",    "icons",    "items",    "levels", "lifes",   "messages",
-                         "offlinequeues",  "rankings", "settings", "status", "updates", "specialstageinfo",
-                         "extrastageinfo", "users"};
+constexpr auto TABLES = {"checkpoints",    "icons",    "items",     "levels", "lifes",   "messages",
+                         "offlinequeues",  "rankings", "settings",  "status", "updates", "specialstageinfo",
+                         "extrastageinfo", "users",    "endedplays"};
 constexpr std::string_view LEVEL = "level";
 
 using Failure = DBInitializer::Failure;
@@ -130,6 +132,10 @@ void DBInitializer::checkColumn(const std::string& memid) {
     try {
         ARDatabase::instance().addMissingColumns(memid);
         if (Update().findone({{"memid", memid}}).isNull()) Update().insert({{"memid", memid}});
+        if (ARDatabase::instance().isQueueNew()) {
+            PlayerProgress().compareAgain();
+            ItemExchange::doubtCounts();
+        }
     } catch (const SQLite::Exception&) {
         // What is missing is tried again at the next start.
     }

@@ -96,7 +96,6 @@ void CheckAllLevelLocalAndServerAPIJob::_fetchedHandler(const Json& data) {
         _dataIsMissing();
         return;
     }
-    ARModel::Transaction transaction;
     Comparison levels(data["each_stage"]);
     for (const auto& level : Level::fetch(0, PlayerProgress().getNormalCleardLevel() + 1)) {
         levels.compare(*level, false);
@@ -107,7 +106,6 @@ void CheckAllLevelLocalAndServerAPIJob::_fetchedHandler(const Json& data) {
     const UserContext player = self.fetch();
     self.setTotalScoreToLocal(std::max(player.totalScore, numberOr(data["total_score"], NONE)));
     self.setTotalStarsToLocal(std::max(player.totalStars, levels.totalStars));
-    transaction.release();
 
     const bool isNeeded = !levels.betterHere.empty() || body.size() > 1;
     dispatchEvent(GameAPIEvent(GameAPIEvent::COMPLETE, nullptr, std::move(levels.betterHere), false, false,

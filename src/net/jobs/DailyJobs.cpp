@@ -24,6 +24,7 @@ void DailyScratchCheckAPIJob::_fetchedHandler(const Json& data) {
 }
 
 DailyScratchPlayAPIJob::DailyScratchPlayAPIJob() : BaseAPIJob(Send::GET, APIURLEnum::SCRATCH_PLAY) {
+    _concernsItems();
     _knownRefusals = {{"errors.scratch.alreadyplay", GameError::SCRATCH_ALREADY_PLAY}};
 }
 

@@ -30,7 +30,9 @@ void UserFetchInviteExListAPIJob::_fetchedHandler(const Json& data) {
 }
 
 UserSendInviteAPIJob::UserSendInviteAPIJob(const std::vector<IPersonContext>& persons)
-    : BaseAPIJob(Send::SEND, APIURLEnum::INVITE_SEND, Json::object({{"to_fbids", toUserFbIDArray(persons)}})) {}
+    : BaseAPIJob(Send::SEND, APIURLEnum::INVITE_SEND, Json::object({{"to_fbids", toUserFbIDArray(persons)}})) {
+    _concernsItems();
+}
 
 void UserSendInviteAPIJob::_fetchedHandler(const Json& data) {
     if (_errors().size() > 0) {

@@ -22,12 +22,11 @@ std::shared_ptr<ItemContext> keepOffer(const Json& offer) {
 }
 
 GameAPIEvent::Collection keepCounts(const Json& rows) {
+    std::vector<ItemContext> told;
+    for (const Json& held : rows.elements()) told.push_back(ItemContext().fromObject(held));
+    Item::takeCounts(told);
     GameAPIEvent::Collection items;
-    for (const Json& held : rows.elements()) {
-        const ItemContext told = ItemContext().fromObject(held);
-        Item::setTotalCount(told.id, static_cast<int>(told.totalCount));
-        items.push_back(std::make_shared<ItemContext>(Item::getCtx(told.id)));
-    }
+    for (const ItemContext& item : told) items.push_back(std::make_shared<ItemContext>(Item::getCtx(item.id)));
     return items;
 }
 
@@ -49,12 +48,10 @@ ItemListFetchAPIJob::ItemListFetchAPIJob(const std::string& itemType)
 void ItemListFetchAPIJob::_fetchedHandler(const Json& data) {
     canBuyLimitedBeginnerItem = false;
     GameAPIEvent::Collection items;
-    ARModel::Transaction transaction;
     for (const Json& offer : data["items"].elements()) {
         items.push_back(keepOffer(offer));
         canBuyLimitedBeginnerItem |= offer["item_id"].toInt() == ItemID::LIMITED_BEGINNER_SET;
     }
-    transaction.release();
     _report(std::move(items));
 }
 
@@ -81,7 +78,6 @@ ItemHaveItemListAPIJob::ItemHaveItemListAPIJob()
 }
 
 void ItemHaveItemListAPIJob::_fetchedHandler(const Json& data) {
-    ARModel::Transaction transaction;
     GameAPIEvent::Collection items = keepCounts(data["items"]);
     const auto isLifeCard = [](const Json& held) { return held["item_id"].toInt() == ItemID::LIFE_TIME_CARD; };
     if (std::ranges::any_of(data["items"].elements(), isLifeCard)) {
@@ -89,7 +85,6 @@ void ItemHaveItemListAPIJob::_fetchedHandler(const Json& data) {
         self.updateMAXLife();
         Life::setLifeCount(self.memid(), self.MAX_LIFE());
     }
-    transaction.release();
     _complete(nullptr, std::move(items));
 }
 
@@ -102,14 +97,13 @@ ItemGrantAPIJob::ItemGrantAPIJob(int itemId, int checkPointId)
     : BaseAPIJob(Send::SEND, APIURLEnum::ITEM_GRANT, grantOf(itemId, checkPointId)), _itemId(itemId),
       _checkPointId(checkPointId) {
     _needs({"items"});
+    _concernsItems();
 }
 
 void ItemGrantAPIJob::_fetchedHandler(const Json& data) {
     SelfStatus& self = SelfStatus::getInstance();
-    ARModel::Transaction transaction;
     GameAPIEvent::Collection items = keepCounts(data["items"]);
     if (_itemId == ItemID::LIFE_TIME_CARD) self.updateMAXLife();
     if (_itemId == ItemID::UNLOCK && _checkPointId >= 0) self.setRecoveryCheckpointId(_checkPointId);
-    transaction.release();
     _complete(nullptr, std::move(items));
 }

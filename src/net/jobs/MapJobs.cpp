@@ -62,7 +62,9 @@ OpenExtraStageAPIJob::OpenExtraStageAPIJob(int areaID)
     : BaseAPIJob(Send::SEND, APIURLEnum::LEVEL_OPEN_EXSTRA_STAGE, Json::object({{"area", areaID}})) {}
 
 ClearExtraStageAPIJob::ClearExtraStageAPIJob(int areaID)
-    : BaseAPIJob(Send::SEND, APIURLEnum::CLEAR_EXTRA_STAGE, Json::object({{"area", areaID}})) {}
+    : BaseAPIJob(Send::SEND, APIURLEnum::CLEAR_EXTRA_STAGE, Json::object({{"area", areaID}})) {
+    _concernsItems();
+}
 
 void ClearExtraStageAPIJob::execute(bool fromOffLine) {
     APIDebug::isTestRun() ? _fetchedHandler(APIDebug::getClearExtraStageDummyData()) : BaseAPIJob::execute(fromOffLine);

@@ -35,7 +35,6 @@ void UserGetMemberAPIJob::_fetchedHandler(const Json& data) {
     player->memid = self.memid();
     player->isSynced = true;
 
-    ARModel::Transaction transaction;
     Json::Members row{{"specialstage_stars", player->specialStageStars},
                       {"rank", data["rank"]},
                       {"regist_time", player->registTime},
@@ -53,7 +52,6 @@ void UserGetMemberAPIJob::_fetchedHandler(const Json& data) {
     memberFlags::updateNeverGetReviewPresent(data["never_get_review_present"].toBool());
     self.fetch();
     self.updateStarLevel();
-    transaction.release();
 
     ScratchCard::isPlayedToday = !data.contains("scratch_already_play") || data["scratch_already_play"].toBool();
     ISNSConnectionObserver::instance().checkConflict();
@@ -77,7 +75,9 @@ GameAPIEvent UserGetStatusAPIJob::_localAnswer() {
     return storedPlayer();
 }
 
-UserReviewAPIJob::UserReviewAPIJob() : BaseAPIJob(Send::GET, APIURLEnum::REVIEW) {}
+UserReviewAPIJob::UserReviewAPIJob() : BaseAPIJob(Send::GET, APIURLEnum::REVIEW) {
+    _concernsItems();
+}
 
 void UserReviewAPIJob::_fetchedHandler(const Json& data) {
     memberFlags::updateNeverGetReviewPresent(false);

@@ -53,7 +53,6 @@ MessageFetchListAPIJob::MessageFetchListAPIJob(int lastMessageID)
 void MessageFetchListAPIJob::_fetchedHandler(const Json& data) {
     if (_failsForConflict(data)) return;
     GameAPIEvent::Collection messages;
-    ARModel::Transaction transaction;  // each message of its own would write the file anew
     for (const Json& entry : data["messages"].elements()) {
         auto message = std::make_shared<MessageContext>();
         message->fromObject(entry).setFromData(entry);
@@ -61,13 +60,14 @@ void MessageFetchListAPIJob::_fetchedHandler(const Json& data) {
         keep(*message, entry["memid"].toText());
         messages.push_back(std::move(message));
     }
-    transaction.release();
     _complete(nullptr, std::move(messages));
 }
 
 MessageFetchGetItemAPIJob::MessageFetchGetItemAPIJob(int messageID)
     : BaseAPIJob(Send::GET, APIURLEnum::MESSAGE_GET_ITEM, Json::object({{"message_id", messageID}})),
-      _messageID(messageID) {}
+      _messageID(messageID) {
+    _concernsItems();
+}
 
 void MessageFetchGetItemAPIJob::_fetchedHandler(const Json& data) {
     if (data.contains("unlock_token")) {
@@ -75,7 +75,6 @@ void MessageFetchGetItemAPIJob::_fetchedHandler(const Json& data) {
         return;
     }
     const auto gift = recordFrom<GiftContext>(data);
-    ARModel::Transaction transaction;
     if (gift->item.id != 0 && gift->giftCount > 0) {
         Item::addCount(gift->item.id, gift->giftCount);
         Item().update({{"item_id", gift->item.id}}, {{"synced", 1}});
@@ -85,7 +84,6 @@ void MessageFetchGetItemAPIJob::_fetchedHandler(const Json& data) {
                                                     {"gift_token", gift->token},
                                                     {"synced", 1},
                                                     {"read", 1}});
-    transaction.release();
     _complete(gift);
 }
 

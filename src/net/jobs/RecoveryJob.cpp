@@ -131,8 +131,6 @@ void LevelFetchLevelInfoAPIJob::_fetchedHandler(const Json& data) {
         _dataIsMissing();
         return;
     }
-    ARModel::Transaction transaction;
     Recovery().run(data);
-    transaction.release();
     _complete();
 }

@@ -33,6 +33,7 @@ OpenIncentiveAPIJob::OpenIncentiveAPIJob(const std::string& eventID, int incenti
     : BaseAPIJob(Send::SEND, APIURLEnum::OPEN_INCENTIVE,
                  Json::object({{"event_id", eventID}, {"incentive_no", incentiveNo}})) {
     _needs();
+    _concernsItems();
     _knownRefusals = {{"errors.member.alreadygetincentive", GameError::ALREADY_GET_INCENTIVE}};
 }
 

@@ -2,6 +2,7 @@
 
 #include <SQLiteCpp/Exception.h>
 
+#include "data/DailyStamp.h"
 #include "data/MemberFlags.h"
 #include "data/SelfStatus.h"
 #include "data/StatusContext.h"
@@ -16,7 +17,7 @@
 
 namespace {
 
-constexpr std::int64_t FRIENDS_STAY_FRESH = 1800;  // seconds
+constexpr std::int64_t FRIENDS_STAY_FRESH = 1'800'000;
 
 std::int64_t now() {
     return Clock::instance().sinceEpoch() / 1000;
@@ -63,7 +64,6 @@ void keepFriends(const Json& friends) {
 std::shared_ptr<ItemContext> linked(Json::Members row, const Json::Members& other, const Json& id, const Json& data) {
     SelfStatus& self = SelfStatus::getInstance();
     if (!id.toText().empty()) row.insert(row.end(), other.begin(), other.end());
-    ARModel::Transaction transaction;
     User().update({{"memid", self.memid()}}, row);
     Update().update({{"memid", self.memid()}}, {{"latest_friend_synced", 0}});  // others are friends now
     std::shared_ptr<ItemContext> gift;
@@ -71,7 +71,6 @@ std::shared_ptr<ItemContext> linked(Json::Members row, const Json::Members& othe
         gift = keepGrantedItem(item, "dist_count");
         memberFlags::updateNeverLinkToFacebook(false);
     }
-    transaction.release();
     self.update();
     ISNSConnectionObserver::instance().update();
     return gift;
@@ -87,7 +86,7 @@ UserFetchFriendProgressAPIJob::UserFetchFriendProgressAPIJob() : BaseAPIJob(Send
 
 void UserFetchFriendProgressAPIJob::execute(bool fromOffLine) {
     const auto state = Update::getCtx(SelfStatus::getInstance().memid());
-    if (state && now() - state->latestFriendSynced < FRIENDS_STAY_FRESH) {
+    if (state && timeSince(state->latestFriendSynced * 1000) < FRIENDS_STAY_FRESH) {
         dispatchEvent(_localAnswer());
     } else {
         BaseAPIJob::execute(fromOffLine);
@@ -120,6 +119,7 @@ UserSetTwitterAPIJob::UserSetTwitterAPIJob(const std::string& accessToken, const
                                {"twitter_token_secret", textOrNull(accessSecret)},
                                {"route", routeId}})) {
     _needs();
+    _concernsItems();
     _knownRefusals = {{"errors.member.twidalreadyregist", GameError::TWID_HAS_ALREADY},
                       {"errors.member.fbidalreadyregist", GameError::FBID_HAS_ALREADY},
                       {"errors.twitter.invalidtoken", GameError::TW_INVALID_TOKEN},
@@ -137,6 +137,7 @@ UserSetFacebokAPIJob::UserSetFacebokAPIJob(const std::string& token, bool force,
                      ? Json::object({{"force_update", force}, {"facebook_token", nullptr}})
                      : Json::object({{"force_update", force}, {"facebook_token", token}, {"route", routeId}})) {
     _needs();
+    _concernsItems();
     _knownRefusals = {{"errors.member.fbidalreadyregist", GameError::FBID_HAS_ALREADY},
                       {"errors.member.twidalreadyregist", GameError::TWID_HAS_ALREADY}};
 }

@@ -6,6 +6,7 @@
 #include "data/SelfStatus.h"
 #include "data/SpecialStageRegisterdContext.h"
 #include "data/TrackerUtil.h"
+#include "data/tables/EndedPlay.h"
 #include "data/tables/Item.h"
 #include "net/APIDebug.h"
 #include "net/APIURLEnum.h"
@@ -53,18 +54,17 @@ bool FetchSpecialStageJsonAPIJob::_keep(const Json& file, const std::string&) {
 SpecialStageRegistGameAPIJob::SpecialStageRegistGameAPIJob(std::shared_ptr<LevelResultContext> result)
     : BaseAPIJob(Send::SEND, APIURLEnum::LEVEL_REGISTER, bodyOf(*result)), _result(std::move(result)) {
     _needs();
+    _concernsItems();
 }
 
 void SpecialStageRegistGameAPIJob::_fetchedHandler(const Json& data) {
     const auto registered = recordFrom<SpecialStageRegisterdContext>(
         APIDebug::isTestRun() ? APIDebug::getSpecialStageRegisterdData() : data);
     SelfStatus& self = SelfStatus::getInstance();
-    ARModel::Transaction transaction;
-    Item::setTotalCounts(registered->remainItems);
-    self.addTotalScoreToLocal(_result->score);
+    Item::takeCounts(registered->remainItems);
+    if (EndedPlay::accept(_result->startTime)) self.addTotalScoreToLocal(_result->score);
     const int before = self.getStarLevel();
     self.setSpecialStarsToLocal(registered->specialstageStars);
-    transaction.release();
     _result->isStarLevelUp = self.getStarLevel() > before;
     if (_result->isStarLevelUp) TrackerUtil::sendStarLevelUpEvent(self.getStarLevel());
     _complete(registered);

@@ -62,12 +62,10 @@ void keepState(const Json& answer, Json& state, UpdateContxt& update) {
 }
 
 void keepItems(const Json& items) {
-    for (const Json& element : items.elements()) {
-        const ItemContext item = ItemContext().fromObject(element);
-        if (Item::getCtx(item.id).totalCount != item.totalCount) {
-            Item().update({{"item_id", item.id}}, {{"total_count", item.totalCount}, {"synced", 1}});
-        }
-    }
+    std::vector<ItemContext> told;
+    for (const Json& element : items.elements()) told.push_back(ItemContext().fromObject(element));
+    Item::takeCounts(told);
+    for (const ItemContext& item : told) Item().update({{"item_id", item.id}}, {{"synced", 1}});
 }
 
 void keepFriends(const Json& friends) {
@@ -110,12 +108,10 @@ void UpdateAPIJob::_fetchedHandler(const Json& data) {
         state = Update().findone({{"memid", memid}});
     }
     auto update = std::make_shared<UpdateContxt>();
-    ARModel::Transaction transaction;
     keepState(data, state, *update);
     keepItems(data["remain_items"]);
     keepFriends(data["friends"]);
     keepEvents(data["specialstage_list"]);
-    transaction.release();
     if (data.contains("current_time")) serverClock::set(data["current_time"].toInt64());
 
     const UpdateContxt flags = *update;

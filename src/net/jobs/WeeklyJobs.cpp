@@ -3,6 +3,7 @@
 #include "data/HeldWeek.h"
 #include "data/SelfStatus.h"
 #include "data/WeeklyStageRegisterdContext.h"
+#include "data/tables/EndedPlay.h"
 #include "data/tables/Item.h"
 #include "net/APIDebug.h"
 #include "net/APIURLEnum.h"
@@ -20,13 +21,11 @@ Json bodyOf(const WeeklyStageResultContext& result, int totalStars) {
 }
 
 void addPrizes(const WeeklyStageContext& week) {
-    ARModel::Transaction transaction;
     if (week.gift) Item::addCount(week.gift->item.id, week.gift->giftCount);
     if (week.lastNationalRank > 0 && week.lastNationalRankingIncentive) {
         for (const auto& prize : week.lastNationalRankingIncentive->items)
             Item::addCount(prize.itemId, prize.giftCount);
     }
-    transaction.release();
 }
 
 }  // namespace
@@ -34,6 +33,7 @@ void addPrizes(const WeeklyStageContext& week) {
 WeeklyDisplayAPIJob::WeeklyDisplayAPIJob(int totalStars)
     : BaseAPIJob(Send::GET, APIURLEnum::WEEKLY_DISPLAY, Json::object({{"total_stars", totalStars}})) {
     _needs();
+    _concernsItems();
     _knownRefusals = {{"errors.setname.noname", GameError::WEEKLY_NO_NICKNAME}};
 }
 
@@ -49,14 +49,14 @@ void WeeklyDisplayAPIJob::_fetchedHandler(const Json& data) {
 WeeklyRegistGameAPIJob::WeeklyRegistGameAPIJob(std::shared_ptr<const WeeklyStageResultContext> result, int totalStars)
     : BaseAPIJob(Send::SEND, APIURLEnum::WEEKLY_REGIST_GAME, bodyOf(*result, totalStars)), _result(std::move(result)) {
     _needs();
+    _concernsItems();
 }
 
 void WeeklyRegistGameAPIJob::_fetchedHandler(const Json& data) {
     const auto registered = recordFrom<WeeklyStageRegisterdContext>(data);
-    ARModel::Transaction transaction;
-    Item::setTotalCounts(registered->remainItems);
-    SelfStatus::getInstance().addTotalScoreToLocal(_result->score);
-    transaction.release();
+    Item::takeCounts(registered->remainItems);
+    if (EndedPlay::accept(_result->startTime)) SelfStatus::getInstance().addTotalScoreToLocal(_result->score);
+    EndedPlay::forget(_result->startTime);
     _complete(registered);
 }
 

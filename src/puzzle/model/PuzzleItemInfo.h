@@ -26,7 +26,8 @@ public:
     static bool getEnableFirstItem() { return getFirstItemNum() > 0; }
     static bool getEnableShuffleItem() { return shuffleItemNum > 0; }
     static bool getEnableFlipCoinItem() { return flipCoinItemNum > 0; }
-    static double scoreRatio() { return enableMoneyUp ? 1.3 : 1; }
+    static constexpr double MONEY_UP_RATIO = 1.3;
+    static double scoreRatio() { return enableMoneyUp ? MONEY_UP_RATIO : 1; }
 
     // Each of the first four is switched off once it has acted; the last two hold for the whole play.
     static inline bool enableReduceColor = false, enableBillItem = false, enablePersonItem = false,

@@ -1,0 +1,93 @@
+#include <gtest/gtest.h>
+
+#include "api/SpecialStageAPI.h"
+#include "api/WeeklyStageAPI.h"
+#include "app/Velmoran.h"
+#include "data/SelfStatus.h"
+#include "data/tables/ARDatabase.h"
+#include "data/tables/EndedPlay.h"
+#include "data/tables/Level.h"
+#include "platform/flow/RunLoop.h"
+#include "player/EventResult.h"
+#include "player/Finger.h"
+#include "player/TestServer.h"
+#include "player/WeeklyResult.h"
+#include "ui/Loading.h"
+
+namespace {
+
+// The game ends between the end of a play and the windows about it.
+struct UntoldPlayTest : testing::Test {
+    UntoldPlayTest() {
+        ARDatabase::instance().keepInMemory({});
+        start();
+        Level().update({{"level_id", 0}}, {{"high_score", 1}});  // not the first play
+    }
+    ~UntoldPlayTest() override { end(); }
+
+    void start() {
+        game = make<Velmoran>();
+        game->start();
+        for (int second = 0; second < 60 && !Velmoran::initialized(); ++second) wait(1);
+        wait(2);
+    }
+    void end() {
+        game.reset();
+        freeReleased();
+    }
+    static void wait(int seconds) { RunLoop::instance().advanceMilliseconds(seconds * 1000); }
+
+    // Comes back, and gives the window that is seen then.
+    std::string_view comeBack() {
+        end();
+        start();
+        Finger::drag({{320, 862}});
+        wait(15);
+        return windows()._currentWindowId;
+    }
+    WindowManager& windows() { return game->rootView().windowManager(); }
+    int resultsThere() { return server.server.database().value("SELECT count(*) FROM answers").toInt(); }
+    static std::int64_t totalScore() { return SelfStatus::getInstance().fetch().totalScore; }
+
+    TestServer server;
+    Owned<Velmoran> game;
+};
+
+TEST_F(UntoldPlayTest, OfAnEventIsToldAtTheNextStartAndCountsOnce) {
+    const auto result = eventResult("1_matsuri", 4, 2);  // the last of its course, which brings a prize
+    const std::int64_t before = totalScore();
+    EndedPlay::keep(*result);
+    server.server.misbehave({.kind = Fault::Kind::CUT_SHORT, .path = "/game/registgame", .times = 1});
+    SpecialStageAPI::getInstance().registGame(result);
+    wait(2);
+    EXPECT_EQ(resultsThere(), 1);
+    for (int start = 0; start < 2; ++start) {
+        EXPECT_EQ(comeBack(), start == 0 ? WindowId::SPECIAL_STAGE_GAME_CLEARED : "");
+        EXPECT_EQ(resultsThere(), 1);
+        EXPECT_EQ(totalScore(), before + result->score);
+        EXPECT_EQ(server.server.database().value("SELECT count(*) FROM skins").toInt(), 1);
+    }
+}
+
+TEST_F(UntoldPlayTest, OfTheWeekIsToldAtTheNextStartUnlessItIsGivenUp) {
+    WeeklyStageAPI::getInstance().getDisplay(0);
+    wait(2);
+    const std::int64_t before = totalScore();
+    EndedPlay::keep(*weeklyResult(3000));
+    EXPECT_EQ(comeBack(), WindowId::WEEKRY_GAME_CLEAR);
+    EXPECT_EQ(resultsThere(), 1);
+    EXPECT_EQ(totalScore(), before + 3000);
+
+    EndedPlay::keep(*weeklyResult(2000));
+    server.server.misbehave({.kind = Fault::Kind::STATUS, .path = "/weekly/registgame", .number = 500});
+    EXPECT_EQ(comeBack(), WindowId::MESSAGE_RECEIVED_REQUEST);
+    windows().topWindow()->requireClosing(false);
+    wait(2);
+    EXPECT_NE(EndedPlay::latest(), nullptr) << "he is asked a second time";
+    windows().topWindow()->requireClosing(true);
+    wait(2);
+    EXPECT_EQ(EndedPlay::latest(), nullptr);
+    EXPECT_FALSE(Loading::instance().isShown());
+}
+
+}  // namespace
