@@ -14,6 +14,7 @@ bool isDone(const Request& request, const std::string& friendId, std::string_vie
 bool note(Request& request, const std::string& friendId, std::string_view kind);  // false when it was done today
 
 // Help with a checkpoint, which each friend gives once.
+constexpr std::int64_t NOT_YET = INT64_MAX / 1024;  // in place of the time when he answers
 bool isAsked(const Request& request, const std::string& friendId, int checkpoint);
 bool ask(Request& request, const std::string& friendId, int checkpoint, std::int64_t answeredAt);
 int answers(const Request& request, int checkpoint);

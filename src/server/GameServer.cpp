@@ -85,6 +85,9 @@ GameServer::GameServer(ServerSetup setup)
     ServerPlayer::createTables(*_database);
     sessions::createTables(*_database);
     for (const PathGroup* group : groups()) _database->execute(std::string(group->tables));
+    if (_database->value("SELECT count(*) FROM players").toInt() > 0) return;
+    ServerPlayer player(*_database, _setup.player);
+    for (const auto& [item, count] : _setup.items) player.addItem(item, count - player.itemCount(item));
 }
 
 ServerAnswer GameServer::answer(std::string_view path, std::string_view form, std::int64_t now,

@@ -15,7 +15,6 @@ namespace {
 
 constexpr int MOST_LISTED = 25;  // fewer tell the game that these are all
 constexpr std::int64_t KEPT = 14 * DAY;
-constexpr std::int64_t BETWEEN_PRESENTS = 8 * HOUR;
 constexpr std::int64_t FIRST_PRESENT_AFTER = 20 * MINUTE;
 
 struct Text {
@@ -121,13 +120,17 @@ Json inbox(const Request& request) {
     return list;
 }
 
+// Asked for again the answer was lost on its way, so it is given again.
 Json take(Request& request, int id) {
-    const Json row = request.database.row("SELECT * FROM messages WHERE id = ? AND" + std::string(HERE),
-                                          {id, request.player.id(), request.now, request.now});
+    const Json row = request.database.row(
+        "SELECT * FROM messages WHERE id = ? AND receiver = ? AND"
+        " (arrives <= ? OR arrives = expires) AND expires > ?",
+        {id, request.player.id(), request.now, request.now});
     if (row.isNull()) return nullptr;
-    // One that can be answered stays until then, out of sight.
-    request.database.run("UPDATE messages SET arrives = expires WHERE id = ?", {id});
-    request.player.addItem(ItemID::LIFE_COIN, row["lives"].toInt());
+    // From now on it is out of sight.
+    if (request.database.run("UPDATE messages SET arrives = expires WHERE id = ? AND arrives < expires", {id}) > 0) {
+        request.player.addItem(ItemID::LIFE_COIN, row["lives"].toInt());
+    }
 
     Json gift = Json::object();
     const std::string token = row["token"].toText();

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "server/Day.h"
 #include "server/Request.h"
 
 // What lies in the players' inboxes, or is on its way there.
@@ -20,6 +21,8 @@ struct Message {
 // The kinds of which players write, and the operator's.
 constexpr std::string_view LIFE_REQUEST = "R", REQUEST_REPLY = "E", PRESENT = "S", RETURN_GIFT = "O",
                            UNLOCK_REQUEST = "U", UNLOCK_REPLY = "C", LETTER = "M";
+
+constexpr std::int64_t BETWEEN_PRESENTS = 8 * HOUR;
 
 void send(Request& request, const Message& message);
 

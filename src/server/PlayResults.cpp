@@ -31,11 +31,18 @@ Answer answerOnce(Request& request, int stage, const std::function<Json()>& answ
     return Json::parse(kept.toText()).value_or(Json::object());
 }
 
-// The total that came with a backup already holds what was played before it.
+bool tellsOfGift(Request& request, const std::string& name, bool isNew) {
+    const Json results = request.player.get("results", 0);
+    if (isNew) request.player.set(name, results);
+    return request.player.get(name) == results;
+}
+
 void addToTotalScore(Request& request, std::int64_t score) {
-    ServerPlayer& player = request.player;
-    if (request.data["end_time"].toInt64() <= player.get("backup_time", -1).toInt64()) return;
-    player.set("total_score", player.get("total_score", 0).toInt64() + score);
+    request.player.set("total_score", request.player.get("total_score", 0).toInt64() + score);
+}
+
+bool isInBackup(const Request& request) {
+    return request.data["end_time"].toInt64() <= request.player.get("backup_time", -1).toInt64();
 }
 
 void keep(Request& request, int stage, bool isCleared, int score, int stars) {

@@ -19,7 +19,14 @@ bool isNew(Request& request, int stage);
 // A result that is sent again gets its first answer again.
 Answer answerOnce(Request& request, int stage, const std::function<Json()>& answer);
 
+// Whether to tell the player of a gift that he gets once. Who asks again before his next result has lost the answer.
+bool tellsOfGift(Request& request, const std::string& name, bool isNew);
+
 void addToTotalScore(Request& request, std::int64_t score);
+
+// The total that came with a backup already holds the plays of the map that had ended by then. Those of events and of the
+// week's stage the game adds only when it has been told that they are here.
+bool isInBackup(const Request& request);
 
 // Only ever raises what is kept of a level.
 void keep(Request& request, int stage, bool isCleared, int score, int stars);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <filesystem>
+#include <map>
 #include <string>
 
 #include "platform/network/OAuth.h"
@@ -17,6 +18,8 @@ struct ServerSetup {
     OAuthToken twitterProgram;                    // the game, as Twitter knows it
     std::string ownAddresses;                     // what addresses begin with that lead into the game
     std::filesystem::path program;  // is started with such an address; without it a page shows the address as a link
+    std::string player;             // who plays on this machine, and
+    std::map<int, int> items;       // what he has: a server that is made anew begins with it
     bool isForTests = false;        // gives a session to whoever names a player
 };
 

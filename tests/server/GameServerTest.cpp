@@ -131,7 +131,7 @@ TEST(GameServer, GreatPersonsAnswerAfterAWhile) {
     for (const Json& message : messages.elements()) {
         const Json one = Json::object({{"message_id", message["message_id"]}});
         EXPECT_EQ(client.data("/message/getitem", one)["item_id"].toInt(), 10005);
-        EXPECT_NE(client.status("/message/getitem", one), "0");
+        EXPECT_EQ(client.data("/message/getitem", one)["item_id"].toInt(), 10005) << "the first answer was lost";
     }
     EXPECT_EQ(client.data("/item/getitem")["items"][0]["total_count"].toInt(), 2);
     EXPECT_EQ(client.data("/message/inbox")["messages"].size(), 0u);
@@ -170,6 +170,28 @@ TEST(GameServer, TheOperatorWritesOnceAndOnEachWeekendOfTheCampaign) {
         EXPECT_EQ(client.data("/app/update")["event_status"].toText(), "I");
         EXPECT_EQ(letters(), gift) << days;
     }
+}
+
+TEST(GameServer, WaitsForNoClockThatWasAhead) {
+    constexpr std::int64_t YEAR = 365 * DAY;
+    ServerClient client;
+    client.now += YEAR;
+    client.logIn("7");
+    client.now += HOUR;
+    EXPECT_EQ(client.data("/message/inbox")["messages"].size(), 1u);
+    const Json token = client.data("/map/eachstage")["onetime_token"];
+    EXPECT_EQ(client.status("/map/backup", Json::object({{"onetime_token", token}, {"total_score", 5000}})), "0");
+
+    client.now -= YEAR;
+    client.data("/member/getmember");
+    client.now += 9 * HOUR;
+    EXPECT_EQ(client.data("/message/inbox")["messages"].size(), 2u) << "presents come again";
+    client.data("/game/registgame", Json::object({{"stage", "0"},
+                                                  {"start_time", client.now - 1},
+                                                  {"end_time", client.now},
+                                                  {"score", 100},
+                                                  {"status", "clear"}}));
+    EXPECT_EQ(client.data("/member/getmember")["total_score"].toInt(), 5100);
 }
 
 TEST(GameServer, GivesOneCardADay) {

@@ -2,8 +2,11 @@
 
 #include <gtest/gtest.h>
 
+#include "data/ItemID.h"
+#include "data/tables/Item.h"
 #include "platform/RealTime.h"
 #include "platform/data/Files.h"
+#include "platform/data/Settings.h"
 #include "platform/network/Http.h"
 
 namespace {
@@ -41,11 +44,19 @@ TEST_F(LocalServerTest, AnswersOnThePortThatItHadBefore) {
     }
 }
 
-TEST_F(LocalServerTest, KeepsADamagedDatabaseBesideANewOne) {
+TEST_F(LocalServerTest, KeepsADamagedDatabaseBesideANewOneThatBeginsWithThePlayersItems) {
     ASSERT_TRUE(Files(folder).write("server.db", std::string(5000, 'x')));
-    const LocalServer server(folder, setup);
-    EXPECT_NE(time(server).find("\"data\""), std::string::npos);
-    EXPECT_TRUE(Files(folder).exists("server.db.damaged"));
+    Item::setTotalCount(ItemID::LIFE_COIN, 3);
+    for (int start = 0; start < 2; ++start) {
+        Settings::instance().set("server.api", "");
+        const auto server = LocalServer::startIfNeeded();
+        EXPECT_NE(time(*server).find("\"data\""), std::string::npos);
+        EXPECT_TRUE(Files(folder).exists("server.db.damaged"));
+        SqlDatabase database(folder / "server.db", 2000);
+        EXPECT_EQ(
+            database.value("SELECT count FROM items WHERE player = 'player.velmoran:1000001' AND item = 10005").toInt(),
+            3);
+    }
 }
 
 }  // namespace

@@ -100,9 +100,8 @@ Answer requestLives(Request& request) {
 Answer requestUnlock(Request& request) {
     const int checkpoint = request.data["unlock_id"].toInt();
     return askAll(request, [&request, checkpoint](const std::string& to) {
-        constexpr std::int64_t NEVER = INT64_MAX / 1024;  // until he answers
         const GreatPerson* const person = greatPersons::find(request, to);
-        const std::int64_t answered = person ? answerTime(request, *person) : NEVER;
+        const std::int64_t answered = person ? answerTime(request, *person) : favors::NOT_YET;
         if (!favors::ask(request, to, checkpoint, answered)) return false;
         const std::string& self = request.player.id();
         if (person) {

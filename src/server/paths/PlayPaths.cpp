@@ -27,7 +27,7 @@ Answer registerResult(Request& request) {
     if (const int tried = request.data["try_item"].toInt(); tried > 0) {
         player.set("try_item", std::max(player.get("try_item", 1).toInt(), tried + 1));
     }
-    playResults::addToTotalScore(request, score);
+    if (!playResults::isInBackup(request)) playResults::addToTotalScore(request, score);
     return {};
 }
 

@@ -1,6 +1,7 @@
 #include "data/CoreConfig.h"
 #include "data/ItemID.h"
 #include "data/Param.h"
+#include "server/ClockChange.h"
 #include "server/GreatPersons.h"
 #include "server/ItemKinds.h"
 #include "server/Messages.h"
@@ -25,6 +26,7 @@ Json clearedExtraStages(const Request& request) {
 }
 
 Answer member(Request& request) {
+    endWaitForWrongClock(request);
     messages::sendUnasked(request);
     const ServerPlayer& player = request.player;
     Json data = greatPersons::describePlayer(request);
@@ -54,9 +56,10 @@ Answer status(Request& request) {
 }
 
 Answer review(Request& request) {
-    if (request.player.get("reviewed").toBool()) return Answer::refusal("errors.member.alreadyreview");
+    const bool isNew = !request.player.get("reviewed").toBool();
+    if (isNew) request.player.addItem(ItemID::LIFE_COIN, COINS_FOR_A_REVIEW);
     request.player.set("reviewed", true);
-    request.player.addItem(ItemID::LIFE_COIN, COINS_FOR_A_REVIEW);
+    if (!playResults::tellsOfGift(request, "review_gift", isNew)) return Answer::refusal("errors.member.alreadyreview");
     return itemKinds::gift(ItemID::LIFE_COIN, COINS_FOR_A_REVIEW);
 }
 

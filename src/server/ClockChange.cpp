@@ -1,0 +1,23 @@
+#include "server/ClockChange.h"
+
+#include "server/Favors.h"
+#include "server/Messages.h"
+#include "server/Week.h"
+
+void endWaitForWrongClock(Request& request) {
+    const std::int64_t now = request.now;
+    const Json player = request.player.id();
+    const std::pair<std::string_view, std::int64_t> latest[]{{"registered", now},
+                                                             {"backup_time", now},
+                                                             {"next_present", now + messages::BETWEEN_PRESENTS},
+                                                             {"weekly_given", Week::at(now).last().number}};
+    for (const auto& [name, value] : latest) {
+        request.database.run("UPDATE players SET value = ? WHERE player = ? AND name = ? AND value > ?",
+                             {value, player, name, value});
+    }
+    // No friend needs a day to answer.
+    request.database.run("UPDATE messages SET arrives = ? WHERE receiver = ? AND arrives > ? AND arrives < expires",
+                         {now, player, now + DAY});
+    request.database.run("UPDATE unlock_helps SET answered = ? WHERE player = ? AND answered > ? AND answered < ?",
+                         {now, player, now + DAY, favors::NOT_YET});
+}
