@@ -44,8 +44,8 @@
 
 namespace {
 
-constexpr double SCALE = 0.35;
-constexpr int WIDTH = static_cast<int>(640 * SCALE), HEIGHT = static_cast<int>(960 * SCALE), COLUMNS = 8;
+constexpr double SCALE = 0.4;
+constexpr int WIDTH = static_cast<int>(640 * SCALE), HEIGHT = static_cast<int>(960 * SCALE), COLUMNS = 6, ROWS = 4;
 
 bool announce(const std::string& name) {
     IGameCutin& cutins = *GameGlobal::cutInEffect;
@@ -239,7 +239,9 @@ bool Script::perform(const std::string& line) {
         tool::save(rest[0], Stage::instance().picture().toPng());
     } else if (verb == "travel" && !rest.empty()) {
         Traveller player;
-        if (rest.size() > 1) {
+        if (rest.size() > 1 && rest[1] == "strip") {
+            player.onWindow = [this](const BaseWindow&) { look(); };
+        } else if (rest.size() > 1) {
             player.onWindow = [&rest, count = 100](const BaseWindow& window) mutable {
                 tool::save(rest[1] + "/" + std::to_string(count++) + "_" + std::string(window.windowId()) + ".png",
                            Stage::instance().picture().toPng());
@@ -254,6 +256,8 @@ bool Script::perform(const std::string& line) {
             picture = pictureOfArea();
         }
         tool::save(rest.size() > 1 ? rest[1] : "area.png", picture.toPng());
+    } else if (verb == "look") {
+        look();
     } else if (verb == "film") {
         _interval = std::max(1, static_cast<int>(number(0)));
         loop.addEventListener(RunLoop::ENTER_FRAME, *this, &Script::film);
@@ -281,7 +285,10 @@ void Script::wait(int frames) {
 }
 
 void Script::film() {
-    if (_frames++ % _interval != 0) return;
+    if (_frames++ % _interval == 0) look();
+}
+
+void Script::look() {
     Bitmap small(WIDTH, HEIGHT);
     const Bitmap picture = Stage::instance().picture();
     const double scale = double(WIDTH) / picture.width();
@@ -289,12 +296,15 @@ void Script::film() {
     _film.push_back(std::move(small));
 }
 
+// Pages that are still read at a glance: "way.png", "way_2.png" and so on.
 void Script::saveStrip(const std::string& file) {
-    const int rows = (static_cast<int>(_film.size()) + COLUMNS - 1) / COLUMNS;
-    Bitmap strip(COLUMNS * WIDTH, rows * HEIGHT);
-    for (int i = 0; const Bitmap& picture : std::exchange(_film, {})) {
-        strip.draw(picture, i % COLUMNS * WIDTH, i / COLUMNS * HEIGHT);
-        ++i;
+    const std::string stem = file.substr(0, file.rfind('.'));
+    for (int page = 1; !_film.empty(); ++page) {
+        const int count = std::min(static_cast<int>(_film.size()), COLUMNS * ROWS);
+        Bitmap strip(std::min(count, COLUMNS) * WIDTH, (count + COLUMNS - 1) / COLUMNS * HEIGHT);
+        for (int i = 0; i < count; ++i)
+            strip.draw(_film[static_cast<std::size_t>(i)], i % COLUMNS * WIDTH, i / COLUMNS * HEIGHT);
+        _film.erase(_film.begin(), _film.begin() + count);
+        tool::save(page == 1 ? file : stem + "_" + std::to_string(page) + ".png", strip.toPng());
     }
-    tool::save(file, strip.toPng());
 }

@@ -46,8 +46,10 @@
 //   frames                    from now on, each frame is drawn; prints how many were since the last such line, and the
 //                             milliseconds of the slowest turn of the loop
 //   picture FILE              what is seen now, as a PNG
-//   travel LEVEL [FOLDER]     plays on by touches until the level is won, with a picture of each window on the way
+//   travel LEVEL [FOLDER]     plays on by touches until the level is won, with a picture of each window on the way; with
+//                             the word "strip" in place of a folder they join the next strip
 //   area NUMBER FILE [hard]   goes to an area and saves a picture of all of it; a large window shows more
+//   look                      a small picture for the next strip
 //   film FRAMES               from now on, a small picture every so many frames
 //   strip FILE                all of them in one PNG, and no more
 //   listen [GROUP]            from now on, what is heard; or only music, effects or voices
@@ -61,6 +63,7 @@ public:
 private:
     bool perform(const std::string& line);
     void film();
+    void look();
     void saveStrip(const std::string& file);
     void wait(int frames);
 
