@@ -75,7 +75,11 @@ Image& ScratchAPI::getOnetimeItemIcon() {
 
 void ScratchAPI::updateOnetimeItemIcon() {
     if (!_icon) return;
+    const double width = _icon->width(), height = _icon->height();  // the map's, whatever the picture's own size is
+    _icon->setScale(1);
     _icon->setTexture(iconTexture(onetimeItemId()));
     _icon->readjustSize();
     _icon->setPivot(_icon->width() / 2, _icon->height() / 2);
+    _icon->setWidth(width);
+    _icon->setHeight(height);
 }

@@ -101,7 +101,7 @@ int SelfStatus::getRecoveryCheckpointId() const {
     return id.isNull() ? -1 : id.toInt();
 }
 
-void SelfStatus::saveQarvelUserData(const std::string& age, const std::string& sex, const std::string& status) {
+void SelfStatus::saveQarvelUserData(const std::string& age, const std::string& sex, const Json& status) {
     write({{"age", age}, {"sex", sex}, {"status", status}});
 }
 

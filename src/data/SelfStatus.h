@@ -45,15 +45,16 @@ public:
     void setRecoveryCheckpointId(int id);
     int getRecoveryCheckpointId() const;  // −1 for none
 
-    void saveQarvelUserData(const std::string& age, const std::string& sex, const std::string& status);
+    void saveQarvelUserData(const std::string& age, const std::string& sex, const Json& status);
 
     bool getEnabledReviewWindow(bool checkLife = true) const;
 
     // Reports "complete" with a `ServerTimeContext`, or "connection_failed". Defined in net/.
 
     Session session;
-    bool isAuthed = false;  // a session was obtained in this run
-    bool enabledXPromoPopup = false;
+    bool isAuthed = false;                // a session was obtained in this run
+    bool enabledXPromoPopup = false;      // until it was shown
+    bool enabledXPromoOfferwall = false;  // as long as the game runs
 
 private:
     explicit SelfStatus(std::string_view memid) : _memid(_validateMemid(memid)) {}

@@ -117,6 +117,7 @@ CommandPtr RankingStrip::askRanking() {
                                  ? std::dynamic_pointer_cast<RankingContextSet>(call->completeEvent()->context())
                                  : nullptr;
         if (!ranking) return;
+        _cards.clear();  // another question may have been answered before
         for (const Entry& entry : ranking->collection) {
             if (_cards.size() < CARDS) addCard(entry, false);
         }

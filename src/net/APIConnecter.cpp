@@ -49,6 +49,10 @@ void APIConnecter::checkSession(bool isForced) {
     }
     _auther = make<Auther>();
     _auther->addEventListener(Auther::COMPLETE, *this, &APIConnecter::sessionReady);
+    _auther->addEventListener(STOPPED, *this, [this](const Event&) {
+        _auther.reset();
+        dispatchEventWith(STOPPED);
+    });
     _auther->addEventListener(APIErrorEvent::CONNECTION_FAILED, *this, &APIConnecter::sessionFailed);
     _auther->addEventListener(APIErrorEvent::STATUS_ERROR, *this, &APIConnecter::sessionFailed);
     _auther->auth();

@@ -16,6 +16,8 @@ constexpr const char* NO_SESSION = "セッションを取得できませんで�
 
 Auther::Auther() {
     _connecter.addEventListener(APIConnecter::COMPLETE, *this, &Auther::answered);
+    _connecter.addEventListener(APIConnecter::STOPPED, *this,
+                                [this](const Event&) { dispatchEventWith(APIConnecter::STOPPED); });
     _connecter.addEventListener(APIErrorEvent::CONNECTION_FAILED, *this, &Auther::failed);
     _connecter.addEventListener(APIErrorEvent::STATUS_ERROR, *this, &Auther::failed);
 }

@@ -3,7 +3,8 @@
 #include "net/APIConnecter.h"
 
 // The handshake that gets a session: a credential of the server, which the platform confirms for the player, is
-// exchanged for it. It reports "complete", or an `APIErrorEvent`.
+// exchanged for it. It reports "complete", an `APIErrorEvent`,
+// or "stopped" where the server has told the player something else.
 class Auther : public EventDispatcher {
 public:
     static inline const EventType COMPLETE{"complete"};

@@ -3,16 +3,17 @@
 #include <cstdio>
 
 #include "data/SelfStatus.h"
+#include "platform/data/Json.h"
 #include "platform/services/PlatformProfile.h"
 
 namespace {
 
-const char* gradeName(int grade) {
+Json gradeName(int grade) {
     switch (grade) {
     case 1: return "DEFAULT";
     case 2: return "GRADE2";
     case 3: return "GRADE3";
-    default: return "";
+    default: return nullptr;
     }
 }
 

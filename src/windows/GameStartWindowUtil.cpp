@@ -6,7 +6,7 @@
 #include "data/GameStageType.h"
 #include "data/SelfStatus.h"
 #include "devkit/CommandUtil.h"
-#include "media/texts/Formats.h"
+#include "media/texts/Goals.h"
 #include "puzzle/model/LevelVo.h"
 #include "session/GameManager.h"
 #include "ui/WindowManager.h"
@@ -15,19 +15,14 @@ namespace {
 
 struct Goal {
     std::string icon;
-    std::vector<std::string> lines;
+    StringBuilder::Lines lines;
 };
 
-Goal moneyGoal(const LevelVo& stage, bool normalStage, bool isShort, std::string_view weekStageMode) {
-    const std::string sum = StringBuilder::getScoreString(stage.targetScore, true) + "円";
-    Goal goal{"money", {}};
-    if (normalStage) {
-        const unsigned limit = stage.isTimed() ? stage.totalSecond : stage.turnNum;
-        goal.lines = {std::to_string(limit) + (stage.isTimed() ? "秒で" : "ターンで"), sum + (isShort ? "" : "かせぐ")};
-    } else {
-        goal.lines = {sum + (weekStageMode == GameStageType::WEEKLY_STAGE_MONEY ? "以上" : ""), "かせぐ"};
-    }
-    return goal;
+StringBuilder::Lines moneyGoal(const LevelVo& stage, bool normalStage, bool hasRoom, std::string_view weekStageMode) {
+    if (!normalStage) return StringBuilder::weeklyGameStartConditionScore(stage.targetScore, weekStageMode);
+    const unsigned limit = stage.isTimed() ? stage.totalSecond : stage.turnNum;
+    return StringBuilder::gameStartConditionScore(stage.targetScore, static_cast<int>(limit), !stage.isTimed(),
+                                                  hasRoom);
 }
 
 }  // namespace
@@ -35,9 +30,9 @@ Goal moneyGoal(const LevelVo& stage, bool normalStage, bool isShort, std::string
 void GameStartWindowUtil::getConditionItemList(BaseWindow& window, const LevelVo& stage, bool normalStage, double baseY,
                                                std::string_view weekStageMode) {
     const bool hasTiles = GameManager::existRollPieceByLevelVo(stage), hasConditions = stage.existCondition();
-    std::vector<Goal> goals = {moneyGoal(stage, normalStage, hasTiles && hasConditions, weekStageMode)};
-    if (hasTiles) goals.push_back({"cell", {"青マスを全部", "ひっくり返す"}});
-    if (hasConditions) goals.push_back({"piece", {"指定された", "マスを消す"}});
+    std::vector<Goal> goals = {{"money", moneyGoal(stage, normalStage, !hasTiles || !hasConditions, weekStageMode)}};
+    if (hasTiles) goals.push_back({"cell", StringBuilder::gameStartConditionFlip()});
+    if (hasConditions) goals.push_back({"piece", StringBuilder::gameStartConditionPiece()});
 
     const double pitch = goals.size() == 3 ? 150 : 170, y = 302 + (normalStage ? 0 : 90) + baseY;
     double x = window.localCenterX() - pitch * (static_cast<double>(goals.size()) - 1) / 2;

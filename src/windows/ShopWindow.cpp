@@ -87,7 +87,7 @@ private:
         for (const ItemContext& item : offers) {
             if (item.itemType != type) {
                 type = item.itemType;
-                if (type == ItemType::SPECIAL && SelfStatus::getInstance().enabledXPromoPopup) {
+                if (type == ItemType::SPECIAL && SelfStatus::getInstance().enabledXPromoOfferwall) {
                     add(make<ShopWindowOfferwall>(height), 30);
                     last = nullptr;
                 }

@@ -161,6 +161,11 @@ TEST_F(APIConnecterTest, LeadsThroughAMaintenance) {
     EXPECT_EQ(dialog(), end) << "the game can't go on";
 }
 
+TEST_F(APIConnecterTest, StopsWhereAMaintenanceAnswersTheHandshake) {
+    server.server.misbehave({.kind = Fault::Kind::REFUSED, .path = "/auth/session", .text = "errors.maintenance"});
+    EXPECT_EQ(ask(), "stopped");
+}
+
 TEST_F(APIConnecterTest, SendsAPlayerWithAnOldGameToTheStore) {
     ask();
     server.server.misbehave({.kind = Fault::Kind::REFUSED, .text = "errors.version.invalid"});

@@ -122,7 +122,8 @@ void PlayerSteps::getMember(CommandList& list) {
         // By now even a stored session would have shown that the server has forgotten him.
         if (SelfStatus::getInstance().isNewMember() && StatusAPI::getInstance().hasPlayed()) ApiUtil::checkBackup(true);
         if (!member->isCompleted()) return;
-        SelfStatus::getInstance().enabledXPromoPopup = user.getEnabledXPromoPopup();
+        SelfStatus& self = SelfStatus::getInstance();
+        self.enabledXPromoPopup = self.enabledXPromoOfferwall = user.getEnabledXPromoPopup();
         user.updateLatestLoginTime(Clock::instance().sinceEpoch());
     });
 }
