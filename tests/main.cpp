@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 #include <openssl/rand.h>
 #include <pthread.h>
-#include <unistd.h>
 
 #include <atomic>
 #include <filesystem>
@@ -33,7 +32,8 @@ void settleTimeAndChance(unsigned seed) {
     Clock::instance().setSinceEpoch(WEDNESDAY_NOON + seed);
     Random::instance().seed(seed);
     secretChance = seed;
-    pthread_atfork(nullptr, nullptr, [] { secretChance += static_cast<std::uint64_t>(getpid()) << 32; });
+    // Each process has secrets of its own, and the same ones in each run.
+    pthread_atfork([] { secretChance += 1ULL << 32; }, nullptr, [] { secretChance += 1ULL << 63; });
 }
 
 }  // namespace

@@ -1,12 +1,7 @@
 #include "server/LocalServer.h"
 
-#include <SQLiteCpp/Exception.h>
-
 #include <cstdlib>
 
-#include "data/tables/Item.h"
-#include "data/tables/Status.h"
-#include "platform/data/Escape.h"
 #include "platform/data/Files.h"
 #include "platform/data/Settings.h"
 
@@ -16,16 +11,6 @@ constexpr std::string_view PORT = "port";
 
 int keptPort(const std::filesystem::path& folder) {
     return std::atoi(Files(folder).read(PORT).value_or("0").c_str());
-}
-
-// The player's own database may outlive the server's.
-void tellItems(ServerSetup& setup) {
-    try {
-        setup.player = unescapeText(Status::storedMemid());
-        setup.items = Item::countsBeforeQueue();
-    } catch (const SQLite::Exception&) {
-        // The start will find out, and say it.
-    }
 }
 
 }  // namespace
@@ -46,7 +31,7 @@ std::unique_ptr<LocalServer> LocalServer::startIfNeeded() {
     std::unique_ptr<LocalServer> server;
     if (settings.text("server.api").empty()) {
         ServerSetup setup = ServerSetup::fromSettings();
-        tellItems(setup);
+        setup.learnPlayer();
         std::error_code error;
         setup.program = std::filesystem::read_symlink("/proc/self/exe", error);
         server = std::make_unique<LocalServer>(Files::player().folder() / "server", std::move(setup));

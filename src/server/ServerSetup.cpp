@@ -1,5 +1,10 @@
 #include "server/ServerSetup.h"
 
+#include <SQLiteCpp/Exception.h>
+
+#include "data/tables/Item.h"
+#include "data/tables/Status.h"
+#include "platform/data/Escape.h"
 #include "platform/data/Files.h"
 #include "platform/data/Settings.h"
 
@@ -10,6 +15,15 @@ ServerSetup ServerSetup::fromSettings() {
             .playerPrefix = settings.text("player.prefix"),
             .twitterProgram = {settings.text("twitter.consumerKey"), settings.text("twitter.consumerSecret")},
             .ownAddresses = settings.text("app.scheme") + "://"};
+}
+
+void ServerSetup::learnPlayer() {
+    try {
+        player = unescapeText(Status::storedMemid());
+        items = Item::countsBeforeQueue();
+    } catch (const SQLite::Exception&) {
+        // The start will find out, and say it.
+    }
 }
 
 void leadToNetworks() {

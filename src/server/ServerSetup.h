@@ -9,6 +9,7 @@
 // What a server has to know before it can answer.
 struct ServerSetup {
     static ServerSetup fromSettings();  // on the game's thread
+    void learnPlayer();                 // likewise, from his own database, which may outlive the server's
 
     std::filesystem::path database = ":memory:";  // keeps nothing
     std::filesystem::path served;                 // the folder with the files and pages that it serves

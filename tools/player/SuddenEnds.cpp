@@ -1,8 +1,6 @@
 #include "SuddenEnds.h"
 
-#include <fcntl.h>
 #include <signal.h>
-#include <sys/wait.h>
 #include <unistd.h>
 
 #include <chrono>
@@ -11,6 +9,7 @@
 #include <set>
 #include <thread>
 
+#include "ChildProcess.h"
 #include "PlayerFolder.h"
 #include "api/LevelAPI.h"
 #include "data/SelfStatus.h"
@@ -32,12 +31,6 @@ int scoreOf(int play) {
     return play * 37 % 1000 + 1;
 }
 
-// What a game says before it is gone, a line each.
-void say(int out, const std::string& line) {
-    const std::string whole = line + "\n";
-    if (write(out, whole.data(), whole.size()) < 0) _exit(3);
-}
-
 void pass() {
     RunLoop::instance().advanceFrame();
     std::this_thread::sleep_for(std::chrono::milliseconds(1));
@@ -50,9 +43,9 @@ void play(int number, int out) {
     result->score = scoreOf(number);
     result->getStar = 1 + number % 3;
     result->startTime = result->endTime = number;
-    say(out, "try " + std::to_string(number));
+    ChildProcess::say(out, "try " + std::to_string(number));
     LevelAPI::getInstance().registerResult(result);
-    say(out, "kept " + std::to_string(number));
+    ChildProcess::say(out, "kept " + std::to_string(number));
 }
 
 std::unique_ptr<LocalServer> begin(const std::string& serverAddress) {
@@ -65,12 +58,12 @@ std::unique_ptr<LocalServer> begin(const std::string& serverAddress) {
 // One life of the game: it starts, now and then with another map, sends what is left in the queue, and plays.
 [[noreturn]] void live(int life, const std::string& serverAddress, int out) {
     const auto server = begin(serverAddress);
-    if (!DBInitializer::makeReady(PLAYER)) say(out, "broken");
+    if (!DBInitializer::makeReady(PLAYER)) ChildProcess::say(out, "broken");
     if (life % 5 == 0) {
         Update().update({}, {{"json_version", "older"}});
-        if (!DBInitializer::makeReady(PLAYER)) say(out, "broken");
+        if (!DBInitializer::makeReady(PLAYER)) ChildProcess::say(out, "broken");
     }
-    say(out, "ready");
+    ChildProcess::say(out, "ready");
     TaskQueue::getInstance().fromByOffline();
     for (int number = life * PLAYS_IN_A_LIFE;; ++number) {
         play(number, out);
@@ -81,32 +74,14 @@ std::unique_ptr<LocalServer> begin(const std::string& serverAddress) {
 // The last life ends by itself, once the server knows everything.
 [[noreturn]] void finish(const std::string& serverAddress, int out) {
     const auto server = begin(serverAddress);
-    if (!DBInitializer::makeReady(PLAYER)) say(out, "broken");
+    if (!DBInitializer::makeReady(PLAYER)) ChildProcess::say(out, "broken");
     for (int wait = 0; TaskQueue::getTaskNum() > 0 && wait < 60'000; ++wait) {
         if (wait % 1000 == 0) TaskQueue::getInstance().fromByOffline();
         pass();
     }
-    say(out, "left " + std::to_string(TaskQueue::getTaskNum()));
-    say(out, "total " + std::to_string(SelfStatus::getInstance().fetch().totalScore));
+    ChildProcess::say(out, "left " + std::to_string(TaskQueue::getTaskNum()));
+    ChildProcess::say(out, "total " + std::to_string(SelfStatus::getInstance().fetch().totalScore));
     _exit(0);
-}
-
-struct Life {
-    pid_t process;
-    int lines;  // to read
-};
-
-template <class Work>
-Life start(Work work) {
-    int ends[2];
-    if (pipe2(ends, O_CLOEXEC) != 0) return {-1, -1};
-    const pid_t process = fork();
-    if (process == 0) {
-        close(ends[0]);
-        work(ends[1]);
-    }
-    close(ends[1]);
-    return {process, ends[0]};
 }
 
 // Looks again and again, for as long as even a busy machine may need.
@@ -117,7 +92,7 @@ void waitUntil(Condition isReached) {
         std::this_thread::sleep_for(std::chrono::microseconds(200));
 }
 
-void endAfter(const Life& life, std::int64_t nanoseconds) {
+void endAfter(const ChildProcess& life, std::int64_t nanoseconds) {
     clockid_t clock{};
     timespec spent{};
     waitUntil([&] {
@@ -125,16 +100,6 @@ void endAfter(const Life& life, std::int64_t nanoseconds) {
         return spent.tv_sec * 1'000'000'000 + spent.tv_nsec >= nanoseconds;
     });
     kill(life.process, SIGKILL);
-}
-
-std::string readAll(const Life& life) {
-    std::string text;
-    char buffer[4096];
-    for (ssize_t count; (count = read(life.lines, buffer, sizeof(buffer))) > 0;)
-        text.append(buffer, static_cast<std::size_t>(count));
-    close(life.lines);
-    waitpid(life.process, nullptr, 0);
-    return text;
 }
 
 [[noreturn]] void serve(const std::filesystem::path& folder) {
@@ -194,22 +159,22 @@ std::string SuddenEnds::run() {
     const PlayerFolder folder;
     const std::filesystem::path serverFolder = Files::player().folder() / (isServerInside ? "server" : "game_server");
     std::string address;
-    Life server{};
+    ChildProcess server;
     if (!isServerInside) {
-        server = start([&](int) { serve(serverFolder); });
+        server = ChildProcess::start([&](int) { serve(serverFolder); });
         address = addressOf(serverFolder);
     }
     std::mt19937 chance(seed);
     Told told;
     for (int end = 0; end < count && !told.isBroken; ++end) {
-        const Life game = start([&](int out) { live(end, address, out); });
+        const ChildProcess game = ChildProcess::start([&](int out) { live(end, address, out); });
         endAfter(game, chance() % LONGEST_LIFE);
-        told.add(readAll(game));
+        told.add(game.readAll());
     }
-    told.add(readAll(start([&](int out) { finish(address, out); })));
+    told.add(ChildProcess::start([&](int out) { finish(address, out); }).readAll());
     if (!isServerInside) {
         kill(server.process, SIGTERM);
-        readAll(server);
+        server.readAll();
     }
     results = static_cast<int>(told.kept.size());
     return told.isBroken ? "a start failed" : compare(told, serverFolder);

@@ -11,10 +11,14 @@ namespace {
 
 constexpr const char* ADDRESS = "https://server.test";
 
-ServerSetup setup() {
+ServerSetup setupOf(std::filesystem::path database) {
     ServerSetup setup = ServerSetup::fromSettings();
     setup.address = ADDRESS;
     setup.isForTests = true;
+    if (database != setup.database) {
+        setup.database = std::move(database);
+        setup.learnPlayer();
+    }
     return setup;
 }
 
@@ -25,7 +29,7 @@ ServerPlayer playerOf(GameServer& server) {
 
 }  // namespace
 
-TestServer::TestServer() : server(setup()) {
+TestServer::TestServer(std::filesystem::path database) : server(setupOf(std::move(database))) {
     Settings::instance().set("server.api", std::string(ADDRESS) + "/api");
     Settings::instance().set("server.data", ADDRESS);
     leadToNetworks();

@@ -4,10 +4,10 @@
 
 class ServerHttp;
 
-// A game server behind the game, without a network and with nothing kept: one run is like the next.
+// A game server behind the game, without a network: one run is like the next.
 class TestServer {
 public:
-    TestServer();
+    explicit TestServer(std::filesystem::path database = ":memory:");  // a file is kept for the next one
     ~TestServer();
     TestServer(const TestServer&) = delete;
 
