@@ -29,5 +29,6 @@ struct TextureName {
     static constexpr std::string_view WINDOW_EXSPLASH = "WindowExSplash";
     static constexpr std::string_view WINDOW_STATUS = "WindowStatus";
     static constexpr std::string_view WINDOW_SPECIAL_STAGE = "WindowSpecialStage";
+    static constexpr std::string_view PLAIN_EVENT = "PlainEvent";  // for events without pictures of their own
     static constexpr std::string_view WINDOW_SKIN = "WindowSkin";
 };

@@ -112,6 +112,7 @@ Json WeeklyRanking::rowOf(Json person, int rank, int result) const {
 Json WeeklyRanking::ownRow(int rank) const {
     Json row = greatPersons::describePlayer(_request);
     row.set("star_level", _request.player.get("star_level", 1));
+    row.set("icon_id", _request.player.get("weekly_icon", -1));
     row = rowOf(std::move(row), rank, _own);
     row.set("score", _ownMoney);
     return row;
@@ -170,7 +171,6 @@ Json WeeklyRanking::nationalRow(int rank) const {
     if (rank == own) {
         Json row = ownRow(rank);
         row.set("nickname", _request.player.get("weekly_name", ""));
-        row.set("icon_id", _request.player.get("weekly_icon", -1));
         return row;
     }
     const int number = own > 0 && rank > own ? rank - 1 : rank;

@@ -4,20 +4,41 @@
 #include "assets/AtlasCommands.h"
 #include "assets/ManifestCommands.h"
 #include "assets/ManifestType.h"
+#include "data/TextureName.h"
 #include "devkit/CommandUtil.h"
 #include "media/SpecialStageTextureManager.h"
+#include "media/TextureManager.h"
+
+namespace {
+
+// A server may bring an event without its pictures.
+void drawPlainMenus() {
+    SpecialStageTextureManager& pictures = SpecialStageTextureManager::instance();
+    for (const auto& event : SpecialStageAPI::getInstance().getOpenSpecialStageInfoContextList()) {
+        if (!pictures.getMenuTextureAtlas(event.eventID))
+            pictures.setMenuTextureAtlas(event.eventID, TextureManager::readAtlas(TextureName::PLAIN_EVENT));
+    }
+}
+
+void drawPlainStage() {
+    SpecialStageTextureManager& pictures = SpecialStageTextureManager::instance();
+    if (!pictures.getStageAtlas()) pictures.setStageAtlas(TextureManager::readAtlas(TextureName::PLAIN_EVENT));
+}
+
+}  // namespace
 
 CommandItems eventPictures::loadMenu() {
     return {[](FunctionCommand& self) {
-        std::vector<std::string> ids;
-        for (const auto& event : SpecialStageAPI::getInstance().getOpenSpecialStageInfoContextList())
-            ids.push_back(event.eventID);
-        self.parent()->insert(std::make_shared<LoadSpecialStageMenuAssetCommand>(std::move(ids)));
-    }};
+                std::vector<std::string> ids;
+                for (const auto& event : SpecialStageAPI::getInstance().getOpenSpecialStageInfoContextList())
+                    ids.push_back(event.eventID);
+                self.parent()->insert(std::make_shared<LoadSpecialStageMenuAssetCommand>(std::move(ids)));
+            },
+            drawPlainMenus};
 }
 
 CommandItems eventPictures::loadStage(const std::string& eventID) {
     return {std::make_shared<UpdateManifestCommand>(ManifestType::COMMON),
             [] { SpecialStageTextureManager::instance().disposeStageAtlas(); },
-            std::make_shared<LoadSpecialStageAssetCommand>(eventID)};
+            std::make_shared<LoadSpecialStageAssetCommand>(eventID), drawPlainStage};
 }

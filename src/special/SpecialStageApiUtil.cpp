@@ -7,7 +7,6 @@
 #include "data/GameError.h"
 #include "data/SkinIDUtil.h"
 #include "data/TrackerUtil.h"
-#include "media/SpecialStageTextureManager.h"
 #include "special/AfterSpecialPlay.h"
 #include "special/EventPictures.h"
 #include "special/UpdateSpecialStageCommand.h"
@@ -69,8 +68,7 @@ CommandPtr SpecialStageApiUtil::getOpenEvent(const std::string& eventID, WindowM
     const auto flow = CommandUtil::serial(false, windows, eventPictures::loadStage(eventID));
     flow->add({[] { SpecialStageAPI::initStageContext(); }, update,
                [=, &windows](FunctionCommand& self) {
-                   const bool isReady = update->isReady() && SpecialStageTextureManager::instance().getStageAtlas();
-                   if (!isWanted() || !isReady) {
+                   if (!isWanted() || !update->isReady()) {
                        Loading::instance().hide();
                        if (isWanted() && update->errorCode() != GameError::SNS_CONFLICT)
                            NativeErrorDialog::showServerError(windows);

@@ -25,6 +25,12 @@ std::string nationalIcon(int iconID) {
     return "window_weekly_ranking_nationalicon_" + std::to_string(std::clamp(iconID, 0, 9));
 }
 
+// The one last chosen; after a play that was resumed, no week is held, and the row tells it.
+int ownIcon(const WeeklyRankingContext& person) {
+    const auto& week = WeeklyStageAPI::getStageContext();
+    return week ? week->weekIconID : person.iconID;
+}
+
 std::string nameOf(const WeeklyRankingContext& person, bool isOwn) {
     if (isOwn && WeeklyApiUtil::checkEmptyString(person.nickname)) return "あなた";
     return StringUtil::removeReturn(StringUtil::toShortString(person.nickname, LONGEST_NAME, "…"));
@@ -64,10 +70,9 @@ void WeeklyRankingArticle::addIcon(const WeeklyRankingContext& person, bool isNa
     } else if (!person.fbID.empty() || (!person.twID.empty() && !person.iconURL.empty())) {
         addPart(Layer::ICON, ImageUtil::createImageLoaderWithContext(person, ICON_SIZE, ICON_SIZE, false), ICON_X,
                 ICON_Y);
-    } else if (const auto& week = WeeklyStageAPI::getStageContext(); _isOwn && week && week->weekIconID >= 0) {
+    } else if (const int icon = _isOwn ? ownIcon(person) : -1; icon >= 0) {
         // Who has linked no network has an icon here, too.
-        _icon = &addPart(Layer::ICON, TextureManager::instance().createImage(nationalIcon(week->weekIconID)), ICON_X,
-                         ICON_Y);
+        _icon = &addPart(Layer::ICON, TextureManager::instance().createImage(nationalIcon(icon)), ICON_X, ICON_Y);
     }
 }
 

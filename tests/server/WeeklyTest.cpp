@@ -105,6 +105,12 @@ TEST_F(WeeklyTest, TheCountryStandsAroundThePlayer) {
     EXPECT_GT(counted, around[4]["rank"].toInt());
 }
 
+TEST_F(WeeklyTest, TheOwnRowHasTheChosenIcon) {
+    client.data("/weekly/setname", Json::object({{"nickname", "やくそく"}, {"icon_id", 3}}));
+    const Json ranking = client.data("/weekly/registgame", play(2'000'000'000))["this_week_ranking"];
+    EXPECT_EQ(ranking[0]["icon_id"].toInt(), 3);
+}
+
 TEST_F(WeeklyTest, ANameMayNotInsult) {
     const auto name = [](const char* text) { return Json::object({{"nickname", text}, {"icon_id", 3}}); };
     EXPECT_EQ(client.status("/weekly/setname", name("死ね")), "errors.setname.includengword");

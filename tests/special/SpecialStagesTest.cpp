@@ -4,6 +4,7 @@
 #include "assets/ManifestCommands.h"
 #include "data/SelfStatus.h"
 #include "data/ServerClock.h"
+#include "media/SpecialStageTextureManager.h"
 #include "platform/flow/Clock.h"
 #include "platform/services/Sharing.h"
 #include "platform/window/AlertDialogs.h"
@@ -81,6 +82,20 @@ TEST_F(SpecialStagesTest, AnEventIntroducesItselfOnce) {
     tap(FIRST_ROW);
     wait(4);
     EXPECT_EQ(front(), WindowId::SPECIAL_STAGE_COURSE);
+}
+
+TEST_F(SpecialStagesTest, AnEventWithoutPicturesOpensWithPlainOnes) {
+    for (const auto* path : {"/assets/specialstage_menu_2_ocean_img.atf", "/assets/specialstage_2_ocean_img.atf"})
+        server.server.misbehave({.kind = Fault::Kind::STATUS, .path = path, .number = 404});
+    const auto& pictures = SpecialStageTextureManager::instance();
+    openList();
+    EXPECT_NE(pictures.getMenuTexture(WITH_ITEMS, "menu_button"), SpecialStageTextureManager::EMPTY());
+    tap(SECOND_ROW);
+    wait(4);
+    tap(CLOSE);
+    wait(2);
+    EXPECT_EQ(front(), WindowId::SPECIAL_STAGE_COURSE);
+    EXPECT_NE(pictures.getStageTexture("course_0"), SpecialStageTextureManager::EMPTY());
 }
 
 TEST_F(SpecialStagesTest, AListThatIsClosedMeanwhileOpensNothing) {

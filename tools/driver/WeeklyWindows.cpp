@@ -21,6 +21,7 @@ std::shared_ptr<WeeklyRankingContextSet> makeRanking() {
         row->fastestTime = 2345 + 100 * rank;
         row->starLevel = 4 + rank;
         row->memid = rank == 2 ? unescapeText(SelfStatus::getInstance().memid()) : "friend:" + std::to_string(rank);
+        row->iconID = rank;
         row->nickname = rank == 2 ? "" : "なまえのとてもながいともだち";
         ranking->collection.push_back(std::move(row));
     }
