@@ -44,6 +44,7 @@ void RegisterScoreTask::keep() {
         *best = keepResult(*_result);
         Json later = _body;
         later.set("request_ranking", false);
+        later.set("stage", _body["stage"].toText());  // a number in the hard mode, but only at once
         _note("RegisterScoreTask", TYPE, later);
         transaction.release();
     } catch (const SQLite::Exception&) {

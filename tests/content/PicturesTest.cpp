@@ -11,8 +11,8 @@
 
 namespace {
 
-// Those of a play are asked by id for themselves; all others share one table of names.
-const std::set<std::string> OF_A_PLAY{"BaseParts", "DressUp", "CommonEffect"};
+// Those of a play and of an event are asked by id for themselves; all others share one table of names.
+const std::set<std::string> APART{"BaseParts", "DressUp", "CommonEffect", "PlainEvent"};
 
 std::map<std::string, Xml> atlases() {
     std::map<std::string, Xml> found;
@@ -40,7 +40,7 @@ TEST(Pictures, HaveOneNameInTheSharedTable) {
         for (const Xml& region : atlas.children) {
             const std::string picture = region.attribute("name");
             EXPECT_TRUE(own.insert(picture).second) << picture << " stands twice in " << name;
-            if (OF_A_PLAY.contains(name)) continue;
+            if (APART.contains(name)) continue;
             const auto [first, isNew] = owners.emplace(picture, name);
             EXPECT_TRUE(isNew) << picture << " stands in " << first->second << " and in " << name;
         }
@@ -54,7 +54,7 @@ TEST(Pictures, SortAsTheyAreNumbered) {
     for (const auto& [name, atlas] : atlases()) {
         std::map<std::string, std::vector<int>> numbers;
         for (const std::string& picture : family(atlas, "")) {
-            if (picture.starts_with("map_")) continue;  // asked for one by one
+            if (picture.starts_with("map_") || picture.starts_with("level_")) continue;  // asked for one by one
             const std::size_t end = picture.find_last_not_of("0123456789") + 1;
             int number = 0;
             const char* const text = picture.data();

@@ -15,6 +15,7 @@
 #include "data/tables/CheckPoint.h"
 #include "data/tables/Item.h"
 #include "data/tables/Level.h"
+#include "data/tables/OffLineQueue.h"
 #include "net/OpenCheckPointTask.h"
 #include "net/RegisterScoreTask.h"
 #include "net/TaskEvent.h"
@@ -26,9 +27,10 @@
 namespace {
 
 struct TaskQueueTest : testing::Test, Owner {
-    void play(int level, int score = 1000) {
+    void play(int level, int score = 1000, bool isHard = false) {
         auto result = std::make_shared<LevelResultContext>();
         result->levelID = level;
+        result->isExtraStageMode = isHard;
         result->status = LevelResultType::CLEAR;
         result->score = score;
         result->getStar = 1;
@@ -91,6 +93,12 @@ TEST_F(TaskQueueTest, ReplaysTheNewestFirstAndWhatIsOnItsWayNotAtAll) {
     EXPECT_EQ(levelsOnServer().size(), 3U);
     EXPECT_EQ(server.server.asked("/game/registgame"), 3);
     EXPECT_EQ(TaskQueue::getTaskNum(), 0);
+}
+
+TEST_F(TaskQueueTest, TellsAHardStageAsTextOnceItHasWaited) {
+    server.setOff(true);
+    play(3, 1000, true);
+    EXPECT_EQ(OffLineQueue::contextOf(OffLineQueue().findone())["stage"], Json("100003"));
 }
 
 TEST_F(TaskQueueTest, KeepsWhatTheServerRefuses) {
