@@ -22,45 +22,48 @@ void LoadAssetManager::next() {
 }
 
 void LoadAssetManager::start() {
-    const bool isFromServer =
-        CacheData::detectUpdateById(current().id, _manifestType) || !FileUtil::existAsset(current().id);
-    if (current().isForLater && !isFromServer) return parsed(Asset());
+    _isStored = !CacheData::detectUpdateById(current().id, _manifestType) && FileUtil::existAsset(current().id);
+    if (_isStored && current().isForLater) return parsed(Asset());
     Http::instance().send(
-        *this, {isFromServer ? current().src : FileUtil::getAssetUrl(current().id)},
-        [this, isFromServer](const HttpAnswer& answer) {
-            answer.isDone() ? fetched(answer.body, isFromServer) : failed();
+        *this, {.address = _isStored ? FileUtil::getAssetUrl(current().id) : current().src, .isOwnFile = _isStored},
+        [this](const HttpAnswer& answer) {
+            if (answer.isDone()) return fetched(answer.body);
+            _isStored ? damaged() : failed();
         },
         [this](std::size_t loaded, std::size_t expected) {
             if (onProgress) onProgress(expected > 0 ? static_cast<double>(loaded) / static_cast<double>(expected) : 0);
         });
 }
 
-void LoadAssetManager::fetched(std::string bytes, bool isFromServer) {
-    if (isFromServer) CacheData::setLoaded(current().id, _manifestType, FileUtil::saveAsset(current().id, bytes));
+void LoadAssetManager::fetched(std::string bytes) {
+    if (!_isStored) CacheData::setLoaded(current().id, _manifestType, FileUtil::saveAsset(current().id, bytes));
     const std::string extension = ParserUtil::getExtention(current().src);
     if (!ParserUtil::isKnown(extension)) {
         std::fprintf(stderr, "The file %s is of no kind that the game knows.\n", current().src.c_str());
         return next();
     }
     ParserUtil::parse(*this, std::move(bytes), extension, _option,
-                      [this](std::optional<Asset> asset) { parsed(std::move(asset)); });
+                      [this](std::optional<Asset> asset) { asset ? parsed(std::move(*asset)) : damaged(); });
 }
 
-// A damaged file goes, so that the next attempt fetches it.
-void LoadAssetManager::parsed(std::optional<Asset> asset) {
-    if (!asset) {
-        FileUtil::deleteCache(current().id);
-        CacheData::setLoaded(current().id, _manifestType, false);
-        return failed();
-    }
-    asset->name = current().id;
-    if (onAsset) onAsset(*asset);
+void LoadAssetManager::parsed(Asset asset) {
+    asset.name = current().id;
+    if (onAsset) onAsset(asset);
     next();
 }
 
+// The file goes, so that the next attempt fetches it: at once, unless it has just come.
+void LoadAssetManager::damaged() {
+    FileUtil::deleteCache(current().id);
+    CacheData::setLoaded(current().id, _manifestType, false);
+    _isStored ? start() : failed();
+}
+
+// One that is only stored for later is worth no waiting, unless the player asked for it and can give up.
 void LoadAssetManager::failed() {
     std::fprintf(stderr, "The file %s could not be loaded.\n", current().id.c_str());
-    if (!_force) return next();
+    if (!_force || (current().isForLater && !_isCancelable)) return next();
     if (++_retries <= TOTAL_RETRY_TIMES) return start();
+    if (onTrouble) onTrouble();
     RetryQuestion::ask(*this, _isCancelable, [this](bool triesAgain) { triesAgain ? start() : onCompleteAll(false); });
 }

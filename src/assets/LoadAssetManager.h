@@ -13,7 +13,7 @@ struct AssetURLRequest {
 
 // Loads files of one manifest, one after another: what is stored and current from here, all else from the server, which
 // is stored then. A file that doesn't come is left out; forced, it is tried again until it comes or the player gives
-// up.
+// up. A stored one that is damaged is fetched anew.
 class LoadAssetManager : public Owner {
 public:
     explicit LoadAssetManager(std::string_view manifestType, bool force = false, bool isCancelable = false)
@@ -21,6 +21,7 @@ public:
 
     std::function<void(Asset&)> onAsset;                 // for each that came
     std::function<void(double loadedRatio)> onProgress;  // of the current one
+    std::function<void()> onTrouble;                     // it has to wait for the server
     std::function<void(bool completed)> onCompleteAll;   // false when the player gave up
 
     void load(std::vector<AssetURLRequest> requests, const LoadAssetOption& option = {});
@@ -28,8 +29,9 @@ public:
 private:
     void next();
     void start();
-    void fetched(std::string bytes, bool isFromServer);
-    void parsed(std::optional<Asset> asset);
+    void fetched(std::string bytes);
+    void parsed(Asset asset);
+    void damaged();
     void failed();
     const AssetURLRequest& current() const { return _requests[_index]; }
 
@@ -41,4 +43,5 @@ private:
     LoadAssetOption _option;
     std::size_t _index = 0;
     int _retries = 0;
+    bool _isStored = false;  // the current one
 };

@@ -20,6 +20,7 @@ void LoadItemsCommand::_implExecute() {
         _take(asset);
     };
     _manager->onProgress = [this](double ratio) { _showProgress(ratio); };
+    _manager->onTrouble = [this] { _showTrouble(); };
     _manager->onCompleteAll = [this](bool completed) {
         _manager.reset();
         _close(completed);

@@ -21,6 +21,7 @@ protected:
     virtual void _end() {}
     virtual void _close(bool completed);                   // all are there
     virtual void _showProgress(double /*loadedRatio*/) {}  // of the current file
+    virtual void _showTrouble() {}                         // the server is away; title and overlay say so anyway
 
     static std::string _progressText(std::string_view text, double ratio);
 

@@ -7,6 +7,7 @@
 #include "data/Param.h"
 #include "media/TextureManager.h"
 #include "media/texts/Loading.h"
+#include "media/texts/SystemDialogs.h"
 #include "puzzle/model/PuzzleStageTypeInfo.h"
 #include "ui/IRootView.h"
 
@@ -29,21 +30,24 @@ LoadMapAssetCommand::LoadMapAssetCommand(int areaId, bool force, std::function<v
     }
 }
 
+LoadGameAssetData LoadMapAssetCommand::play() const {
+    return {_areaId, PuzzleStageTypeInfo::type, Param::extraStageMode};
+}
+
 std::vector<std::string> LoadMapAssetCommand::_ids() const {
-    const LoadGameAssetData play{_areaId, PuzzleStageTypeInfo::type, Param::extraStageMode};
     std::vector<std::string> ids;
     for (const Half& half : _halves) ids.insert(ids.end(), {half.picture, half.list});
-    if (Param::extraStageMode || _areaId != 0) ids.push_back(LoadGameAssetCommand::backgroundOf(play));
-    ids.push_back(LoadGameAssetCommand::musicOf(play));
+    ids.insert(ids.end(), {LoadGameAssetCommand::backgroundOf(play()), LoadGameAssetCommand::musicOf(play())});
     return ids;
 }
 
+// The first area waits for no server: what its plays need is stored beside.
 void LoadMapAssetCommand::_implExecute() {
-    const auto loadFiles = [this] {
-        if (isExecuting()) LoadItemsCommand::_implExecute();
-    };
-    if (_areaId == 0) return TextureManager::instance().loadMap(*this, _areaId, tintOf(_areaId), loadFiles);
-    loadFiles();
+    if (_areaId != 0) return LoadItemsCommand::_implExecute();
+    std::make_shared<LoadGameAssetCommand>(play(), false, false)->execute();
+    TextureManager::instance().loadMap(*this, _areaId, tintOf(_areaId), [this] {
+        if (isExecuting()) _finish(true);
+    });
 }
 
 void LoadMapAssetCommand::_begin() {
@@ -90,7 +94,6 @@ void LoadMapAssetCommand::_close(bool completed) {
 
 // Whoever still holds the command then holds no picture.
 void LoadMapAssetCommand::_end() {
-    if (_areaId == 0) return;
     TextureManager::Atlases atlases;
     for (Half& half : _halves) {
         const SheetLoader::Atlases parts = std::exchange(half.atlases, {});
@@ -109,4 +112,8 @@ void LoadMapAssetCommand::_showProgress(double loadedRatio) {
     const std::string message = _progressText(StringBuilder::getMapLoadingInfoText(text), ratio);
     IRootView::instance().changeLoadingMessage(message);
     if (_progressFunc) _progressFunc(message);
+}
+
+void LoadMapAssetCommand::_showTrouble() {
+    if (_progressFunc) _progressFunc(StringBuilder::serverErrorMessage());
 }

@@ -3,6 +3,7 @@
 #include <array>
 #include <optional>
 
+#include "assets/LoadGameAssetData.h"
 #include "assets/LoadItemsCommand.h"
 #include "platform/drawing/SheetLoader.h"
 
@@ -23,6 +24,7 @@ protected:
     void _close(bool completed) override;
     void _end() override;
     void _showProgress(double loadedRatio) override;
+    void _showTrouble() override;
 
 private:
     struct Half {
@@ -31,6 +33,7 @@ private:
         TexturePtr texture = nullptr;  // of a picture that came ready for the GPU
         SheetLoader::Atlases atlases = {};
     };
+    LoadGameAssetData play() const;
     void give(Half& half);
 
     int _areaId;

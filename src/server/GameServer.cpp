@@ -7,12 +7,12 @@
 
 #include "platform/data/Escape.h"
 #include "platform/data/Files.h"
+#include "server/Networks.h"
 #include "server/Sessions.h"
 
 namespace {
 
 constexpr int MILLISECONDS_FOR_A_LOCK = 2000;  // of a second server on the same file
-constexpr std::string_view GAME = "/api";
 constexpr std::string_view FORM_FIELD = "data=";
 constexpr auto FILE_TYPES = std::to_array<std::pair<std::string_view, std::string_view>>({
     {".html", "text/html; charset=utf-8"},
@@ -60,7 +60,7 @@ const PathGroup::Page* findPage(std::string_view path) {
 
 // Empty for a file.
 std::string_view gamePath(std::string_view path) {
-    return path.starts_with(GAME) ? path.substr(GAME.size()) : std::string_view();
+    return path.starts_with(GameServer::GAME) ? path.substr(GameServer::GAME.size()) : std::string_view();
 }
 
 // A link that leaves the game has to name the server to which it leads.
@@ -85,6 +85,7 @@ GameServer::GameServer(ServerSetup setup)
     ServerPlayer::createTables(*_database);
     sessions::createTables(*_database);
     for (const PathGroup* group : groups()) _database->execute(std::string(group->tables));
+    networks::sealOldKeys(*_database);
     if (_database->value("SELECT count(*) FROM players").toInt() > 0) return;
     ServerPlayer player(*_database, _setup.player);
     for (const auto& [item, count] : _setup.items) player.addItem(item, count - player.itemCount(item));

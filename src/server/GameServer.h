@@ -20,6 +20,9 @@ public:
 
     ServerAnswer answer(std::string_view path, std::string_view form, std::int64_t now, const PageVisit& visit = {});
 
+    static constexpr std::string_view GAME =
+        "/api";  // what the paths of the game begin with; all else is a file or page
+
     const ServerSetup& setup() const { return _setup; }
 
     // For tests.

@@ -5,6 +5,7 @@
 
 #include "platform/data/Files.h"
 #include "platform/data/Numbers.h"
+#include "server/Sessions.h"
 
 namespace networks {
 
@@ -83,9 +84,24 @@ void unlink(ServerPlayer& player) {
 }
 
 std::optional<Account> twitterAccount(SqlDatabase& database, const std::string& token, const std::string& secret) {
-    const Json id = database.value(
-        "SELECT account FROM twitter_tokens WHERE token = ? AND secret = ? AND verifier IS NULL", {token, secret});
+    const Json id =
+        database.value("SELECT account FROM twitter_keys WHERE token = ? AND secret = ? AND verifier IS NULL",
+                       {sessions::fingerprint(token), sessions::sealed(secret, token)});
     return id.isNull() ? std::nullopt : account(database, id.toText());
+}
+
+void sealOldKeys(SqlDatabase& database) {
+    if (database.value("SELECT 1 FROM sqlite_schema WHERE name = 'twitter_tokens'").isNull()) return;
+    database.execute("PRAGMA secure_delete = ON;");
+    SqlDatabase::Transaction transaction(database);
+    for (const Json& row : database.rows("SELECT * FROM twitter_tokens WHERE verifier IS NULL")) {
+        const std::string token = row["token"].toText();
+        database.run("INSERT INTO twitter_keys VALUES (?, ?, ?, NULL, NULL, ?)",
+                     {sessions::fingerprint(token), sessions::sealed(row["secret"].toText(), token), row["account"],
+                      row["expires"]});
+    }
+    database.execute("DROP TABLE twitter_tokens;");
+    transaction.release();
 }
 
 std::optional<Account> facebookAccount(SqlDatabase& database, const std::string& token) {

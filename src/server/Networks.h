@@ -31,6 +31,7 @@ void unlink(ServerPlayer& player);
 
 // Whose account a token stands for; nothing when it is not known.
 std::optional<Account> twitterAccount(SqlDatabase& database, const std::string& token, const std::string& secret);
+void sealOldKeys(SqlDatabase& database);  // earlier servers kept them as they are
 std::optional<Account> facebookAccount(SqlDatabase& database, const std::string& token);
 
 // A page for the browser, which says that its network is only played. The texts that go into it are escaped.

@@ -1,6 +1,7 @@
 #include "server/ServerListener.h"
 
 #include <httplib.h>
+#include <openssl/crypto.h>
 
 #include <chrono>
 #include <condition_variable>
@@ -8,7 +9,7 @@
 
 namespace {
 
-constexpr const char* THIS_MACHINE = "127.0.0.1";
+constexpr const char *THIS_MACHINE = "127.0.0.1", *USER = "game";
 constexpr std::size_t LARGEST_QUESTION = 4 * 1024 * 1024;
 
 std::int64_t now() {
@@ -27,10 +28,12 @@ struct ServerListener::Connections {
     Connections();
 
     int bind(int port);  // 0 when the machine gives none
+    bool isWelcome(const httplib::Request& request) const;
     void answer(const httplib::Request& request, const std::string& form, httplib::Response& response);
     void send(const ServerAnswer& answer, httplib::Response& response);
     void end();
 
+    std::string address, proof;  // its own, and that of knowing the key
     httplib::Server http;
     std::unique_ptr<GameServer> server;
     std::mutex lock;
@@ -62,8 +65,18 @@ int ServerListener::Connections::bind(int port) {
     return std::max(http.bind_to_any_port(THIS_MACHINE), 0);
 }
 
+// A page can lead its own name to this machine, and any page can send a form; browsers then say whose it is.
+bool ServerListener::Connections::isWelcome(const httplib::Request& request) const {
+    const std::string origin = request.get_header_value("Origin"), given = request.get_header_value("Authorization");
+    const bool isForeign =
+        "http://" + request.get_header_value("Host") != address || (!origin.empty() && origin != address);
+    const bool isProven = given.size() == proof.size() && CRYPTO_memcmp(given.data(), proof.data(), proof.size()) == 0;
+    return !isForeign && (isProven || !request.path.starts_with(GameServer::GAME));
+}
+
 void ServerListener::Connections::answer(const httplib::Request& request, const std::string& form,
                                          httplib::Response& response) {
+    if (!isWelcome(request)) return send({.status = 403}, response);
     if (!server) return send({.status = 503}, response);
     const std::size_t mark = request.target.find('?');
     const PageVisit visit{mark == std::string::npos ? "" : request.target.substr(mark + 1),
@@ -95,9 +108,11 @@ void ServerListener::Connections::end() {
     ending.notify_all();
 }
 
-ServerListener::ServerListener(int port, MakeServer make)
-    : _connections(std::make_unique<Connections>()), _port(_connections->bind(port)) {
+ServerListener::ServerListener(int port, std::string key, MakeServer make)
+    : _connections(std::make_unique<Connections>()), _key(std::move(key)), _port(_connections->bind(port)) {
     if (_port == 0) return;
+    _connections->address = address();
+    _connections->proof = httplib::make_basic_authentication_header(USER, _key).second;
     _thread = std::thread([this, make = std::move(make)] {
         try {
             _connections->server = make(address());
@@ -107,6 +122,10 @@ ServerListener::ServerListener(int port, MakeServer make)
         _connections->http.listen_after_bind();
         _isOver = true;
     });
+}
+
+std::string ServerListener::apiAt(int port, const std::string& key) {
+    return std::string("http://") + USER + ":" + key + "@" + host(port) + std::string(GameServer::GAME);
 }
 
 ServerListener::~ServerListener() {

@@ -3,6 +3,7 @@
 #include <openssl/evp.h>
 #include <openssl/rand.h>
 
+#include <algorithm>
 #include <array>
 #include <stdexcept>
 
@@ -11,21 +12,15 @@ namespace sessions {
 namespace {
 
 using Bytes = std::array<unsigned char, 32>;
+constexpr std::string_view DIGITS = "0123456789abcdef";
 
 std::string toHex(const Bytes& bytes) {
-    constexpr std::string_view DIGITS = "0123456789abcdef";
     std::string text;
     for (const unsigned char byte : bytes) {
         text += DIGITS[byte >> 4];
         text += DIGITS[byte & 15];
     }
     return text;
-}
-
-std::string fingerprint(const std::string& secret) {
-    Bytes bytes{};
-    EVP_Digest(secret.data(), secret.size(), bytes.data(), nullptr, EVP_sha256(), nullptr);
-    return toHex(bytes);
 }
 
 std::string keep(SqlDatabase& database, const std::string& player, std::int64_t expires) {
@@ -47,6 +42,25 @@ std::string newSecret() {
     Bytes bytes{};
     if (RAND_bytes(bytes.data(), bytes.size()) != 1) throw std::runtime_error("The system has no random numbers");
     return toHex(bytes);
+}
+
+bool isSecret(std::string_view text) {
+    return text.size() == 2 * Bytes().size() && text.find_first_not_of(DIGITS) == text.npos;
+}
+
+std::string fingerprint(const std::string& secret) {
+    Bytes bytes{};
+    EVP_Digest(secret.data(), secret.size(), bytes.data(), nullptr, EVP_sha256(), nullptr);
+    return toHex(bytes);
+}
+
+std::string sealed(std::string secret, const std::string& token) {
+    const std::string cover = fingerprint("cover " + token);
+    for (std::size_t i = 0; i < std::min(secret.size(), cover.size()); ++i) {
+        const std::size_t digit = DIGITS.find(secret[i]);
+        if (digit != DIGITS.npos) secret[i] = DIGITS[digit ^ DIGITS.find(cover[i])];
+    }
+    return secret;
 }
 
 std::string newCredential(SqlDatabase& database, std::int64_t now) {

@@ -19,6 +19,10 @@ struct Session {
 void createTables(SqlDatabase& database);
 
 std::string newSecret();
+bool isSecret(std::string_view text);  // it looks like one
+std::string fingerprint(const std::string& secret);
+// A secret that can be kept where others read, since only the token opens it again: the same call does.
+std::string sealed(std::string secret, const std::string& token);
 
 std::string newCredential(SqlDatabase& database, std::int64_t now);
 bool takeCredential(SqlDatabase& database, const std::string& credential, std::int64_t now);  // each serves once

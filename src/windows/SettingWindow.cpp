@@ -8,6 +8,7 @@
 #include "media/texts/Linking.h"
 #include "net/QarvelConnecter.h"
 #include "platform/data/Settings.h"
+#include "platform/network/Address.h"
 #include "platform/services/Browser.h"
 #include "platform/services/PlatformScreens.h"
 #include "platform/services/PushNotifications.h"
@@ -83,7 +84,8 @@ void SettingWindow::addVersion() {
             .setHAlign(HAlign::RIGHT);
     };
     addLine("version:" + AppConfig::VERSION + "(" + AppConfig::MANIFEST_VERSION + ")", localCenterX());
-    if (CoreConfig::SERVER_MODE() != "production") addLine(CoreConfig::API_PREFIX(), localCenterX() - ADDRESS_LEFT);
+    if (CoreConfig::SERVER_MODE() != "production")
+        addLine(withoutPassword(CoreConfig::API_PREFIX()), localCenterX() - ADDRESS_LEFT);
 }
 
 void SettingWindow::changeNotification(const SlideSwitchEvent& event) {

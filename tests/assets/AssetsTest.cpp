@@ -11,6 +11,7 @@
 #include "assets/LoadMapAssetCommand.h"
 #include "assets/PreloadSkinAssetUtil.h"
 #include "media/TextureManager.h"
+#include "media/texts/SystemDialogs.h"
 #include "platform/data/Files.h"
 #include "platform/drawing/PackedTexture.h"
 #include "platform/flow/RunLoop.h"
@@ -28,14 +29,10 @@ public:
 protected:
     void start(int, Owner& owner, HttpRequest request, Answered answered, Progress progress) override {
         HttpAnswer answer{HttpAnswer::Outcome::DONE, 200};
-        if (const auto stored = Files::player().readAddress(request.address)) {
-            answer.body = *stored;
-        } else {
-            asked += request.address + " ";
-            const auto file = files.find(request.address);
-            if (file == files.end()) answer.outcome = HttpAnswer::Outcome::FAILED;
-            if (file != files.end()) answer.body = file->second;
-        }
+        asked += request.address + " ";
+        const auto file = files.find(request.address);
+        if (file == files.end()) answer.outcome = HttpAnswer::Outcome::FAILED;
+        if (file != files.end()) answer.body = file->second;
         RunLoop::instance().later(owner, [answered = std::move(answered), answer, progress = std::move(progress)] {
             if (progress) progress(1, 2);
             answered(answer);
@@ -106,6 +103,11 @@ TEST_F(AssetsTest, ADamagedFileIsFetchedAgain) {
     EXPECT_EQ(load("a"), "!");
     server->files["a.json"] = "1";
     EXPECT_EQ(load("a"), "a1!");
+    server->files["a.json"] = "2";
+    for (const std::string& damaged : {std::string("{"), std::string(Files::LARGEST + 1, '1')}) {
+        ASSERT_TRUE(FileUtil::saveAsset("a", damaged));
+        EXPECT_EQ(load("a"), "a2!") << "at once";
+    }
 }
 
 TEST_F(AssetsTest, WhatIsStoredForLaterIsSound) {
@@ -148,7 +150,7 @@ TEST_F(AssetsTest, ASkinThatDoesNotComeLeavesTheBackgroundOfThePlay) {
 TEST_F(AssetsTest, TellsWhatOfAnAreaIsOnItsWay) {
     const auto item = [](const std::string& id) { return "<item id='" + id + "' src='" + id + ".json'/>"; };
     for (const auto& [area, items, expected] : std::vector<std::tuple<int, std::string, std::string>>{
-             {0, item("game_bgm_0"), "パズルアセットを取得しています (50%)"},
+             {0, item("game_bgm_0"), ""},  // nobody waits for it
              {6, item("map_6_0_xml") + item("map_6_1_xml") + item("game_bg6") + item("game_bgm_6"),
               "マップアセットを取得しています (25%)マップアセットを取得しています (75%)"
               "パズルアセットを取得しています (50%)音楽アセットを取得しています (50%)"}}) {
@@ -161,6 +163,28 @@ TEST_F(AssetsTest, TellsWhatOfAnAreaIsOnItsWay) {
         RunLoop::instance().advanceMilliseconds(1000);
         EXPECT_EQ(told, expected);
     }
+}
+
+TEST_F(AssetsTest, AnAreaWaitsForItsGroundAndForNothingElse) {
+    const auto item = [](const std::string& id) { return "<item id='" + id + "' src='" + id + ".json'/>"; };
+    ASSERT_TRUE(CacheData::setServerManifest("<update><cache>" + item("map_6_0_xml") + item("game_bg6") +
+                                                 item("game_bgm_6") + item("game_bgm_0") + "</cache></update>",
+                                             ManifestType::GAME_MAP));
+    std::string told;
+    const auto load = [&told](int area) {
+        auto command =
+            std::make_shared<LoadMapAssetCommand>(area, true, [&told](const std::string& text) { told = text; });
+        command->execute();
+        RunLoop::instance().advanceMilliseconds(1000);
+        return command;
+    };
+    EXPECT_TRUE(load(0)->completed());
+    const auto command = load(6);
+    EXPECT_FALSE(command->completed());
+    EXPECT_EQ(told, StringBuilder::serverErrorMessage());
+    server->files[AssetUrlUtil::getURLRoot() + "map_6_0_xml.json"] = "1";
+    RunLoop::instance().advanceMilliseconds(3000);
+    EXPECT_TRUE(command->completed()) << "by itself, without its music";
 }
 
 TEST_F(AssetsTest, TheGroundOfAnAreaIsAPictureOrReadyForTheGpu) {

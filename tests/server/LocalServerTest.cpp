@@ -23,7 +23,7 @@ struct LocalServerTest : testing::Test, Owner {
     std::string time(const LocalServer& server, std::size_t paddedTo = 0) {
         const std::string question = R"({"session":null,"data":{}})" + std::string(paddedTo, ' ');
         const std::string form = AESCrypter(setup.key).encrypt(question);
-        return ask({server.address() + "/api/auth/tempcredential", {}, {{"data", form}}}).body;
+        return ask({server.api() + "/auth/tempcredential", {}, {{"data", form}}}).body;
     }
 
     ServerSetup setup = ServerSetup::fromSettings();
@@ -40,8 +40,38 @@ TEST_F(LocalServerTest, AnswersOnThePortThatItHadBefore) {
         EXPECT_EQ(ask({server.address() + "/assets/manifest/area.xml?filename=area.xml"}).status, 200);
         const LocalServer second(folder, setup);
         EXPECT_NE(second.port(), port);
-        ASSERT_TRUE(Files(folder).write("port", std::to_string(port)));
+        EXPECT_NE(time(second).find("\"data\""), std::string::npos);
     }
+}
+
+TEST_F(LocalServerTest, ClosesItsDoorsToWhoIsNotThePlayer) {
+    const LocalServer server(folder, setup);
+    const std::string asset = "/assets/manifest/area.xml", question = "/auth/tempcredential", own = server.address();
+    const std::string port = std::to_string(server.port());
+    struct Case {
+        std::string address;
+        HttpRequest::Values headers;
+        int status;
+    };
+    for (const auto& [address, headers, status] : std::vector<Case>{
+             {server.api() + question, {}, 400},  // it answers, though nothing was asked
+             {own + "/api" + question, {}, 403},
+             {ServerListener::apiAt(server.port(), "another") + question, {}, 403},
+             {server.api() + question, {{"Origin", "http://page.test"}}, 403},
+             {server.api() + question, {{"Origin", "null"}}, 403},
+             {server.api() + question, {{"Host", "page.test:" + port}}, 403},
+             {own + asset, {}, 200},
+             {own + asset, {{"Origin", own}}, 200},
+             {own + asset, {{"Host", "page.test:" + port}}, 403},
+             {"http://localhost:" + port + asset, {}, 403},
+         }) {
+        const HttpRequest::Values form =
+            address.ends_with(question) ? HttpRequest::Values{{"a", "b"}} : HttpRequest::Values();
+        EXPECT_EQ(ask({.address = address, .form = form, .headers = headers}).status, status) << address;
+    }
+    using std::filesystem::perms;
+    EXPECT_EQ(std::filesystem::status(folder / "key").permissions() & (perms::group_all | perms::others_all),
+              perms::none);
 }
 
 TEST_F(LocalServerTest, KeepsADamagedDatabaseBesideANewOneThatBeginsWithThePlayersItems) {

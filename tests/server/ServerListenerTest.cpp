@@ -14,14 +14,14 @@ namespace {
 // The real client and the real server, with the network between them.
 struct ServerListenerTest : testing::Test, Owner {
     ServerListenerTest()
-        : listener(0, [this](std::string address) {
+        : listener(0, "key", [this](std::string address) {
               ServerSetup setup = ServerSetup::fromSettings();
               setup.address = std::move(address);
               auto made = std::make_unique<GameServer>(std::move(setup));
               server = made.get();
               return made;
           }) {
-        Settings::instance().set("server.api", listener.address() + "/api");
+        Settings::instance().set("server.api", listener.api());
         SelfStatus::getInstance("7");
         connecter.addEventListener(APIConnecter::COMPLETE, *this, [this](const Event&) { outcome = "complete"; });
         for (const EventType type : {APIErrorEvent::CONNECTION_FAILED, APIErrorEvent::STATUS_ERROR}) {

@@ -11,8 +11,10 @@
 #include "data/tables/ARDatabase.h"
 #include "platform/data/Files.h"
 #include "platform/data/Settings.h"
+#include "platform/services/Browser.h"
 #include "platform/services/Sharing.h"
 #include "player/TestServer.h"
+#include "server/Sessions.h"
 
 // Collects all that nobody but the game and its server may know, and looks where it could have been left.
 class Secrets {
@@ -27,10 +29,12 @@ public:
             if (!secret.empty()) _all.insert(secret);
         }
         if (Sharing::instance().isLoggedIn()) _all.insert(Sharing::instance().accessToken());
-        for (const Json& row : _server.server.database().rows("SELECT token, secret, verifier FROM twitter_tokens")) {
-            for (const auto& [name, value] : row.members()) {
-                if (!value.toText().empty()) _all.insert(value.toText());
-            }
+        for (const std::string& address : Browser::instance().opened) {
+            const std::string question =
+                readValues(std::string_view(address).substr(address.find('?') + 1))["oauth_token"];
+            const Json sealed = _server.server.database().value("SELECT secret FROM twitter_keys WHERE token = ?",
+                                                                {sessions::fingerprint(question)});
+            if (!sealed.isNull()) _all.insert({question, sessions::sealed(sealed.toText(), question)});
         }
     }
     std::size_t count() const { return _all.size(); }
@@ -41,7 +45,7 @@ public:
     }
     // Files and tables; what the protected store has written is encrypted.
     void expectNoneKept() const {
-        const std::string tables = databases();
+        const std::string tables = rowsOf(ARDatabase::instance().open()) + rowsOf(_server.server.database());
         EXPECT_NE(tables.find("player"), std::string::npos) << "the search finds nothing";
         expectNoneIn(tables, "the tables");
         for (const auto& file : std::filesystem::recursive_directory_iterator(Files::player().folder())) {
@@ -52,8 +56,7 @@ public:
     }
 
 private:
-    static std::string databases() {
-        SqlDatabase& database = ARDatabase::instance().open();
+    static std::string rowsOf(SqlDatabase& database) {
         std::string all;
         for (const Json& schema : database.rows("PRAGMA database_list")) {
             const std::string name = schema["name"].toText();

@@ -18,16 +18,12 @@ int main(int count, char** arguments) {
     pthread_sigmask(SIG_BLOCK, &ends, nullptr);  // before there are other threads
 
     const std::filesystem::path folder = count > 2 ? arguments[2] : Files::player().folder() / "server";
-    if (count > 1 && !Files(folder).write("port", arguments[1])) {
-        std::fprintf(stderr, "Nothing can be kept in %s.\n", folder.c_str());
-        return 1;
-    }
-    const LocalServer server(folder, ServerSetup::fromSettings());
+    const LocalServer server(folder, ServerSetup::fromSettings(), count > 1 ? std::atoi(arguments[1]) : 0);
     if (server.port() == 0) {
         std::fputs("No port is free.\n", stderr);
         return 1;
     }
-    std::printf("server.api = %s/api\nserver.data = %s\n", server.address().c_str(), server.address().c_str());
+    std::printf("server.api = %s\nserver.data = %s\n", server.api().c_str(), server.address().c_str());
     std::fflush(stdout);
     int signal = 0;
     sigwait(&ends, &signal);

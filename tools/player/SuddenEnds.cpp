@@ -48,16 +48,16 @@ void play(int number, int out) {
     ChildProcess::say(out, "kept " + std::to_string(number));
 }
 
-std::unique_ptr<LocalServer> begin(const std::string& serverAddress) {
+std::unique_ptr<LocalServer> begin(const std::string& serverApi) {
     ARDatabase::instance().keepInFiles();
-    if (serverAddress.empty()) return LocalServer::startIfNeeded();
-    Settings::instance().set("server.api", serverAddress + "/api");
+    if (serverApi.empty()) return LocalServer::startIfNeeded();
+    Settings::instance().set("server.api", serverApi);
     return nullptr;
 }
 
 // One life of the game: it starts, now and then with another map, sends what is left in the queue, and plays.
-[[noreturn]] void live(int life, const std::string& serverAddress, int out) {
-    const auto server = begin(serverAddress);
+[[noreturn]] void live(int life, const std::string& serverApi, int out) {
+    const auto server = begin(serverApi);
     if (!DBInitializer::makeReady(PLAYER)) ChildProcess::say(out, "broken");
     if (life % 5 == 0) {
         Update().update({}, {{"json_version", "older"}});
@@ -72,8 +72,8 @@ std::unique_ptr<LocalServer> begin(const std::string& serverAddress) {
 }
 
 // The last life ends by itself, once the server knows everything.
-[[noreturn]] void finish(const std::string& serverAddress, int out) {
-    const auto server = begin(serverAddress);
+[[noreturn]] void finish(const std::string& serverApi, int out) {
+    const auto server = begin(serverApi);
     if (!DBInitializer::makeReady(PLAYER)) ChildProcess::say(out, "broken");
     for (int wait = 0; TaskQueue::getTaskNum() > 0 && wait < 60'000; ++wait) {
         if (wait % 1000 == 0) TaskQueue::getInstance().fromByOffline();
@@ -107,9 +107,9 @@ void endAfter(const ChildProcess& life, std::int64_t nanoseconds) {
     while (true) pause();
 }
 
-std::string addressOf(const std::filesystem::path& folder) {
-    waitUntil([&] { return Files(folder).exists("port"); });
-    return "http://127.0.0.1:" + Files(folder).read("port").value_or("0");
+std::string apiOf(const std::filesystem::path& folder) {
+    waitUntil([&] { return !LocalServer::apiIn(folder).empty(); });
+    return LocalServer::apiIn(folder);
 }
 
 // What the player was told, as the lines say it.
@@ -158,20 +158,20 @@ std::string compare(const Told& told, const std::filesystem::path& serverFolder)
 std::string SuddenEnds::run() {
     const PlayerFolder folder;
     const std::filesystem::path serverFolder = Files::player().folder() / (isServerInside ? "server" : "game_server");
-    std::string address;
+    std::string api;
     ChildProcess server;
     if (!isServerInside) {
         server = ChildProcess::start([&](int) { serve(serverFolder); });
-        address = addressOf(serverFolder);
+        api = apiOf(serverFolder);
     }
     std::mt19937 chance(seed);
     Told told;
     for (int end = 0; end < count && !told.isBroken; ++end) {
-        const ChildProcess game = ChildProcess::start([&](int out) { live(end, address, out); });
+        const ChildProcess game = ChildProcess::start([&](int out) { live(end, api, out); });
         endAfter(game, chance() % LONGEST_LIFE);
         told.add(game.readAll());
     }
-    told.add(ChildProcess::start([&](int out) { finish(address, out); }).readAll());
+    told.add(ChildProcess::start([&](int out) { finish(api, out); }).readAll());
     if (!isServerInside) {
         kill(server.process, SIGTERM);
         server.readAll();

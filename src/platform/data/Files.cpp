@@ -2,6 +2,7 @@
 
 #include <SDL_filesystem.h>
 #include <SDL_stdinc.h>
+#include <fcntl.h>
 #include <unistd.h>
 
 #include <algorithm>
@@ -15,6 +16,7 @@
 namespace {
 
 constexpr std::string_view OWN_FILE = "own-file:";
+constexpr mode_t ONLY_THE_PLAYER = 0600;
 
 std::filesystem::path folderFrom(char* path) {
     const std::filesystem::path folder = path ? path : "";
@@ -41,10 +43,12 @@ bool writeWhole(const std::filesystem::path& path, std::string_view content) {
     std::filesystem::create_directories(path.parent_path(), error);
     std::filesystem::path unfinished = path;
     unfinished += ".new";
-    std::FILE* const file = std::fopen(unfinished.c_str(), "wb");
+    std::filesystem::remove(unfinished, error);  // which others may be able to read
+    const int descriptor = open(unfinished.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, ONLY_THE_PLAYER);
+    std::FILE* const file = descriptor < 0 ? nullptr : fdopen(descriptor, "wb");
     if (!file) return false;
     bool isWritten = std::fwrite(content.data(), 1, content.size(), file) == content.size();
-    isWritten = std::fflush(file) == 0 && fsync(fileno(file)) == 0 && isWritten;
+    isWritten = std::fflush(file) == 0 && fsync(descriptor) == 0 && isWritten;
     isWritten = std::fclose(file) == 0 && isWritten;
     if (isWritten) std::filesystem::rename(unfinished, path, error);
     if (isWritten && !error) return true;
@@ -84,7 +88,7 @@ std::optional<std::string> Files::read(std::string_view name, std::size_t most) 
     std::error_code error;
     const std::uintmax_t size = std::filesystem::file_size(*pathOf(name), error);
     std::ifstream file(*pathOf(name), std::ios::binary);
-    if (error || !file) return std::nullopt;
+    if (error || !file || std::min<std::uintmax_t>(size, most) > LARGEST) return std::nullopt;
     std::string content(std::min<std::uintmax_t>(size, most), '\0');
     file.read(content.data(), static_cast<std::streamsize>(content.size()));
     if (file.bad() || file.gcount() != static_cast<std::streamsize>(content.size())) return std::nullopt;

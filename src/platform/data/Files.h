@@ -6,9 +6,11 @@
 #include <string_view>
 
 // One folder with files in it, under names that may come from outside: one that leads out of the folder is refused.
-// A failure is an answer, never an exception. Contents are bytes.
+// A failure is an answer, never an exception. Contents are bytes. Only the player can read what is written.
 class Files {
 public:
+    static constexpr std::size_t LARGEST = 64 << 20;  // bytes; nothing larger is ours, or worth waiting for
+
     explicit Files(std::filesystem::path folder) : _folder(std::move(folder)) {}
 
     static Files& player();         // what the game keeps; a private folder of the player's

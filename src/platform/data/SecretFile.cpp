@@ -1,7 +1,5 @@
-#include <fcntl.h>
 #include <openssl/evp.h>
 #include <openssl/rand.h>
-#include <unistd.h>
 
 #include "platform/data/Files.h"
 #include "platform/data/SecretPlaces.h"
@@ -10,7 +8,6 @@ namespace {
 
 constexpr std::string_view CONTENT = "secrets", KEY = "secrets.key";
 constexpr std::size_t KEY_SIZE = 32, VECTOR_SIZE = 12, TAG_SIZE = 16;
-constexpr mode_t ONLY_THE_PLAYER = 0600;
 
 using Context = std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)>;
 
@@ -19,22 +16,6 @@ const unsigned char* bytes(const std::string& text, std::size_t from = 0) {
 }
 unsigned char* bytes(std::string& text, std::size_t from = 0) {
     return reinterpret_cast<unsigned char*>(text.data()) + from;
-}
-
-bool writePrivately(const std::filesystem::path& path, const std::string& content) {
-    std::error_code error;
-    std::filesystem::create_directories(path.parent_path(), error);
-    std::filesystem::path unfinished = path;
-    unfinished += ".new";
-    const int file = open(unfinished.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, ONLY_THE_PLAYER);
-    if (file < 0) return false;
-    const bool isWhole =
-        ::write(file, content.data(), content.size()) == static_cast<ssize_t>(content.size()) && fsync(file) == 0;
-    close(file);
-    if (isWhole) std::filesystem::rename(unfinished, path, error);
-    if (isWhole && !error) return true;
-    std::filesystem::remove(unfinished, error);
-    return false;
 }
 
 // Behind the vector and the tag.
@@ -75,13 +56,14 @@ std::optional<std::string> SecretFile::read() const {
 }
 
 bool SecretFile::write(const std::string& text) const {
-    std::string key = Files(_folder).read(KEY).value_or("");
+    const Files files(_folder);
+    std::string key = files.read(KEY).value_or("");
     if (key.size() != KEY_SIZE) {
         key.assign(KEY_SIZE, '\0');
-        if (RAND_bytes(bytes(key), KEY_SIZE) != 1 || !writePrivately(_folder / KEY, key)) return false;
+        if (RAND_bytes(bytes(key), KEY_SIZE) != 1 || !files.write(KEY, key)) return false;
     }
     const std::string content = encrypt(key, text);
-    return !content.empty() && writePrivately(_folder / CONTENT, content);
+    return !content.empty() && files.write(CONTENT, content);
 }
 
 void SecretFile::remove() const {

@@ -51,3 +51,10 @@ bool isPrivateAddress(const std::string& address) {
     const std::string host = url.part(CURLUPART_HOST);
     return url.part(CURLUPART_SCHEME) == "https" || host == "127.0.0.1" || host == "localhost" || host == "[::1]";
 }
+
+std::string withoutPassword(std::string address) {
+    constexpr std::string_view AFTER_SCHEME = "://";
+    const std::size_t start = address.find(AFTER_SCHEME) + AFTER_SCHEME.size(), end = address.find('@');
+    if (end != address.npos && end < address.find('/', start)) address.erase(start, end + 1 - start);
+    return address;
+}

@@ -8,3 +8,6 @@ std::string resolveAddress(const std::string& base, std::string_view link);
 
 // Nobody on the way can read what is asked for there: it is https, or this machine.
 bool isPrivateAddress(const std::string& address);
+
+// As it may be shown.
+std::string withoutPassword(std::string address);

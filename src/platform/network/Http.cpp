@@ -65,10 +65,12 @@ int Http::send(Owner& owner, HttpRequest request, Answered answered, Progress pr
             if (_open.contains(number)) progress(loaded, expected);
         };
     }
-    if (const auto content = Files::player().readAddress(request.address)) {
-        RunLoop::instance().later(owner, [answered = std::move(answered), content = *content] {
-            answered({HttpAnswer::Outcome::DONE, 200, content});
-        });
+    if (request.isOwnFile) {
+        HttpAnswer answer;
+        if (auto content = Files::player().readAddress(request.address))
+            answer = {HttpAnswer::Outcome::DONE, 200, std::move(*content)};
+        RunLoop::instance().later(owner,
+                                  [answered = std::move(answered), answer = std::move(answer)] { answered(answer); });
     } else {
         start(number, owner, std::move(request), std::move(answered), std::move(progress));
     }

@@ -16,9 +16,10 @@ struct HttpRequest {
     using Values = std::vector<std::pair<std::string, std::string>>;
 
     std::string address;
-    Values query = {};    // added to the address
-    Values form = {};     // sent with POST; without it the request is the GET of a whole file
-    Values headers = {};  // beside the usual ones
+    Values query = {};       // added to the address
+    Values form = {};        // sent with POST; without it the request is the GET of a whole file
+    Values headers = {};     // beside the usual ones
+    bool isOwnFile = false;  // the address is one that the player's folder gave; no other request leads there
 
     std::string fullAddress() const;
     std::string body() const;
@@ -42,7 +43,7 @@ struct HttpAnswer {
 };
 
 // The way to all servers. Each request ends in exactly one answer, on a later turn of the run loop, unless it is closed
-// or its owner goes away before. Addresses that a folder gave for its own files are read the same way.
+// or its owner goes away before.
 class Http : public Owner {
 public:
     using Answered = std::function<void(const HttpAnswer&)>;

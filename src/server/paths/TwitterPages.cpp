@@ -29,12 +29,11 @@ Json signer(const PageRequest& request) {
         return found == all.end() ? "" : found->second;
     };
     const std::string token = value("oauth_token");
-    const Json row = token.empty()
-                         ? Json::object()
-                         : request.database.row("SELECT * FROM twitter_tokens WHERE token = ? AND expires > ?",
-                                                {token, request.now});
-    const std::string wanted =
-        oauth::signature(request.setup.address + request.path, all, program.secret, row["secret"].toText());
+    const Json row = token.empty() ? Json::object()
+                                   : request.database.row("SELECT * FROM twitter_keys WHERE token = ? AND expires > ?",
+                                                          {sessions::fingerprint(token), request.now});
+    const std::string wanted = oauth::signature(request.setup.address + request.path, all, program.secret,
+                                                sessions::sealed(row["secret"].toText(), token));
     const bool isRight =
         !program.key.empty() && value("oauth_consumer_key") == program.key && value("oauth_signature") == wanted;
     return isRight ? row : Json();
@@ -50,8 +49,9 @@ std::optional<networks::Account> signedIn(const PageRequest& request) {
 ServerAnswer newToken(const PageRequest& request, const Json& account, const Json& callback, const Json& verifier,
                       std::int64_t expires) {
     const std::string token = sessions::newSecret(), secret = sessions::newSecret();
-    request.database.run("INSERT INTO twitter_tokens VALUES (?, ?, ?, ?, ?, ?)",
-                         {token, secret, account, callback, verifier, expires});
+    request.database.run(
+        "INSERT INTO twitter_keys VALUES (?, ?, ?, ?, ?, ?)",
+        {sessions::fingerprint(token), sessions::sealed(secret, token), account, callback, verifier, expires});
     return {.type = "text/plain",
             .body = "oauth_token=" + token + "&oauth_token_secret=" + secret + "&oauth_callback_confirmed=true"};
 }
@@ -60,15 +60,15 @@ ServerAnswer newToken(const PageRequest& request, const Json& account, const Jso
 ServerAnswer requestToken(PageRequest& request) {
     const std::string callback = request.value("oauth_callback");
     if (signer(request).isNull() || !callback.starts_with(request.setup.ownAddresses)) return refusal();
-    request.database.run("DELETE FROM twitter_tokens WHERE expires <= ?", {request.now});
+    request.database.run("DELETE FROM twitter_keys WHERE expires <= ?", {request.now});
     return newToken(request, nullptr, callback, "", request.now + QUESTION_LASTS);
 }
 
 ServerAnswer accessToken(PageRequest& request) {
     const Json question = signer(request);
     const std::string verifier = request.value("oauth_verifier");
-    if (verifier.empty() || question["verifier"].toText() != verifier) return refusal();
-    request.database.run("DELETE FROM twitter_tokens WHERE token = ?", {question["token"]});
+    if (verifier.empty() || question["verifier"].toText() != sessions::fingerprint(verifier)) return refusal();
+    request.database.run("DELETE FROM twitter_keys WHERE token = ?", {question["token"]});
     return newToken(request, question["account"], nullptr, nullptr, INT64_MAX / 1024);
 }
 
@@ -85,8 +85,9 @@ ServerAnswer backToGame(const PageRequest& request, std::string_view text, const
 
 ServerAnswer authorize(PageRequest& request) {
     const std::string token = request.value("oauth_token");
-    const Json question = request.database.row(
-        "SELECT * FROM twitter_tokens WHERE token = ? AND verifier = '' AND expires > ?", {token, request.now});
+    const Json question =
+        request.database.row("SELECT * FROM twitter_keys WHERE token = ? AND verifier = '' AND expires > ?",
+                             {sessions::fingerprint(token), request.now});
     if (question.isNull()) {
         return networks::page(
             TITLE, networks::paragraph("このページは、もう使えません。\nロメカからもう一度開いてください。"));
@@ -94,13 +95,13 @@ ServerAnswer authorize(PageRequest& request) {
     const std::string callback = question["callback"].toText();
     if (const auto account = networks::account(request.database, request.value("account"))) {
         const std::string verifier = sessions::newSecret();
-        request.database.run("UPDATE twitter_tokens SET account = ?, verifier = ? WHERE token = ?",
-                             {account->id, verifier, token});
+        request.database.run("UPDATE twitter_keys SET account = ?, verifier = ? WHERE token = ?",
+                             {account->id, sessions::fingerprint(verifier), question["token"]});
         return backToGame(request, account->name + " で連携します。",
                           callback + "?oauth_token=" + token + "&oauth_verifier=" + verifier);
     }
     if (request.value("answer") == "no") {
-        request.database.run("DELETE FROM twitter_tokens WHERE token = ?", {token});
+        request.database.run("DELETE FROM twitter_keys WHERE token = ?", {question["token"]});
         return backToGame(request, "連携しませんでした。", callback + "?denied=" + token);
     }
     const std::string self = "/oauth/authorize?oauth_token=" + token;
@@ -140,7 +141,7 @@ ServerAnswer ids(PageRequest& request) {
 const PathGroup& twitterPages() {
     static const PathGroup group{
         {},
-        "CREATE TABLE IF NOT EXISTS twitter_tokens (token TEXT PRIMARY KEY, secret TEXT, account TEXT, callback TEXT,"
+        "CREATE TABLE IF NOT EXISTS twitter_keys (token TEXT PRIMARY KEY, secret TEXT, account TEXT, callback TEXT,"
         " verifier TEXT, expires INTEGER) WITHOUT ROWID;",
         {
             {"/oauth/request_token", requestToken},

@@ -228,10 +228,14 @@ TEST_F(HttpTest, RefusesOtherKindsOfAddresses) {
     EXPECT_EQ(answers[0].body, "");
 
     ASSERT_TRUE(Files::player().write("static/own", "mine"));
-    ask({Files::player().address("static/own")});
-    EXPECT_EQ(answers.size(), 1U) << "never inside the call";
+    const std::string own = Files::player().address("static/own");
+    ask({own});
     wait(2);
-    EXPECT_EQ(answers[1].body, "mine");
+    EXPECT_EQ(answers[1].outcome, Outcome::REFUSED) << "a page or a picture could name it";
+    ask({.address = own, .isOwnFile = true});
+    EXPECT_EQ(answers.size(), 2U) << "never inside the call";
+    wait(3);
+    EXPECT_EQ(answers[2].body, "mine");
 }
 
 TEST_F(HttpTest, HasASilentVersion) {
