@@ -1,6 +1,7 @@
 #include "data/tables/SqlDatabase.h"
 
 #include <sqlite3.h>
+#include <unistd.h>
 
 #include <cmath>
 
@@ -16,6 +17,23 @@ void bind(SQLite::Statement& statement, int place, const Json& value) {
     } else {
         statement.bind(place, number);
     }
+}
+
+constexpr auto PARTS = {"", "-journal", "-wal", "-shm"};
+
+std::filesystem::path partOf(std::filesystem::path file, std::string_view part) {
+    return file += part;
+}
+
+// A folder has taken the name, or the player may not read and write there, and can't give himself the right.
+bool isBlocked(const std::filesystem::path& path) {
+    using namespace std::filesystem;
+    std::error_code error;
+    const file_type type = status(path, error).type();
+    if (type != file_type::regular) return type != file_type::not_found;
+    const auto isOpen = [&path] { return access(path.c_str(), R_OK | W_OK) == 0; };
+    if (!isOpen()) permissions(path, perms::owner_read | perms::owner_write, perm_options::add, error);
+    return !isOpen();
 }
 
 Json read(const SQLite::Column& column) {
@@ -36,6 +54,9 @@ SqlDatabase::SqlDatabase(const std::filesystem::path& file, int millisecondsForA
 }
 
 std::unique_ptr<SqlDatabase> SqlDatabase::openOrRenew(const std::filesystem::path& file, int millisecondsForALock) {
+    for (const char* part : PARTS) {
+        if (const auto path = partOf(file, part); isBlocked(path)) putAside(path);
+    }
     try {
         return std::make_unique<SqlDatabase>(file, millisecondsForALock);
     } catch (const SQLite::Exception& error) {
@@ -50,11 +71,10 @@ bool SqlDatabase::isDamage(const SQLite::Exception& error) {
 }
 
 void SqlDatabase::putAside(const std::filesystem::path& file) {
-    for (const char* part : {"", "-journal", "-wal", "-shm"}) {
-        std::filesystem::path from = file, to = file;
-        std::error_code missing;
-        std::filesystem::rename(from += part, to += std::string(".damaged") + part, missing);
-    }
+    std::filesystem::path aside = partOf(file, ".damaged");
+    std::error_code error;
+    while (std::filesystem::is_directory(aside, error)) aside += "_";  // nothing can take its place
+    for (const char* part : PARTS) std::filesystem::rename(partOf(file, part), partOf(aside, part), error);
 }
 
 SQLite::Statement& SqlDatabase::prepare(const std::string& text, const Json::Array& values) {

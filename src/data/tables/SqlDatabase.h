@@ -24,7 +24,8 @@ public:
     // ":memory:" keeps nothing. A file that is damaged anywhere fails here.
     explicit SqlDatabase(const std::filesystem::path& file, int millisecondsForALock = 0);
 
-    // A damaged file is put aside for a new one. A full disk or a lock still fails, and nothing is touched.
+    // A damaged file, or what else keeps it from being opened, is put aside for a new one. A full disk or a lock still
+    // fails, and nothing is touched.
     static std::unique_ptr<SqlDatabase> openOrRenew(const std::filesystem::path& file, int millisecondsForALock = 0);
 
     static bool isDamage(const SQLite::Exception& error);

@@ -141,6 +141,26 @@ TEST_F(DBInitializerTest, MakesADamagedDatabaseAnewAndKeepsTheOther) {
     EXPECT_EQ(count("offlinequeues"), 1) << "results that the server has not heard of are still sent";
 }
 
+TEST_F(DBInitializerTest, AFolderInPlaceOfADatabaseOrItsJournalGoesAside) {
+    start();
+    Level().update({{"level_id", 0}}, {{"high_score", 100}});
+    ARDatabase::instance().close();
+    std::filesystem::remove(files.folder() / "treminoMain.db-journal");
+    ASSERT_TRUE(files.write("treminoMain.db-journal/file", "somebody's"));
+    EXPECT_EQ(start(), "ok ok ok ");
+    EXPECT_FALSE(DBInitializer::isFirstPlay()) << "the database itself was sound";
+
+    for (int time = 0; time < 2; ++time) {
+        ARDatabase::instance().close();
+        std::filesystem::remove(files.folder() / "treminoMain.db");
+        ASSERT_TRUE(files.write("treminoMain.db/file", "somebody's"));
+        EXPECT_EQ(start(), "ok ok ok ");
+        EXPECT_EQ(count("levels"), 600);
+    }
+    EXPECT_TRUE(files.exists("treminoMain.db.damaged/file"));
+    EXPECT_TRUE(files.exists("treminoMain.db.damaged_/file"));
+}
+
 TEST_F(DBInitializerTest, TouchesNothingWhenTheDatabaseCannotBeOpened) {
     start();
     ARDatabase::instance().close();
