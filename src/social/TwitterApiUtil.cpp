@@ -140,10 +140,8 @@ void TwitterApiUtil::onInvoke(const Event& event) {
     const std::size_t mark = std::min(address.find('?'), address.size());
     if (address.substr(0, mark) != OAuthTwitterConnection2::callbackAddress()) return;
     auto values = readValues(std::string_view(address).substr(std::min(mark + 1, address.size())));
-    for (const std::string_view name : {"oauth_token", "denied"}) {
-        const auto token = values.find(name);
-        if (token != values.end() && token->second != _twitter.requestToken().key) return;  // of another page
-    }
+    const std::string question = values.contains("oauth_token") ? values["oauth_token"] : values["denied"];
+    if (question != _twitter.requestToken().key) return;  // of another page, or of none
 
     stopWaiting();
     if (values["oauth_verifier"].empty()) {
@@ -221,22 +219,24 @@ void TwitterApiUtil::getFollowers() {
     _dialogs.showLoading();
     _state = STATE_GET_FOLLOWERS;
     _followers.clear();
+    _cursors.clear();
     loadIds(&OAuthTwitterConnection2::loadFollowers2, _followers, "-1", [this] { getFriends(); });
 }
 
 void TwitterApiUtil::getFriends() {
     _state = STATE_GET_FRIENDS;
     _friends.clear();
+    _cursors.clear();
     loadIds(&OAuthTwitterConnection2::loadFriends2, _friends, "-1", [this] { updateTwitter(); });
 }
 
 // When a page doesn't come, what is there has to do.
 void TwitterApiUtil::loadIds(IdsPage page, Ids& ids, const std::string& cursor, std::function<void()> then) {
-    askTwitter((_twitter.*page)(cursor), [this, page, &ids, cursor, then = std::move(then)](const HttpAnswer& answer) {
+    askTwitter((_twitter.*page)(cursor), [this, page, &ids, then = std::move(then)](const HttpAnswer& answer) {
         const Json list = answer.isDone() ? Json::parse(answer.body).value_or(Json()) : Json();
         for (const Json& id : list["ids"].elements()) ids.insert(id.toText());
         const std::string next = list["next_cursor_str"].toText();
-        const bool isLast = !list.contains("ids") || next.empty() || next == "0" || next == cursor;
+        const bool isLast = !list.contains("ids") || next.empty() || next == "0" || !_cursors.insert(next).second;
         isLast ? then() : loadIds(page, ids, next, then);
     });
 }

@@ -81,4 +81,5 @@ private:
     int _request = 0, _timeout = 0;
     std::string _nickname, _iconUrl;
     Ids _followers, _friends;
+    std::set<std::string> _cursors;  // pages that were named; lists may lead in a circle
 };

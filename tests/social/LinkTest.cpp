@@ -8,6 +8,7 @@
 #include "platform/services/Sharing.h"
 #include "platform/window/AlertDialogs.h"
 #include "player/TestBrowser.h"
+#include "server/ServerHttp.h"
 #include "social/FacebookApiUtil.h"
 #include "social/TwitterApiUtil.h"
 #include "ui/Loading.h"
@@ -85,6 +86,8 @@ TEST_F(LinkTest, WaysOutOfTheBrowser) {
     };
     comeBack("velmoran://auth?oauth_token=another&oauth_verifier=1");
     comeBack("velmoran://elsewhere?oauth_verifier=1");
+    comeBack("velmoran://auth");
+    comeBack("velmoran://auth?oauth_verifier=1");
     RunLoop::instance().dispatchEventWith(RunLoop::DEACTIVATE);
     Finger::drag({{320, 100}});  // the click that brings the game back
     RunLoop::instance().dispatchEventWith(RunLoop::ACTIVATE);
@@ -130,9 +133,28 @@ TEST_F(LinkTest, ANetworkThatGoesInTheMiddleLeavesNothingBehind) {
     EXPECT_EQ(result, "linked ");
 }
 
+// A Twitter whose lists of people never end: each names the other as the next.
+struct ListsInACircle : ServerHttp {
+    using ServerHttp::ServerHttp;
+    void start(int number, Owner& owner, HttpRequest request, Answered answered, Progress) override {
+        const bool isList = request.address.ends_with("/ids.json");
+        if (!isList) return ServerHttp::start(number, owner, std::move(request), std::move(answered), {});
+        const std::string next = request.query.front().second == "7" ? "8" : "7";
+        RunLoop::instance().later(owner, [answered = std::move(answered), next] {
+            answered({HttpAnswer::Outcome::DONE, 200, R"({"ids":["1"],"next_cursor_str":")" + next + "\"}"});
+        });
+    }
+};
+
+TEST_F(LinkTest, ListsThatNameEachOtherEnd) {
+    Http::replace(std::make_unique<ListsInACircle>(server.server));
+    linkTwitter();
+    EXPECT_EQ(result, "linked ");
+}
+
 TEST_F(LinkTest, WhoeverIsNoLongerKnownSignsInAnew) {
     linkTwitter();
-    server.server.database().run("DELETE FROM twitter_tokens");
+    server.server.database().run("DELETE FROM twitter_keys");
     result.clear();
     open();
     tapWindow(TWITTER);
