@@ -197,7 +197,11 @@ void GameCycle::showTutorialWindow() {
     changeState(State::TUTORIAL_WINDOW_WAIT_PHASE);
     TutorialLogic lesson(
         _method, static_cast<int>(_cycleIndex), [this] { changeState(State::START_TRAIL); }, [this] { onEndTrail(); });
-    _enableTutorial = lesson.hasMore();
+    _enableTutorial = lesson.hasMore() && lesson.fitsBoard();
+    if (!lesson.fitsBoard()) {  // the play goes on as one without lessons
+        GameGlobal::tutorialWindow->hide();
+        return changeState(_cycleIndex == 0 ? State::DROP_PHASE0 : State::SHUFFLE_PHASE0);
+    }
     run({lesson.steps()});
 }
 

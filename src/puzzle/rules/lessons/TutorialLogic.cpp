@@ -4,10 +4,13 @@
 #include <array>
 
 #include "devkit/CommandUtil.h"
+#include "puzzle/model/FieldData.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
 #include "puzzle/rules/lessons/TutorialExactTrailTask.h"
+#include "puzzle/rules/lessons/TutorialLevelData.h"
 #include "puzzle/rules/lessons/TutorialTapAndGoTask.h"
+#include "puzzle/rules/trace/PieceLink.h"
 #include "puzzle/view/board/PuzzleView.h"
 
 namespace {
@@ -35,6 +38,18 @@ constexpr std::array<Lesson, 10> LESSONS{{
     {4, 1, Kind::TAP, 1, false, true},
 }};
 
+// Another stage file can bring another board than the one for which the lessons were made.
+bool canBeTraced(const PuzzleOperationInfo::Cells& path) {
+    const Piece* last = nullptr;
+    for (const PuzzleOperationInfo::Cell& cell : path) {
+        const Piece* const piece =
+            FieldData::isInside(cell.xId, cell.yId) ? FieldData::getPiece(cell.xId, cell.yId) : nullptr;
+        if (!piece || !PieceLink::canBegin(*piece) || (last && !PieceLink::check2Piece(*last, *piece))) return false;
+        last = piece;
+    }
+    return true;
+}
+
 }  // namespace
 
 TutorialLogic::TutorialLogic(PuzzleMethod& method, int cycleIndex, std::function<void()> startTrail,
@@ -49,6 +64,7 @@ TutorialLogic::TutorialLogic(PuzzleMethod& method, int cycleIndex, std::function
         if (lesson.cycleIndex != cycleIndex) continue;
         if (!items.empty()) items.push_back(0.1);
         endsWithTap = lesson.kind == Kind::TAP;
+        _fitsBoard &= canBeTraced(TutorialLevelData::getTrailXYSet(level, lesson.messageIndex));
         if (endsWithTap) {
             items.push_back(std::make_shared<TutorialTapAndGoTask>(method, level, lesson.messageIndex, lesson.isShow,
                                                                    lesson.isHide));

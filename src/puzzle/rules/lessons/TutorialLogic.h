@@ -12,9 +12,11 @@ public:
                   std::function<void()> onEndTrail);
 
     CommandPtr steps() const { return _steps; }
-    bool hasMore() const { return _hasMore; }  // in a later turn
+    bool hasMore() const { return _hasMore; }      // in a later turn
+    bool fitsBoard() const { return _fitsBoard; }  // its chain can be traced
 
 private:
     CommandPtr _steps;
     bool _hasMore = false;
+    bool _fitsBoard = true;
 };

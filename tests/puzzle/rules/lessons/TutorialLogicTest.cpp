@@ -8,6 +8,7 @@
 #include "player/Finger.h"
 #include "player/Player.h"
 #include "puzzle/model/FieldData.h"
+#include "puzzle/model/LevelDao.h"
 #include "puzzle/model/PuzzleScoreInfo.h"
 #include "puzzle/view/pieces/BlackPiece.h"
 
@@ -59,6 +60,21 @@ TEST(TutorialLogic, AChainMakesWhatTheLessonPromises) {
         settle();
         EXPECT_EQ(std::ranges::count(FieldData::pieceSet, lesson.rank, &Piece::rankId), 1) << lesson.promise;
     }
+}
+
+TEST(TutorialLogic, ABoardThatDoesNotFitItsLessonIsPlayedWithoutIt) {
+    loadContent();
+    ASSERT_TRUE(LevelDao::load(R"({"allStageData":[{"level":0,"targetScore":500000,"turnNum":20}]})"));
+    FirstLevels game(0);
+    game.startLevel();
+    settle();
+    for (int turn = 0; turn < 3; ++turn) {
+        const int before = PuzzleScoreInfo::totalScore();
+        ASSERT_TRUE(Player::playTurn());
+        settle();
+        EXPECT_GT(PuzzleScoreInfo::totalScore(), before);
+    }
+    LevelDao::loadBuiltIn();
 }
 
 TEST(TutorialLogic, AWrongChainIsAskedForAgain) {
