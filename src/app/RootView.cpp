@@ -57,10 +57,6 @@ void RootView::_implInitialize(const std::any&) {
     for (BaseSprite* bar :
          std::initializer_list<BaseSprite*>{_header.get(), _bannerArea.get(), _footer.get(), _ranking.get()})
         bar->initialize();
-    _cover.setWidth(Param::CONTENT_W);
-    _cover.setHeight(Param::CONTENT_H);
-    setCovered(false);
-    _content.addChild(_cover);
     RunLoop::instance().addEventListener(RunLoop::RESIZE, *this, &RootView::fit);
     fit();
 }
@@ -116,6 +112,13 @@ void RootView::updateBanners(bool updateLayout) {
 
 void RootView::showFooter(bool useTransition) {
     if (ApiUtil::isTutorialCompleted()) _footer->show(useTransition);
+}
+
+void RootView::setCovered(bool isCovered) {
+    _cover.reset();
+    if (!isCovered) return;
+    _cover = make<WhiteScreen>();
+    _content.addChild(*_cover);
 }
 
 int RootView::getCurrentAreaID() const {

@@ -9,6 +9,7 @@
 #include "map/RankingStrip.h"
 #include "platform/drawing/TiledImage.h"
 #include "ui/IRootView.h"
+#include "ui/WhiteScreen.h"
 #include "ui/WindowManager.h"
 
 class TitleScene;
@@ -51,7 +52,7 @@ public:
     void updateMessageCount() override { _footer->updateMessageCount(); }
     bool isRankingShowing() const override { return RankingStrip::isRankingShowing; }
     void updateMapAttentionIcon() override { _footer->updateMapAttentionIcon(); }
-    void setCovered(bool isCovered) override { _cover.setVisible(isCovered); }
+    void setCovered(bool isCovered) override;
     WindowManager* frontWindows() override { return _windowManager.get(); }
     std::string_view newSceneId() const override { return _sceneManager ? _sceneManager->newSceneId() : ""; }
     int getCurrentAreaID() const override;
@@ -92,5 +93,5 @@ private:
     Owned<BannerArea> _bannerArea;
     Owned<Footer> _footer;
     Owned<RankingStrip> _ranking;
-    Image _cover{Texture::color(1, 1, 0xFFFFFFFF)};
+    Owned<WhiteScreen> _cover;
 };

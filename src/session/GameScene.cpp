@@ -1,7 +1,6 @@
 #include "session/GameScene.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "api/LevelAPI.h"
 #include "assets/LoadGameAssetCommand.h"
@@ -13,7 +12,6 @@
 #include "data/SkinIDUtil.h"
 #include "data/tables/EndedPlay.h"
 #include "devkit/PlayTweenCommand.h"
-#include "media/TextureManager.h"
 #include "media/sound/BgmUtil.h"
 #include "media/sound/SoundManager.h"
 #include "puzzle/model/GameGlobal.h"
@@ -83,17 +81,10 @@ CommandPtr GameScene::_implShow(bool useTransition, const std::any& arguments) {
          [this] { startPlay(); }});
 }
 
-// Nothing but white until the play stands, and a word about it when that takes long.
 void GameScene::addLoading() {
     setScale(1);
     setVisible(true);
-    auto message = TextureManager::instance().createImage("title_loading", true);
-    message->moveTo(CENTRE_X, std::trunc(Param::CONTENT_H / 2.0));
-    message->setAlpha(0);
-    tween::delay(0.5, tween::to(*message, {tween::alpha(1)}, 0.3))->play();
-    _loading = make<Sprite>();
-    _loading->keep(makeWhiteScreen());
-    _loading->keep(std::move(message));
+    _loading = make<WhiteScreen>();
     addChild(*_loading);
 }
 

@@ -5,6 +5,7 @@
 #include "session/GameSceneEvent.h"
 #include "ui/BaseScene.h"
 #include "ui/ISceneManager.h"
+#include "ui/WhiteScreen.h"
 
 class GameStateData;
 
@@ -30,6 +31,6 @@ private:
     ISceneManager& _manager;
     bool _isPlaying = false;
     bool _isClearedBeforePlaying = false;
-    Owned<Sprite> _loading;
+    Owned<WhiteScreen> _loading;
     Owned<Image> _flash;
 };

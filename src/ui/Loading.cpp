@@ -35,7 +35,9 @@ void Loading::show(bool useTransition) {
     setVisible(true);
     play(tween::to(*this, {tween::alpha(1)}, useTransition ? FADE : 0, easing::quartOut));
     _patience = tween::delayedCall(*this, PATIENCE, [this] {
-        if (_message.text().empty() && _base.alpha() > 0) setText(StringBuilder::connecting());
+        if (!_message.text().empty()) return;
+        _base.setAlpha(1);
+        setText(StringBuilder::connecting());
     });
 }
 

@@ -14,7 +14,7 @@ public:
     bool isShown() const { return _isShown; }
 
     void setText(std::string_view text) { _message.setText(text); }
-    Image& baseImage() { return _base; }  // an alpha of 0 blocks without being seen
+    Image& baseImage() { return _base; }  // an alpha of 0 blocks without being seen, for a moment
 
     // Keeps it over what others hide meanwhile. Whoever sets it clears it again before anything that is to be tapped.
     bool ignoreHide = false;

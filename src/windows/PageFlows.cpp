@@ -6,7 +6,7 @@
 #include "data/MessageContext.h"
 #include "data/UpdateContxt.h"
 #include "ui/IRootView.h"
-#include "ui/Loading.h"
+#include "ui/LoadingList.h"
 #include "ui/NativeErrorDialog.h"
 #include "ui/WindowManager.h"
 #include "ui/WindowShowCommand.h"
@@ -21,22 +21,19 @@ struct Page {
 
 // Who has asked for a page himself hears when it can't be fetched.
 CommandPtr openPage(WindowManager& windows, const Page& page, bool isForced) {
-    IRootView& root = IRootView::instance();
-    return CommandUtil::serial(
-        false, windows,
-        {[] { Loading::instance().show(); }, root.getTouchableCommand(false), page.call, root.getTouchableCommand(true),
-         [=, &windows](FunctionCommand& self) {
-             Loading::instance().hide();
-             if (!page.call->isCompleted()) {
-                 if (isForced) NativeErrorDialog::showServerError(windows);
-                 return;
-             }
-             const std::string address = page.addressIn(*page.call->completeEvent()->context());
-             const bool isOverPlay = IRootView::instance().getCurrentAreaID() < 0;  // which has begun meanwhile
-             if (address.empty() || (isOverPlay && !isForced)) return;
-             self.parent()->insert(std::make_shared<WindowShowCommand>(
-                 windows, [=, &windows](OnResult onResult) { (windows.*page.show)(address, std::move(onResult)); }));
-         }});
+    const auto wait = std::make_shared<LoadingList>(windows);
+    wait->add({page.call});
+    return CommandUtil::serial(false, windows, wait, [=, &windows](FunctionCommand& self) {
+        if (!page.call->isCompleted()) {
+            if (isForced) NativeErrorDialog::showServerError(windows);
+            return;
+        }
+        const std::string address = page.addressIn(*page.call->completeEvent()->context());
+        const bool isOverPlay = IRootView::instance().getCurrentAreaID() < 0;  // which has begun meanwhile
+        if (address.empty() || (isOverPlay && !isForced)) return;
+        self.parent()->insert(std::make_shared<WindowShowCommand>(
+            windows, [=, &windows](OnResult onResult) { (windows.*page.show)(address, std::move(onResult)); }));
+    });
 }
 
 Page news() {

@@ -7,6 +7,7 @@
 #include "data/tables/Update.h"
 #include "data/tables/User.h"
 #include "platform/flow/Clock.h"
+#include "ui/Loading.h"
 
 namespace {
 
@@ -49,6 +50,15 @@ TEST_F(OnceADayTest, NothingOpensOverAPlayThatHasBegunMeanwhile) {
     game->rootView().sceneManager().gotoGameScene({.level = LevelAPI::getInstance().getLevel(30)});
     wait(6);
     EXPECT_EQ(front(), "");
+}
+
+TEST_F(OnceADayTest, APlayThatBeginsBeforeTheNewsHaveComeIsNotCovered) {
+    server.server.misbehave({.kind = Fault::Kind::SLOW, .path = "/information/info", .number = 25000});
+    enterMap();
+    EXPECT_TRUE(Loading::instance().isShown());
+    game->rootView().sceneManager().gotoGameScene({.level = LevelAPI::getInstance().getLevel(30)});
+    wait(3);
+    EXPECT_FALSE(Loading::instance().isShown());
 }
 
 }  // namespace
