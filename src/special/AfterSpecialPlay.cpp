@@ -109,8 +109,9 @@ void AfterSpecialPlay::retry() {
             windows.showLifeWindow(true, WindowType::MODAL, onResult);
         });
     }
-    const auto openStart = [&windows = _windows, result = _result] {
-        windows.showSpecialStageGameStartWindow(result->eventID, result->courseID, result->levelID);
+    const auto openStart = [self = shared_from_this()] {
+        const LevelResultContext& result = *self->_result;
+        self->_windows.showSpecialStageGameStartWindow(result.eventID, result.courseID, result.levelID);
     };
     CommandUtil::serial(true, _windows, lives, openStart);
 }
@@ -157,11 +158,7 @@ void AfterSpecialPlay::endPrizes() {
     const BaseWindow* top = _windows.topWindow();
     if (top && top->windowId() == WindowId::SPECIAL_STAGE_SELECT)
         return _windows.showSpecialStageSelectWindowNavigationButtons();
-    // The player has closed it, and its pictures have gone with it.
-    const auto pictures = CommandUtil::serial(false, _windows, eventPictures::loadStage(_result->eventID));
-    pictures->add(eventPictures::loadMenu());
-    pictures->add({to(&AfterSpecialPlay::openLevels)});
-    pictures->execute();
+    openLevels();  // the player has closed them
 }
 
 void AfterSpecialPlay::openLevels() {

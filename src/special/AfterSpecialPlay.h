@@ -4,6 +4,7 @@
 
 #include "data/LevelResultContext.h"
 #include "data/SpecialStageRegisterdContext.h"
+#include "media/SpecialStageTextureManager.h"
 #include "special/SpecialStageRewards.h"
 #include "ui/OnResult.h"
 
@@ -46,4 +47,6 @@ private:
     std::shared_ptr<SpecialStageRegisterdContext> _registered;
     bool _isLastOfCourse = false;
     specialStageRewards::Reward _prize, _secretPrize;
+    const SharedPictures::Hold _pictures =
+        SpecialStageTextureManager::instance().hold();  // from one window to the next
 };

@@ -56,6 +56,7 @@ struct SpecialStagesTest : WindowsTest {
         int prizes = 0;
         for (const int before = root.footers; root.footers == before; wait(3)) {
             if (front() == WindowId::OPEN_SKIN_SPECIAL_STAGE) ++prizes;
+            EXPECT_TRUE(SpecialStageTextureManager::instance().getStageAtlas()) << front() << " has its pictures";
             if (front() != WindowId::SPECIAL_STAGE_SELECT) windows.topWindow()->requireClosing(true);
         }
         EXPECT_EQ(front(), WindowId::SPECIAL_STAGE_SELECT);
