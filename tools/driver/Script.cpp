@@ -106,7 +106,7 @@ bool openWindow(WindowManager& windows, const std::string& name, const std::stri
         {"limited", [&] { windows.showLimitedItemWindow(); }},
         {"life", [&] { windows.showLifeWindow(); }},
         {"map", [&] { windows.showMapWindow(); }},
-        {"skin", [&] { windows.showSkinWindow(); }},
+        {"skin", [&] { SkinApiUtil::getSkinList(windows); }},
         {"inbox", [&] { windows.showMessageWindow(); }},
         {"sns", [&] { windows.showSNSConnectWindow(RouteId::MAP); }},
         {"sns_choice", [&] { windows.showSNSReconnectConfirmWindow(text); }},
