@@ -9,16 +9,22 @@
 #include "api/LevelAPI.h"
 #include "api/LifeAPI.h"
 #include "api/MessageAPI.h"
+#include "api/ScratchAPI.h"
+#include "api/SkinAPI.h"
+#include "api/SpecialStageAPI.h"
+#include "api/StatusAPI.h"
 #include "api/UserAPI.h"
+#include "api/WeeklyStageAPI.h"
 #include "app/Velmoran.h"
 #include "data/CoreConfig.h"
+#include "data/DailyScratchContexts.h"
 #include "data/ItemID.h"
-#include "data/LevelResultContext.h"
 #include "data/MessageContext.h"
 #include "data/Param.h"
 #include "data/PlayerProgress.h"
 #include "data/SelfStatus.h"
 #include "data/tables/ARDatabase.h"
+#include "data/tables/EndedPlay.h"
 #include "data/tables/Item.h"
 #include "data/tables/ItemExchange.h"
 #include "data/tables/Level.h"
@@ -28,65 +34,80 @@
 #include "platform/flow/RunLoop.h"
 #include "platform/window/AlertDialogs.h"
 #include "player/ChildProcess.h"
+#include "player/EventResult.h"
 #include "player/TestServer.h"
+#include "player/WeeklyResult.h"
 #include "server/Day.h"
 #include "server/ServerHttp.h"
 
 namespace {
 
-std::filesystem::path serverDatabase() {
-    return Files::player().folder() / "server.db";
+constexpr std::string_view MAIN = CoreConfig::DB_NAME, QUEUE = CoreConfig::DB_QUEUE_NAME, SERVER = "server";
+
+std::filesystem::path databaseOf(std::string_view keeper) {
+    return Files::player().folder() / (std::string(keeper) + ".db");
 }
 
 // Loses every tenth answer after it was counted, and ends the game with one of its questions.
 class BadConnection : public ServerHttp {
 public:
-    BadConnection(GameServer& server, int questions) : ServerHttp(server), _server(server), _left(questions) {}
+    using Watch = std::function<void(std::string_view address, const std::function<void()>& answer)>;
+
+    BadConnection(GameServer& server, std::size_t questions, Watch watch)
+        : ServerHttp(server), _server(server), _left(questions), _watch(std::move(watch)) {}
 
 protected:
     void start(int number, Owner& owner, HttpRequest request, Answered answered, Progress progress) override {
-        const bool isLast = _left-- == 0, isCounted = below(2) == 0;
-        if (isLast && !isCounted) _exit(0);
-        const bool isForGame = request.address.find("/api/") != std::string::npos;
-        if (isForGame && below(10) == 0) _server.misbehave({.kind = Fault::Kind::CUT_SHORT, .times = 1});
-        ServerHttp::start(number, owner, std::move(request), std::move(answered), std::move(progress));
+        const bool isLast = _left-- == 0;
+        if (isLast && below(2) == 0) _exit(0);
+        const std::string address = request.address;
+        if (address.find("/api/") != address.npos && below(10) == 0)
+            _server.misbehave({.kind = Fault::Kind::CUT_SHORT, .times = 1});
+        _watch(address,
+               [&] { ServerHttp::start(number, owner, std::move(request), std::move(answered), std::move(progress)); });
         if (isLast) _exit(0);
     }
 
 private:
     GameServer& _server;
-    int _left;
+    std::size_t _left;
+    Watch _watch;
 };
 
-// What the player has, by name, and which gifts that come once he had.
+// What the player has of each thing, by its name, and which gifts he had that come only once.
 using Belongings = std::map<std::string, std::int64_t>;
 
-Json itemChange(int item, int count) {
-    return Json::object({{"item " + std::to_string(item), count}});
+// Something that happens to the player. A gift that comes `once` is the same one however often it is asked for; the
+// `keeper` is the only one who knows of it until the server does.
+struct Deed {
+    Json adds = Json::object(), bests = Json::object();
+    std::string once = {};
+    std::string_view keeper = {};
+
+    Json toJson() const { return Json::object({{"adds", adds}, {"bests", bests}, {"once", once}, {"keeper", keeper}}); }
+};
+
+std::string nameOf(int item) {
+    return "item " + std::to_string(item);
 }
 
-// One game between its start and its end. It tells what may happen before it does something, and afterwards what did.
+// One game between its start and its end. It says what may come of what it is about to do, and afterwards what did.
 class Game : public Owner {
 public:
     Game(int out, std::int64_t time) : _out(out) {
         Clock::instance().setSinceEpoch(time);
         ARDatabase::instance().keepInFiles();
-        _server.emplace(serverDatabase());
+        _server.emplace(databaseOf(SERVER));
         _server->server.heard = [this](std::string_view path, const Json& data) {
-            if (path.starts_with("/api/")) tell("asked", Json::array({path, data}));
+            if (path.starts_with("/api/")) say("asked", Json::array({path, data}));
         };
     }
 
-    void start() {
-        _game = make<Velmoran>();
-        _game->start();
-        for (int second = 0; second < 300 && !Velmoran::initialized(); ++second) wait(1);
-        if (!Velmoran::initialized()) tell("broken", "the start doesn't end");
-    }
-
-    [[noreturn]] void live(int questions) {
-        Http::replace(std::make_unique<BadConnection>(_server->server, questions));
+    [[noreturn]] void live(std::size_t questions) {
+        Http::replace(std::make_unique<BadConnection>(
+            _server->server, questions, [this](auto address, const auto& answer) { watch(address, answer); }));
         start();
+        tellEndedPlay();
         for (int deed = 0; deed < 12; ++deed) {
             act();
             wait(static_cast<int>(below(5)) + 1);  // two plays of one moment are the same one
@@ -97,77 +118,137 @@ public:
     // Both sides talk until neither has anything left to tell.
     [[noreturn]] void settle() {
         start();
-        for (int patience = 20; patience > 0 && (TaskQueue::getTaskNum() > 0 || ItemExchange::areCountsDue());
-             --patience) {
+        tellEndedPlay();
+        const auto isOpen = [] { return TaskQueue::getTaskNum() > 0 || ItemExchange::areCountsDue(); };
+        for (int patience = 20; patience > 0 && isOpen(); --patience) {
             TaskQueue::getInstance().fromByOffline();
             wait(5);
         }
-        if (TaskQueue::getTaskNum() > 0) tell("broken", "results never reach the server");
-        if (ItemExchange::areCountsDue()) tell("broken", "the counts of items are never fetched");
-        tell("game", hereOf());
-        tell("server", thereOf());
+        if (isOpen()) say("broken", "the server never hears of all");
+        say("game", countsHere());
+        say("server", countsThere());
         _exit(0);
     }
 
 private:
-    void wait(int seconds) {
+    static void wait(int seconds) {
         for (; seconds > 0; --seconds) {
             RunLoop::instance().advanceMilliseconds(1000);
             while (AlertDialogs::instance().current()) AlertDialogs::instance().press(0);
         }
     }
-    void tell(const char* what, Json value) const {
-        ChildProcess::say(_out,
-                          Json::object({{what, std::move(value)}, {"time", Clock::instance().sinceEpoch()}}).write());
+    void start() {
+        _game = make<Velmoran>();
+        _game->start();
+        for (int second = 0; second < 300 && !Velmoran::initialized(); ++second) wait(1);
+        if (!Velmoran::initialized()) say("broken", "the start doesn't end");
+        wait(2);  // until the lives are back
+        say("begins with", LifeAPI::getInstance().getLife());
     }
-    // `once` names a gift that comes a single time, however often it is asked for.
-    static Json deed(Json adds, const std::string& once = "") {
-        return Json::object({{"adds", std::move(adds)}, {"once", once}});
-    }
-    void may(Json deed) const { tell("may", Json::array({std::move(deed)})); }
-    void did(Json deed) const { tell("did", std::move(deed)); }
 
-    bool ask(EventDispatcher& api, std::function<void()> method) {
-        _call = std::make_shared<CallAPI>(api, std::move(method));
-        _call->execute();
-        for (int second = 0; _call->isExecuting() && second < 120; ++second) wait(1);
-        if (_call->isExecuting()) tell("broken", "a question has no outcome");
-        return _call->isCompleted();
+    void say(const char* what, Json value) const {
+        const Json line = Json::object({{what, std::move(value)}, {"time", Clock::instance().sinceEpoch()}});
+        ChildProcess::say(_out, line.write());
+    }
+    void may(const Deed& deed) const { say("may", deed.toJson()); }
+    void did(const Deed& deed) const { say("did", deed.toJson()); }
+
+    // Does something, and goes on once it has its outcome. `done` is called as soon as the game has heard of it.
+    template <class API, class Method>
+    bool ask(API& api, Method method, std::function<void(const CallAPI&)> done) {
+        std::optional<bool> isDone;
+        CallAPI::start(*this, api, method, [&](const CallAPI& call) {
+            isDone = call.isCompleted();
+            if (*isDone) done(call);
+        });
+        for (int second = 0; !isDone && second < 120; ++second) wait(1);
+        if (!isDone) say("broken", "a question has no outcome");
+        if (!isDone.value_or(false)) say("unknown", true);
+        return isDone.value_or(false);
+    }
+    template <class API, class Method>
+    void ask(API& api, Method method, const Deed& deed) {
+        may(deed);
+        ask(api, method, [this, deed](const CallAPI&) { did(deed); });
+    }
+
+    // What a gift is that chance decides is first known to the server.
+    void watch(std::string_view address, const std::function<void()>& answer) {
+        const bool isSurprise = address.ends_with("/scratch/play") || address.ends_with("/weekly/display");
+        const Json before = isSurprise ? itemsThere() : Json();
+        answer();
+        if (!isSurprise) return;
+        const Json now = itemsThere();
+        _surprise = {};
+        for (const auto& [name, count] : now.members()) {
+            if (count != before[name]) _surprise.adds.set(name, count.toInt() - before[name].toInt());
+        }
+        may(_surprise);
     }
 
     void act() {
-        switch (below(5)) {
-        case 0:
-        case 1: return play();
-        case 2: return buy();
-        case 3: return openMessage();
-        case 4: return useLifeCoin();
+        using Act = void (Game::*)();
+        static constexpr Act ACTS[]{&Game::play,        &Game::play,        &Game::play,     &Game::lose,
+                                    &Game::buy,         &Game::buy,         &Game::scratch,  &Game::openMessage,
+                                    &Game::openMessage, &Game::useLifeCoin, &Game::playWeek, &Game::playEvent,
+                                    &Game::takePrize};
+        (this->*ACTS[below(std::size(ACTS))])();
+    }
+
+    // Some of those that he has.
+    std::vector<ItemContext> chooseItems() const {
+        std::vector<ItemContext> chosen;
+        for (const int id : {ItemID::MONEY_COIN, ItemID::GRATE_COIN, ItemID::SPECIAL_COLOR_COIN, ItemID::MONEY_UP_COIN,
+                             ItemID::SHUFFLE_CARD}) {
+            if (Item::getCtx(id).totalCount > 0 && below(3) == 0) chosen.emplace_back(id, 1);
         }
+        return chosen;
+    }
+    static Json usesOf(const std::vector<ItemContext>& items) {
+        Json uses = Json::object();
+        for (const ItemContext& used : items) {
+            if (used.id != ItemID::SHUFFLE_CARD) uses.set(nameOf(used.id), -1);
+        }
+        return uses;
     }
 
     void play() {
+        const int cleared = PlayerProgress().getNormalCleardLevel();
         auto result = std::make_shared<LevelResultContext>();
-        result->levelID =
-            static_cast<int>(below(static_cast<std::size_t>(PlayerProgress().getNormalCleardLevel()) + 2));
+        result->levelID = static_cast<int>(below(static_cast<std::size_t>(cleared) + 2));
         const bool isWon = below(4) > 0;
         result->status = isWon ? LevelResultType::CLEAR : LevelResultType::GAMEOVER;
         result->score = static_cast<int>(below(9000)) + 1;
         result->getStar = isWon ? static_cast<int>(below(3)) + 1 : 0;
         result->startTime = result->endTime = Clock::instance().sinceEpoch();
-        Json adds = Json::object({{"total score", result->score}});
-        for (const int item : {ItemID::MONEY_COIN, ItemID::GRATE_COIN, ItemID::SPECIAL_COLOR_COIN}) {
-            if (Item::getCtx(item).totalCount == 0 || below(3) > 0) continue;
-            result->useItems.emplace_back(item, 1);
-            adds.set("item " + std::to_string(item), -1);
-        }
-        Json played = deed(adds);
+        result->useItems = chooseItems();
+
+        Deed played{.adds = Json::object({{"total score", result->score}})};
         if (isWon) {
             const std::string level = std::to_string(result->levelID);
-            played.set("bests", Json::object({{"score " + level, result->score}, {"stars " + level, result->getStar}}));
+            played.bests = Json::object({{"score " + level, result->score}, {"stars " + level, result->getStar}});
         }
-        may(played);
-        LevelAPI::getInstance().registerResult(result);
-        did(played);
+        const Deed uses{.adds = usesOf(result->useItems), .keeper = QUEUE};
+        // It is kept before it is sent.
+        Owner listener;
+        LevelAPI& api = LevelAPI::getInstance();
+        api.addEventListener(GameAPIEvent::COMPLETE, listener, [&](const Event&) {
+            did(played);
+            did(uses);
+        });
+        api.registerResult(result);
+    }
+
+    // The life is at stake while he is asked whether to go on.
+    void lose() {
+        LifeAPI& lives = LifeAPI::getInstance();
+        if (lives.getLife() == 0) return;
+        lives.setTempUsedLife(1);
+        did({.adds = Json::object({{"lives", -1}})});
+        ask(
+            UserAPI::getInstance(), [](UserAPI& api) { api.getUserData(); }, [](const CallAPI&) {});
+        lives.setTempUsedLife(0);
+        lives.decrementLife();
     }
 
     void buy() {
@@ -175,84 +256,174 @@ private:
                               ItemID::FLIP_COIN,  ItemID::LIFE_TIME_CARD, ItemID::SHUFFLE_CARD};
         const int item = ITEMS[below(std::size(ITEMS))];
         const bool isForEver = item == ItemID::LIFE_TIME_CARD || item == ItemID::SHUFFLE_CARD;
-        const Json bought = deed(itemChange(item, isForEver ? 1 : 3), isForEver ? "card " + std::to_string(item) : "");
-        may(bought);
-        ItemAPI& items = ItemAPI::getInstance();
-        if (ask(items, [&items, item] { items.grantItem(item); })) did(bought);
+        const Json count = Json::object({{nameOf(item), isForEver ? 1 : 3}});
+        const auto grant = [item](ItemAPI& api) { api.grantItem(item); };
+        ask(ItemAPI::getInstance(), grant, isForEver ? Deed{.bests = count} : Deed{.adds = count});
+    }
+
+    void scratch() {
+        ask(
+            ScratchAPI::getInstance(), [](ScratchAPI& api) { api.playDailyScratch(); },
+            [this](const CallAPI& call) {
+                const auto card = call.context<DailyScratchPlayContext>();
+                Deed gift;
+                for (const auto& prize : card->items) {
+                    ItemAPI::getInstance().addItemCount(prize.itemId, prize.giftCount);
+                    gift.adds.set(nameOf(prize.itemId), prize.giftCount);
+                }
+                did(gift);
+            });
     }
 
     void openMessage() {
-        MessageAPI& api = MessageAPI::getInstance();
-        if (!ask(api, [&api] { api.getMessageList(); })) return;
-        const auto messages = _call->collection<MessageContext>();
+        std::vector<MessageContext> messages;
+        const auto read = [&messages](const CallAPI& call) { messages = call.collection<MessageContext>(); };
+        ask(
+            MessageAPI::getInstance(), [](MessageAPI& api) { api.getMessageList(); }, read);
         if (messages.empty()) return;
         const MessageContext& message = messages[below(messages.size())];
         if (!message.gift) return;
-        const Json gift = deed(itemChange(message.gift->item.id, message.gift->giftCount),
-                               "message " + std::to_string(message.messageID));
-        may(gift);
-        if (ask(api, [&api, &message] { api.getItem(message.messageID); })) did(gift);
+        const int id = message.messageID;
+        const Deed gift{.adds = Json::object({{nameOf(message.gift->item.id), message.gift->giftCount}}),
+                        .once = "message " + std::to_string(id)};
+        ask(
+            MessageAPI::getInstance(), [id](MessageAPI& api) { api.getItem(id); }, gift);
     }
 
     void useLifeCoin() {
-        if (Item::getCtx(ItemID::LIFE_COIN).totalCount == 0) return;
-        const Json used = deed(itemChange(ItemID::LIFE_COIN, -1));
-        may(used);
-        ItemAPI& items = ItemAPI::getInstance();
-        if (ask(items, [&items] { items.useItem(ItemContext(ItemID::LIFE_COIN, 1)); })) did(used);
+        LifeAPI& lives = LifeAPI::getInstance();
+        if (Item::getCtx(ItemID::LIFE_COIN).totalCount == 0 || lives.getLife() >= SelfStatus::getInstance().MAX_LIFE())
+            return;
+        const Deed use{.adds = Json::object({{nameOf(ItemID::LIFE_COIN), -1}, {"lives", 1}}), .keeper = QUEUE};
+        may(use);
+        ask(
+            ItemAPI::getInstance(), [](ItemAPI& api) { api.useItem(ItemContext(ItemID::LIFE_COIN, 1)); },
+            [&](const CallAPI&) {
+                lives.setLife(lives.getLife() + 1);
+                did(use);
+            });
     }
 
-    static void add(Json& all, const std::string& name, const Json& count) {
-        if (count.toInt64() != 0) all.set(name, count.toInt64());
+    void playWeek() {
+        // Last week's prizes are still in what the game tells, long after they were given.
+        const auto told = [this](const CallAPI&) { did(_surprise); };
+        const auto getWeek = [](WeeklyStageAPI& api) { api.getDisplay(StatusAPI::getInstance().getTotalStars()); };
+        if (!ask(WeeklyStageAPI::getInstance(), getWeek, told)) return;
+        const auto result = weeklyResult(static_cast<int>(below(5000)) + 1000);
+        result->useItems = chooseItems();
+        end(*result, result->score, result->useItems);
     }
-    static Json hereOf() {
+
+    void playEvent() {
+        const auto result = eventResult("1_matsuri", static_cast<int>(below(25)), static_cast<int>(below(4)));
+        result->startTime = result->endTime = Clock::instance().sinceEpoch();
+        result->useItems = chooseItems();
+        end(*result, result->score, result->useItems);
+    }
+
+    void end(const IContext& result, int score, const std::vector<ItemContext>& items) {
+        Json adds = usesOf(items);
+        adds.set("total score", score);
+        EndedPlay::keep(result);
+        did({.adds = adds, .keeper = MAIN});
+        tellEndedPlay();
+    }
+
+    // The map lets him do nothing else until the server has it.
+    void tellEndedPlay() {
+        const auto forget = [](std::int64_t play) { return [play](const CallAPI&) { EndedPlay::forget(play); }; };
+        for (int tries = 0; const std::shared_ptr<IContext> ended = EndedPlay::latest(); ++tries) {
+            if (tries == 50) return say("broken", "the server never takes the result of a play");
+            if (const auto week = std::dynamic_pointer_cast<WeeklyStageResultContext>(ended)) {
+                const int stars = StatusAPI::getInstance().getTotalStars();
+                ask(
+                    WeeklyStageAPI::getInstance(), [=](WeeklyStageAPI& api) { api.registGame(week, stars); },
+                    forget(week->startTime));
+            } else if (const auto event = std::dynamic_pointer_cast<LevelResultContext>(ended)) {
+                ask(
+                    SpecialStageAPI::getInstance(), [=](SpecialStageAPI& api) { api.registGame(event); },
+                    forget(event->startTime));
+            }
+        }
+    }
+
+    // For an area's harder stages, or for a review.
+    void takePrize() {
+        const Json coins = Json::object({{nameOf(ItemID::LIFE_COIN), 3}});
+        const int area = static_cast<int>(below(6));
+        if (area == 0)
+            return ask(
+                UserAPI::getInstance(), [](UserAPI& api) { api.getReviewPresent(); },
+                Deed{.adds = coins, .once = "review"});
+        ask(
+            StatusAPI::getInstance(), [area](StatusAPI& api) { api.getClearExtraGift(area); },
+            Deed{.adds = coins, .once = "area " + std::to_string(area)});
+    }
+
+    static Json countsHere() {
         Json all = Json::object();
-        for (const Json& row : Item().find()) add(all, "item " + row["item_id"].toText(), row["total_count"]);
-        int stars = 0;
+        for (const Json& row : Item().find()) all.set("item " + row["item_id"].toText(), row["total_count"]);
         for (const Json& row : Level().find()) {
-            add(all, "score " + row["level_id"].toText(), row["high_score"]);
-            add(all, "stars " + row["level_id"].toText(), row["max_star"]);
-            stars += row["max_star"].toInt();
+            all.set("score " + row["level_id"].toText(), row["high_score"]);
+            all.set("stars " + row["level_id"].toText(), row["max_star"]);
         }
-        add(all, "total score", SelfStatus::getInstance().fetch().totalScore);
-        add(all, "total stars", SelfStatus::getInstance().fetch().totalStars);
+        const UserContext& self = SelfStatus::getInstance().fetch();
+        all.set("total score", self.totalScore);
+        all.set("total stars", self.totalStars);
+        all.set("lives", LifeAPI::getInstance().getLife());
         return all;
     }
-    Json thereOf() {
-        SqlDatabase& database = _server->server.database();
+    Json itemsThere() const {
         Json all = Json::object();
-        for (const Json& row : database.rows("SELECT item, count FROM items"))
-            add(all, "item " + row["item"].toText(), row["count"]);
-        for (const Json& row : database.rows("SELECT stage, high_score, stars FROM levels")) {
-            add(all, "score " + row["stage"].toText(), row["high_score"]);
-            add(all, "stars " + row["stage"].toText(), row["stars"]);
-        }
-        add(all, "total score", database.value("SELECT value FROM players WHERE name = 'total_score'"));
-        add(all, "total stars", database.value("SELECT sum(stars) FROM levels"));
+        for (const Json& row : database().rows("SELECT item, count FROM items"))
+            all.set("item " + row["item"].toText(), row["count"]);
         return all;
     }
+    Json countsThere() const {
+        constexpr const char* OF_THE_MAP = " FROM levels WHERE stage <= ?";
+        Json all = itemsThere();
+        for (const Json& row :
+             database().rows(std::string("SELECT stage, high_score, stars") + OF_THE_MAP, {CoreConfig::MAX_MAP_ID})) {
+            all.set("score " + row["stage"].toText(), row["high_score"]);
+            all.set("stars " + row["stage"].toText(), row["stars"]);
+        }
+        all.set("total score", database().value("SELECT value FROM players WHERE name = 'total_score'"));
+        all.set("total stars",
+                database().value(std::string("SELECT sum(stars)") + OF_THE_MAP, {CoreConfig::MAX_MAP_ID}));
+        return all;
+    }
+    SqlDatabase& database() const { return _server->server.database(); }
 
     int _out;
-    std::optional<TestServer> _server;
+    mutable std::optional<TestServer> _server;
     Owned<Velmoran> _game;
-    std::shared_ptr<CallAPI> _call;
+    Deed _surprise;
 };
 
 // The third count: all that the player may have by what he was told. What was under way when the game ended, or got no
 // answer, has happened or not.
 class Ledger {
 public:
+    void beginDay(std::int64_t hours) {
+        time += hours * HOUR;
+        _today.clear();
+        story.clear();
+        _said.clear();
+        _areLivesKnown = true;
+    }
+
     void read(const std::string& lines) {
         story += lines + "The game has ended.\n";
         for (std::size_t begin = 0, end; (end = lines.find('\n', begin)) != lines.npos; begin = end + 1) {
             const Json line = Json::parse(lines.substr(begin, end - begin)).value_or(Json());
             time = std::max(time, line["time"].toInt64());
             if (line.contains("may")) {
-                leaveOpen();
                 _open = line["may"];
+            } else if (line.contains("unknown")) {
+                leaveOpen();
             } else if (line.contains("did")) {
                 _open = nullptr;
-                happen(line["did"], false);
+                _today.push_back({line["did"], true});
             } else {
                 for (const auto& [what, value] : line.members()) _said[what] = value;
             }
@@ -260,78 +431,99 @@ public:
         leaveOpen();
     }
 
+    // What only this one knew is as open as what was under way.
+    void lose(std::string_view keeper) {
+        story += std::string(keeper) + ".db is damaged.\n";
+        for (Entry& entry : _today) entry.isCertain &= entry.deed["keeper"] != Json(keeper);
+        if (keeper == SERVER) _today.push_back({Json::object({{"forgets", true}}), true});
+        if (keeper != SERVER) _areLivesKnown = false;
+    }
+
     // Empty when all three agree, from which the next day goes on.
     std::string compare() {
         if (_said.contains("broken")) return _said["broken"].toText();
         if (!_said.contains("server")) return "the game has ended by itself";
-        const Belongings here = read(_said["game"]), there = read(_said["server"]);
-        const std::string difference = describe(here, there, "server");
-        if (!difference.empty()) return difference;
-        _said.clear();
-        const Belongings told = *_possible.begin();
-        std::erase_if(_possible, [&here](const Belongings& one) { return !describe(here, one, "").empty(); });
-        if (_possible.empty()) return describe(here, told, "told");
-        story.clear();
-        return "";
+        Belongings here = countsOf(_said["game"]), there = countsOf(_said["server"]);
+        if (!_areLivesKnown) here.erase("lives");
+        there["lives"] = here["lives"];
+        if (const std::string difference = describe(here, there, "the server"); !difference.empty()) return difference;
+        std::string nearest;
+        _morning.clear();
+        for (const Belongings& one : evening()) {
+            const std::string difference = describe(here, one, "he");
+            if (difference.empty()) _morning.insert(one);
+            if (nearest.empty() || difference.size() < nearest.size()) nearest = difference;
+        }
+        return _morning.empty() ? nearest : "";
     }
 
     std::string story;  // of the day
     std::int64_t time = Clock::instance().sinceEpoch();
 
 private:
-    static Belongings read(const Json& counts) {
-        Belongings all;
-        for (const auto& [name, count] : counts.members()) all[name] = count.toInt64();
-        return all;
+    struct Entry {
+        Json deed;
+        bool isCertain;
+    };
+
+    void leaveOpen() {
+        if (!_open.isNull()) _today.push_back({std::exchange(_open, nullptr), false});
     }
-    static Belongings visible(Belongings all) {
-        std::int64_t stars = 0;
-        for (const auto& [name, count] : all) {
-            if (name.starts_with("stars ")) stars += count;
+
+    std::set<Belongings> evening() const {
+        std::set<Belongings> possible;
+        for (Belongings one : _morning) {
+            one["lives"] =
+                one[nameOf(ItemID::LIFE_TIME_CARD)] > 0 ? CoreConfig::INTERNAL_MAX_LIFE : CoreConfig::MAX_LIFE;
+            possible.insert(std::move(one));
         }
-        all.try_emplace("total stars", stars);
-        std::erase_if(all, [](const auto& one) { return one.second == 0 || one.first.starts_with("once "); });
-        return all;
-    }
-    // What differs between the game and another count.
-    static std::string describe(const Belongings& here, const Belongings& other, std::string_view whose) {
-        Belongings one = visible(here), two = visible(other);
-        std::string text;
-        for (const auto& [name, count] : one) {
-            if (two[name] != count)
-                text += name + ": game " + std::to_string(count) + ", " + std::string(whose) + " " +
-                        std::to_string(two[name]) + "\n";
+        for (const Entry& entry : _today) {
+            std::set<Belongings> next;
+            if (!entry.isCertain) next = possible;
+            for (const Belongings& one : possible) next.insert(after(one, entry.deed));
+            possible = std::move(next);
         }
-        for (const auto& [name, count] : two) {
-            if (!one.contains(name))
-                text += name + ": game 0, " + std::string(whose) + " " + std::to_string(count) + "\n";
+        if (_areLivesKnown) return possible;
+        std::set<Belongings> rest;
+        for (Belongings one : possible) {
+            one.erase("lives");
+            rest.insert(std::move(one));
         }
-        return text;
+        return rest;
     }
     static Belongings after(Belongings all, const Json& deed) {
+        if (deed["forgets"].toBool()) std::erase_if(all, [](const auto& one) { return one.first.starts_with("had "); });
         const std::string once = deed["once"].toText();
-        if (!once.empty() && all["once " + once]++ > 0) {
-            all["once " + once] = 1;
-            return all;
-        }
+        if (!once.empty() && std::exchange(all["had " + once], 1) > 0) return all;
         for (const auto& [name, count] : deed["adds"].members()) all[name] += count.toInt64();
         for (const auto& [name, best] : deed["bests"].members()) all[name] = std::max(all[name], best.toInt64());
         return all;
     }
-    void happen(const Json& deed, bool isOpen) {
-        std::set<Belongings> next;
-        if (isOpen) next = _possible;
-        for (const Belongings& one : _possible) next.insert(after(one, deed));
-        _possible = std::move(next);
+
+    static Belongings countsOf(const Json& counts) {
+        Belongings all;
+        for (const auto& [name, count] : counts.members()) all[name] = count.toInt64();
+        return all;
     }
-    void leaveOpen() {
-        const Json open = std::exchange(_open, nullptr);
-        for (const Json& deed : open.elements()) happen(deed, true);
+    static std::string describe(Belongings here, Belongings other, std::string_view whose) {
+        std::int64_t stars = 0;
+        for (const auto& [name, count] : other) stars += name.starts_with("stars ") ? count : 0;
+        other.try_emplace("total stars", stars);
+        for (const auto& [name, count] : other) here.try_emplace(name, 0);
+        std::string text;
+        for (const auto& [name, count] : here) {
+            if (name.starts_with("had ") || other[name] == count) continue;
+            text += name + ": the game counts " + std::to_string(count) + ", " + std::string(whose) + " " +
+                    std::to_string(other[name]) + "\n";
+        }
+        return text;
     }
 
-    std::map<std::string, Json> _said;
-    std::set<Belongings> _possible{{}};
+    std::set<Belongings> _morning{{}};
+    std::vector<Entry> _today;
     Json _open;
+    bool _areLivesKnown = true;
+    std::map<std::string, Json> _said;
 };
 
 class RandomDaysTest : public testing::TestWithParam<unsigned> {
@@ -343,7 +535,16 @@ protected:
             Game game(out, ledger.time + 1000);
             how(game);
         });
-        ledger.read(game.readAll());
+        int status = 0;
+        ledger.read(game.readAll(&status));
+        ASSERT_EQ(status, 0) << "the game has crashed:\n" << ledger.story;
+    }
+
+    void damage(std::string_view keeper) {
+        const std::filesystem::path file = databaseOf(keeper);
+        if (!std::filesystem::exists(file)) return;
+        std::filesystem::resize_file(file, std::filesystem::file_size(file) / 2);
+        ledger.lose(keeper);
     }
 
     Ledger ledger;
@@ -354,12 +555,18 @@ TEST_P(RandomDaysTest, EndWithOneCountHereThereAndInHisMemory) {
     const unsigned seed = GetParam() + 1000 * static_cast<unsigned>(GTEST_FLAG_GET(random_seed));
     chance.seed(seed);
     for (int day = 0; day < DAYS; ++day) {
-        ledger.time += static_cast<std::int64_t>(below(28) + 2) * HOUR;
+        ledger.beginDay(static_cast<std::int64_t>(below(28)) + 3);  // by then all lives are back
+        bool isWhole = true;
         for (std::size_t lives = below(3) + 1; lives > 0; --lives) {
-            const int questions = static_cast<int>(below(60));
+            const std::size_t questions = below(60);
             live([questions](Game& game) { game.live(questions); });
+            if (isWhole && below(8) == 0) {
+                damage(std::array{MAIN, QUEUE, SERVER}[below(3)]);
+                isWhole = false;
+            }
         }
         live([](Game& game) { game.settle(); });
+        if (HasFatalFailure()) return;
         const std::string difference = ledger.compare();
         ASSERT_EQ(difference, "") << "on day " << day << " of seed " << seed << ":\n" << ledger.story;
     }

@@ -10,7 +10,8 @@ ChildProcess ChildProcess::start(const Work& work) {
     const pid_t process = fork();
     if (process == 0) {
         close(ends[0]);
-        work(ends[1]);
+        [&]() noexcept { work(ends[1]); }();  // nothing may end what this process has begun
+        _exit(0);
     }
     close(ends[1]);
     return {process, ends[0]};
@@ -21,12 +22,12 @@ void ChildProcess::say(int out, const std::string& line) {
     if (write(out, whole.data(), whole.size()) < 0) _exit(3);
 }
 
-std::string ChildProcess::readAll() const {
+std::string ChildProcess::readAll(int* status) const {
     std::string text;
     char buffer[4096];
     for (ssize_t count; (count = read(lines, buffer, sizeof(buffer))) > 0;)
         text.append(buffer, static_cast<std::size_t>(count));
     close(lines);
-    waitpid(process, nullptr, 0);
+    waitpid(process, status, 0);
     return text;
 }

@@ -13,7 +13,7 @@ struct ChildProcess {
     static ChildProcess start(const Work& work);
     static void say(int out, const std::string& line);
 
-    std::string readAll() const;  // waits for its end
+    std::string readAll(int* status = nullptr) const;  // waits for its end; 0 for one of its own will
 
     pid_t process = -1;
     int lines = -1;  // to read
