@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <string>
+#include <string_view>
 
 #include "data/tables/SqlDatabase.h"
 
@@ -10,6 +11,9 @@ namespace sessions {
 
 constexpr std::int64_t SESSION_LASTS = 24 * 60 * 60 * 1000;
 constexpr std::int64_t CREDENTIAL_LASTS = 10 * 60 * 1000;
+
+// Until a player has asked something in a session he is told that he is new: the answer may have been lost.
+constexpr std::string_view IS_NEW = "is_new";
 
 struct Session {
     std::string id;

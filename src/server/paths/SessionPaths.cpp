@@ -13,10 +13,14 @@ std::string wholeId(const std::string& id, const std::string& prefix) {
 Answer openSession(Request& request, const std::string& id) {
     if (id.empty()) return Answer::refusal("errors.auth.failed");
     ServerPlayer player(request.database, wholeId(id, request.setup.playerPrefix));
-    const bool isNew = player.get("registered").isNull();
-    if (isNew) player.set("registered", request.now);
+    if (player.get("registered").isNull()) {
+        player.set("registered", request.now);
+        player.set(sessions::IS_NEW, true);
+    }
     const sessions::Session session = sessions::open(request.database, player.id(), request.now);
-    return Json::object({{"session", session.id}, {"session_expire", session.expires}, {"is_new_member", isNew}});
+    return Json::object({{"session", session.id},
+                         {"session_expire", session.expires},
+                         {"is_new_member", player.get(sessions::IS_NEW, false)}});
 }
 
 Answer credential(Request& request) {
