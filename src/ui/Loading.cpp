@@ -31,6 +31,7 @@ Loading::Loading() : _base(Texture::color(1, 1, SHADE)), _message("", 0, 0, true
 
 void Loading::show(bool useTransition) {
     setText("");
+    _base.setAlpha(1);
     if (std::exchange(_isShown, true)) return;
     setVisible(true);
     play(tween::to(*this, {tween::alpha(1)}, useTransition ? FADE : 0, easing::quartOut));
@@ -39,6 +40,12 @@ void Loading::show(bool useTransition) {
         _base.setAlpha(1);
         setText(StringBuilder::connecting());
     });
+}
+
+void Loading::showLater() {
+    const bool isSeen = _isShown;
+    show(false);
+    if (!isSeen) _base.setAlpha(0);
 }
 
 void Loading::hide(bool useTransition) {

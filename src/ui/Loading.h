@@ -10,11 +10,12 @@ public:
     static Loading& instance();
 
     void show(bool useTransition = true);  // without a message at first; who waits long is told why
+    void showLater();                      // takes the touches at once, but is seen only by who waits long
     void hide(bool useTransition = true);
     bool isShown() const { return _isShown; }
 
     void setText(std::string_view text) { _message.setText(text); }
-    Image& baseImage() { return _base; }  // an alpha of 0 blocks without being seen, for a moment
+    Image& baseImage() { return _base; }
 
     // Keeps it over what others hide meanwhile. Whoever sets it clears it again before anything that is to be tapped.
     bool ignoreHide = false;

@@ -8,7 +8,9 @@
 #include "devkit/CommandUtil.h"
 #include "media/DailyScratchTextureManager.h"
 #include "media/StringBuilder.h"
-#include "ui/Loading.h"
+#include "ui/IRootView.h"
+#include "ui/ISceneManager.h"
+#include "ui/LoadingList.h"
 #include "ui/WindowManager.h"
 
 namespace {
@@ -22,6 +24,8 @@ public:
     void start() {
         ask([](ScratchAPI& api) { api.checkDailyScratch(); },
             [this](const CallAPI& call) {
+                const bool isOverPlay = _isSilent && IRootView::instance().newSceneId() == SceneId::GAME;
+                if (isOverPlay) return end(false);  // which has begun meanwhile
                 if (!call.isCompleted()) return fail();
                 const auto card = contextOf<DailyScratchCheckContext>(call);
                 ScratchCard::isPlayedToday = !card || card->alreadyPlay;
@@ -72,21 +76,13 @@ private:
         if (_onResult) std::exchange(_onResult, {})(isPlayed);
     }
 
-    // Under the loading overlay.
     void ask(std::function<void(ScratchAPI&)> method, std::function<void(const CallAPI&)> onAnswer) {
         ScratchAPI& api = ScratchAPI::getInstance();
         const auto call = std::make_shared<CallAPI>(api, [&api, method = std::move(method)] { method(api); });
-        block(true);
-        CommandUtil::serial(true, _windows, call, [self = shared_from_this(), call, onAnswer = std::move(onAnswer)] {
-            self->block(false);
-            onAnswer(*call);
-        });
-    }
-
-    void block(bool isBlocked) const {
-        Loading& loading = Loading::instance();
-        isBlocked ? loading.show() : loading.hide(!_isSilent);  // it must not be seen while it goes
-        if (_isSilent) loading.baseImage().setAlpha(isBlocked ? 0 : 1);
+        const auto wait = std::make_shared<LoadingList>(_windows, _isSilent);
+        wait->add({call});
+        CommandUtil::serial(true, _windows, wait,
+                            [self = shared_from_this(), call, onAnswer = std::move(onAnswer)] { onAnswer(*call); });
     }
 
     template <class Context>

@@ -3,27 +3,26 @@
 #include "api/UserAPI.h"
 #include "data/ReviewContext.h"
 #include "platform/flow/Clock.h"
-#include "ui/IRootView.h"
+#include "ui/LoadingList.h"
 #include "ui/WindowManager.h"
 #include "ui/WindowShowCommand.h"
 
 CommandPtr ApiUtil::checkAndOpenReviewWindow(WindowManager& windows, bool useForce, bool execute,
                                              std::function<void()> errorHandler) {
-    IRootView& root = IRootView::instance();
     const auto call = std::make_shared<CallAPI>(UserAPI::getInstance(),
                                                 [useForce] { UserAPI::getInstance().getReviewText(useForce); });
-    return CommandUtil::serial(
-        execute, windows,
-        {root.getTouchableCommand(false), call, root.getTouchableCommand(true), [=, &windows](FunctionCommand& self) {
-             if (!call->isCompleted()) {
-                 if (errorHandler) errorHandler();
-                 return;
-             }
-             const auto review = std::dynamic_pointer_cast<ReviewContext>(call->completeEvent()->context());
-             if (useForce && !review->force) return;
-             UserAPI::getInstance().updateLatestReviewRead(Clock::instance().sinceEpoch());
-             self.parent()->insert(std::make_shared<WindowShowCommand>(windows, [&windows, review](OnResult onResult) {
-                 windows.showApplicationRaterWindow(review, std::move(onResult));
-             }));
-         }});
+    const auto wait = std::make_shared<LoadingList>(windows, true);
+    wait->add({call});
+    return CommandUtil::serial(execute, windows, wait, [=, &windows](FunctionCommand& self) {
+        if (!call->isCompleted()) {
+            if (errorHandler) errorHandler();
+            return;
+        }
+        const auto review = std::dynamic_pointer_cast<ReviewContext>(call->completeEvent()->context());
+        if (useForce && !review->force) return;
+        UserAPI::getInstance().updateLatestReviewRead(Clock::instance().sinceEpoch());
+        self.parent()->insert(std::make_shared<WindowShowCommand>(windows, [&windows, review](OnResult onResult) {
+            windows.showApplicationRaterWindow(review, std::move(onResult));
+        }));
+    });
 }

@@ -29,3 +29,15 @@ TEST(LoadingTest, OneHideEndsAllShowsUnlessItIsHeld) {
     wait();
     EXPECT_TRUE(isBlocked());
 }
+
+TEST(LoadingTest, WhoWaitsLongSeesWhatAtFirstOnlyTakesHisTouches) {
+    Sprite root;
+    Loading& loading = Loading::instance();
+    root.addChild(loading);
+    loading.showLater();
+    EXPECT_TRUE(root.hitTest({10, 10}));
+    EXPECT_EQ(loading.baseImage().alpha(), 0);
+    RunLoop::instance().advanceMilliseconds(1100);
+    EXPECT_EQ(loading.baseImage().alpha(), 1);
+    loading.hide();
+}

@@ -89,7 +89,7 @@ TEST_F(DailyScratchTest, WithoutAServerOnlyWhoHasAskedHearsOfIt) {
     wait(40);
     EXPECT_EQ(log, "not played ");
     EXPECT_EQ(front(), "");
-    EXPECT_EQ(Loading::instance().baseImage().alpha(), 1);
+    EXPECT_FALSE(Loading::instance().isShown());
     ask();
     wait(40);
     EXPECT_EQ(front(), WindowId::ERROR);
