@@ -6,23 +6,14 @@
 #include <memory>
 #include <stdexcept>
 
+#include "platform/data/Hex.h"
+
 namespace {
 
 constexpr std::size_t BLOCK = 16;
 
 using Bytes = std::basic_string<unsigned char>;
 using Context = std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)>;
-
-std::string toHex(const Bytes& bytes) {
-    constexpr std::string_view DIGITS = "0123456789abcdef";
-    std::string text;
-    text.reserve(bytes.size() * 2);
-    for (const unsigned char byte : bytes) {
-        text += DIGITS[byte >> 4];
-        text += DIGITS[byte & 15];
-    }
-    return text;
-}
 
 int digitOf(char letter) {
     if (letter >= '0' && letter <= '9') return letter - '0';

@@ -7,21 +7,14 @@
 #include <array>
 #include <stdexcept>
 
+#include "platform/data/Hex.h"
+
 namespace sessions {
 
 namespace {
 
 using Bytes = std::array<unsigned char, 32>;
 constexpr std::string_view DIGITS = "0123456789abcdef";
-
-std::string toHex(const Bytes& bytes) {
-    std::string text;
-    for (const unsigned char byte : bytes) {
-        text += DIGITS[byte >> 4];
-        text += DIGITS[byte & 15];
-    }
-    return text;
-}
 
 std::string keep(SqlDatabase& database, const std::string& player, std::int64_t expires) {
     std::string secret = newSecret();

@@ -16,7 +16,7 @@
 #include "puzzle/model/PuzzleStageTypeInfo.h"
 #include "session/GameManager.h"
 #include "session/GameSceneEvent.h"
-#include "session/PlayResults.h"
+#include "session/PlayReport.h"
 #include "ui/FramesGateway.h"
 
 void GameManager::stopGame() {
@@ -44,7 +44,7 @@ void GameManager::giveUpGame() {
 
 void GameManager::cancelGame() {
     _screen->cycle().stop();
-    if (!PuzzleStageTypeInfo::isWeekly()) complete(PlayResults::cancelled());
+    if (!PuzzleStageTypeInfo::isWeekly()) complete(playReport::cancelled());
 }
 
 void GameManager::exitGame() {
@@ -53,11 +53,11 @@ void GameManager::exitGame() {
     } else {
         _screen->cycle().stop();
         if (PuzzleStageTypeInfo::isWeekly()) {
-            const auto result = PlayResults::weeklyStage();
+            const auto result = playReport::weeklyStage();
             complete(result);
             TrackerUtilForWeeklyStage::sendGameResult(*result);
         } else {
-            const auto result = PlayResults::specialStage();
+            const auto result = playReport::specialStage();
             complete(result);
             TrackerUtilForSpecialStage::sendGameResult(*result);
         }
@@ -65,7 +65,7 @@ void GameManager::exitGame() {
 }
 
 void GameManager::sendGameResult() {
-    const auto result = PlayResults::normal();
+    const auto result = playReport::normal();
     TrackerUtil::sendGameResult(*result);
     LevelAPI& api = LevelAPI::getInstance();
     const auto call =

@@ -1,11 +1,13 @@
 #include "Tool.h"
 
 #include <cerrno>
+#include <cmath>
 #include <fstream>
 #include <iostream>
 #include <stdexcept>
 
 #include "data/CoreConfig.h"
+#include "platform/data/Numbers.h"
 
 namespace tool {
 
@@ -19,9 +21,8 @@ int run(const std::function<bool()>& work) {
 }
 
 double number(const std::string& text) {
-    char* end = nullptr;
-    const double number = std::strtod(text.c_str(), &end);
-    if (text.empty() || *end) throw std::runtime_error("'" + text + "' is no number");
+    const double number = toNumber(text);
+    if (text.empty() || std::isnan(number)) throw std::runtime_error("'" + text + "' is no number");
     return number;
 }
 

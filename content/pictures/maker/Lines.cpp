@@ -1,6 +1,9 @@
 #include "Lines.h"
 
+#include <cmath>
 #include <fstream>
+
+#include "platform/data/Numbers.h"
 
 void Place::run(const std::function<void()>& work) const {
     try {
@@ -22,11 +25,7 @@ void readLines(const std::filesystem::path& file,
 }
 
 double numberIn(const std::string& text) {
-    std::size_t end = 0;
-    double number = 0;
-    try {
-        number = std::stod(text, &end);
-    } catch (const std::exception&) {}
-    if (text.empty() || end != text.size()) throw std::runtime_error("'" + text + "' is no number");
+    const double number = toNumber(text);
+    if (text.empty() || std::isnan(number)) throw std::runtime_error("'" + text + "' is no number");
     return number;
 }

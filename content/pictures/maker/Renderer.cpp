@@ -1,7 +1,6 @@
 #include "Renderer.h"
 
 #include <librsvg/rsvg.h>
-#include <openssl/evp.h>
 
 #include <algorithm>
 #include <array>
@@ -10,6 +9,8 @@
 #include <memory>
 #include <stdexcept>
 #include <thread>
+
+#include "Cache.h"
 
 namespace {
 
@@ -23,19 +24,6 @@ struct Free {
 };
 template <class T>
 using Handle = std::unique_ptr<T, Free>;
-
-std::string checksum(const std::string& text) {
-    std::array<unsigned char, EVP_MAX_MD_SIZE> digest{};
-    unsigned size = 0;
-    EVP_Digest(text.data(), text.size(), digest.data(), &size, EVP_sha256(), nullptr);
-    std::string name;
-    for (unsigned i = 0; i < 16; ++i) {
-        constexpr std::string_view DIGITS = "0123456789abcdef";
-        name += DIGITS[digest[i] >> 4];
-        name += DIGITS[digest[i] & 15];
-    }
-    return name;
-}
 
 Handle<RsvgHandle> open(const std::string& svg) {
     GError* error = nullptr;
@@ -93,13 +81,7 @@ bool touchesEdge(const Bitmap& picture) {
 
 }  // namespace
 
-Renderer::Renderer(const std::filesystem::path& drawings) : _template(drawings) {
-    const char* const cache = std::getenv("XDG_CACHE_HOME");
-    const char* const home = std::getenv("HOME");
-    const std::filesystem::path base = cache ? cache : std::filesystem::path(home ? home : "/tmp") / ".cache";
-    _cache = base / "romeka" / "pictures";
-    std::filesystem::create_directories(_cache);
-}
+Renderer::Renderer(const std::filesystem::path& drawings) : _template(drawings), _cache(cacheFolder("pictures")) {}
 
 Bitmap Renderer::render(const std::string& drawing, Parameters parameters, int width, int height) const {
     parameters["width"] = std::to_string(width);

@@ -1,13 +1,13 @@
 // Makes all music, effects and voices:
 // make_sounds <content/sounds> <folder for those of the game> <for those of a server> <file for the list of both>
 
-#include <openssl/evp.h>
 #include <unistd.h>
 
 #include <algorithm>
 #include <cstdio>
 #include <filesystem>
 
+#include "Cache.h"
 #include "Effects.h"
 #include "Parallel.h"
 #include "Results.h"
@@ -33,27 +33,6 @@ struct Job {
     bool isLoop = false;
     bool isServed = false;  // small enough to be sent
 };
-
-std::string checksum(const std::string& text) {
-    unsigned char digest[EVP_MAX_MD_SIZE];
-    unsigned size = 0;
-    EVP_Digest(text.data(), text.size(), digest, &size, EVP_sha256(), nullptr);
-    std::string name;
-    for (unsigned i = 0; i < 16; ++i) {
-        char digits[3];
-        std::snprintf(digits, sizeof digits, "%02x", digest[i]);
-        name += digits;
-    }
-    return name;
-}
-
-fs::path cacheFolder() {
-    const char* const cache = std::getenv("XDG_CACHE_HOME");
-    const char* const home = std::getenv("HOME");
-    const fs::path folder = (cache ? fs::path(cache) : fs::path(home ? home : "/tmp") / ".cache") / "romeka" / "sounds";
-    fs::create_directories(folder);
-    return folder;
-}
 
 void addSongs(const fs::path& folder, const Instruments& instruments, const std::string& instrumentText, bool areServed,
               std::vector<Job>& jobs) {
@@ -141,7 +120,7 @@ fs::path finish(const Job& job, const fs::path& cache) {
 }
 
 std::map<std::string, fs::path> finishAll(const std::vector<Job>& jobs) {
-    const fs::path cache = cacheFolder();
+    const fs::path cache = cacheFolder("sounds");
     std::vector<fs::path> files(jobs.size());
     forEach(jobs.size(), [&](std::size_t i) { files[i] = finish(jobs[i], cache); });
     std::map<std::string, fs::path> finished;

@@ -2,7 +2,7 @@
 
 #include "media/sound/SoundManager.h"
 #include "media/sound/VoiceUtil.h"
-#include "session/PlayResults.h"
+#include "session/PlayReport.h"
 
 namespace {
 constexpr Point HERO{87, 133};
@@ -25,7 +25,7 @@ TweenPtr ClearCutin::show() {
         _second.setY(36);
         _hero.moveTo(HERO.x + 250, HERO.y);
         SoundManager::instance().playOneshot("game_gameclear");
-        VoiceUtil::stageClearVoice(PlayResults::getStarResult());
+        VoiceUtil::stageClearVoice(playReport::getStarResult());
     };
     const auto sparkle = [this] {
         fireStarEffect();

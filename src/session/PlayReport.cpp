@@ -1,4 +1,4 @@
-#include "session/PlayResults.h"
+#include "session/PlayReport.h"
 
 #include "api/LevelAPI.h"
 #include "api/StatusAPI.h"
@@ -40,7 +40,7 @@ std::shared_ptr<LevelResultContext> begin() {
 std::shared_ptr<LevelResultContext> finished() {
     auto result = begin();
     result->continueCount = PuzzlePlayInfo::continueCount;
-    result->getStar = PlayResults::getStarResult();
+    result->getStar = playReport::getStarResult();
     result->score = PuzzleScoreInfo::totalScore();
     result->status = status();
     result->useItems = PuzzleItemInfo::useItems;
@@ -50,7 +50,7 @@ std::shared_ptr<LevelResultContext> finished() {
 
 }  // namespace
 
-int PlayResults::getStarResult() {
+int playReport::getStarResult() {
     const double target = PuzzlePlayInfo::stageData->targetScore;
     const double score = PuzzleScoreInfo::totalScore();
     if (!PuzzleResultInfo::isWin || score < target) {
@@ -61,24 +61,24 @@ int PlayResults::getStarResult() {
                                                              : 1;
 }
 
-std::shared_ptr<LevelResultContext> PlayResults::normal() {
+std::shared_ptr<LevelResultContext> playReport::normal() {
     auto result = finished();
     result->area = LevelAPI::getAreaID(result->levelID);
     result->isExtraStageMode = Param::extraStageMode;
     return result;
 }
 
-std::shared_ptr<LevelResultContext> PlayResults::specialStage() {
+std::shared_ptr<LevelResultContext> playReport::specialStage() {
     return finished();
 }
 
-std::shared_ptr<LevelResultContext> PlayResults::cancelled() {
+std::shared_ptr<LevelResultContext> playReport::cancelled() {
     auto result = begin();
     result->status = LevelResultType::RESET;
     return result;
 }
 
-std::shared_ptr<WeeklyStageResultContext> PlayResults::weeklyStage() {
+std::shared_ptr<WeeklyStageResultContext> playReport::weeklyStage() {
     auto result = std::make_shared<WeeklyStageResultContext>();
     result->weeklyMissionID = PuzzleWeeklyStageInfo::play.weeklyMissionID;
     result->startTime = PuzzlePlayInfo::startTime;
