@@ -11,7 +11,8 @@ TEST(Replay, StagesAreWonAsBefore) {
     for (int area = 0; area < CoreConfig::AREA_NUM; ++area) {
         const std::vector<Recording> wins = Recording::storedWins(area);
         for (std::size_t i = 0; i < wins.size(); i += 15) {
-            EXPECT_EQ(Player::replay(wins[i]), wins[i].end) << "stage " << wins[i].level;
+            EXPECT_EQ(Player::replay(wins[i]), wins[i].end)
+                << "stage " << wins[i].level << "; after a change of rules run tools/check_stages";
         }
     }
 }
