@@ -34,7 +34,10 @@ build() {
     # The picture and sound makers run during the build; what their libraries keep until the end is no leak of ours.
     local -x ASAN_OPTIONS=detect_leaks=0
     local command=(cmake --build --preset "$preset" ${1:+--target "$@"})
-    [[ -f build/$preset/build.ninja ]] || cmake --preset "$preset" >/dev/null
+    if [[ ! -f build/$preset/build.ninja ]]; then
+        echo "Building for the first time, which takes some minutes." >&2
+        cmake --preset "$preset" >/dev/null
+    fi
     if [[ -t 1 ]]; then
         "${command[@]}"
         return

@@ -13,7 +13,6 @@ public:
 
     EventDispatcher* dispatcher() const { return _dispatcher.get(); }
     EventType eventType() const { return _type; }
-    bool isListening() const { return _isListening; }
 
 protected:
     void _implExecute() override;

@@ -20,7 +20,6 @@ public:
     void setCurrentFrame(int frame);  // to its start
     int numFrames() const { return static_cast<int>(_textures.size()); }
     double fps() const { return _framesPerSecond; }
-    void setFps(double framesPerSecond) { _framesPerSecond = framesPerSecond; }
     void setTextures(std::vector<TexturePtr> textures);
     const std::vector<TexturePtr>& textures() const { return _textures; }
 

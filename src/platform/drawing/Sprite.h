@@ -38,9 +38,8 @@ public:
 
     // Tells that nothing inside is going to change until it is unflattened. What does not change costs next to nothing
     // to draw anyway, so the group is drawn live.
-    void flatten() { _isFlattened = true; }
-    void unflatten() { _isFlattened = false; }
-    bool isFlattened() const { return _isFlattened; }
+    void flatten() {}
+    void unflatten() {}
 
 protected:
     void disposeChildren();
@@ -56,5 +55,4 @@ private:
     DrawState _state;  // as it was last drawn
     std::vector<DisplayObject*> _children;
     std::vector<Owned<DisplayObject>> _owned;
-    bool _isFlattened = false;
 };

@@ -29,7 +29,6 @@ public:
 
     void upload(const Bitmap& picture, int x = 0, int y = 0);
     void uploadRows(const Pixels& picture, int first, int count);  // of one that nobody shows yet
-    void setRestore(Restore restore) { _restore = std::move(restore); }
 
     void noteChange() { ++_changes; }  // for whoever draws into it
 

@@ -19,8 +19,7 @@ public:
 
     EventType type() const { return _type; }
     bool bubbles() const { return _bubbles; }
-    EventDispatcher* target() const { return _target.get(); }                // who sent it; null once that is gone
-    EventDispatcher* currentTarget() const { return _currentTarget.get(); }  // whose listener is being called
+    EventDispatcher* target() const { return _target.get(); }  // who sent it; null once that is gone
 
     std::any data;
 
@@ -30,6 +29,5 @@ private:
     EventType _type;
     bool _bubbles;
     Ref<EventDispatcher> _target;
-    Ref<EventDispatcher> _currentTarget;
     int _dispatches = 0;  // that are running with it
 };

@@ -66,20 +66,18 @@ void EventDispatcher::dispatchEventWith(EventType type, bool bubbles, std::any d
 
 void EventDispatcher::dispatchAlong(const Path& path, Event& event) {
     // An event that is sent on while it is being received goes back to its first sender afterwards.
-    const Ref<EventDispatcher> outerTarget = event._target, outerCurrent = event._currentTarget;
+    const Ref<EventDispatcher> outerTarget = event._target;
     event._target = *this;
     ++event._dispatches;
     callListeners(event);
     for (const Ref<EventDispatcher>& next : path) {
         if (next) next->callListeners(event);
     }
-    event._currentTarget = outerCurrent;
     if (--event._dispatches > 0) event._target = outerTarget;
 }
 
 // Those that are there now, whatever they add or remove; one whose owner goes away meanwhile is left out.
 void EventDispatcher::callListeners(Event& event) {
-    event._currentTarget = *this;
     const std::size_t first = calls().size();
     for (const Entry& entry : _entries) {
         if (entry.type == event.type()) calls().push_back({entry.owner, entry.listener});

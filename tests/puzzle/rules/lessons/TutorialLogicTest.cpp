@@ -58,7 +58,8 @@ TEST(TutorialLogic, AChainMakesWhatTheLessonPromises) {
         settle();
         ASSERT_TRUE(Player::playTurn());
         settle();
-        EXPECT_EQ(std::ranges::count(FieldData::pieceSet, lesson.rank, &Piece::rankId), 1) << lesson.promise;
+        EXPECT_EQ(std::ranges::count(FieldData::pieceSet, lesson.rank, &Piece::rankId), 1)
+            << "the lesson says that " << lesson.promise;
     }
 }
 
