@@ -17,12 +17,13 @@ constexpr unsigned WARNING_SECONDS = 10;
 void TimerLogic::readyGame(unsigned seconds, int passed, int totalCount) {
     _totalCount = std::max(static_cast<int>(seconds * FPS), totalCount);
     counter = counterSaveNum = passed;
+    flights = 0;
     _hasWarned = _continueVoiceExist = false;
 }
 
 void TimerLogic::progress() {
-    ++counter;
-    ++counterSaveNum;
+    counter = std::min(counter + 1, _totalCount);
+    counterSaveNum = std::min(counterSaveNum + 1, _totalCount);
     if (_hasWarned || lifeSecond() > WARNING_SECONDS) {
         return;
     }

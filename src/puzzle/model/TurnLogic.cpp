@@ -9,6 +9,11 @@ constexpr int MAX_TURN_NUM = 99;
 
 }  // namespace
 
+void TurnLogic::readyGame(int turnNum) {
+    currentTurnNum = currentSaveTurnNum = turnNum;
+    flights = 0;
+}
+
 void TurnLogic::progress() {
     currentTurnNum -= currentTurnNum > 0;
     currentSaveTurnNum -= currentSaveTurnNum > 0;

@@ -7,12 +7,14 @@ class TurnLogic {
 public:
     bool enableGame() const { return currentSaveTurnNum > 0; }
 
-    void readyGame(int turnNum) { currentTurnNum = currentSaveTurnNum = turnNum; }
+    void readyGame(int turnNum);
     void progress();  // a turn was used
     void continueGame(unsigned addTurn);
     void addTimeByOnetimeItem(unsigned turns) { continueGame(turns); }
     void recover(const std::vector<int>& energySet, bool forSaveData = false);  // won by energy, or lost
+    void settle() { currentTurnNum = currentSaveTurnNum; }                      // all of it has arrived
 
     int currentTurnNum = 0;
     int currentSaveTurnNum = 0;
+    int flights = 0;  // of energy, on their way to what is shown
 };

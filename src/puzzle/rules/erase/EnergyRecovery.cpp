@@ -9,28 +9,38 @@
 
 namespace {
 
+int sumOf(const std::vector<int>& energySet) {
+    return std::accumulate(energySet.begin(), energySet.end(), 0);
+}
+
 template <class Limit>
-void recover(Limit& limit, bool isAlmostOver, const std::vector<int>& energySet, double eraseWait) {
+void recover(Limit& limit, bool isAlmostOver, const std::vector<EnergyRecovery::Flight>& flights) {
     constexpr double FLIGHT = 0.45;
-    limit.recover(energySet, true);
-    const auto show = [&limit, energySet] {
-        limit.recover(energySet);
-        GameGlobal::footer->recoverMotion(std::accumulate(energySet.begin(), energySet.end(), 0));
-    };
-    // With so little left, the play could end before the pieces arrive.
-    if (isAlmostOver) {
-        show();
-    } else {
-        tween::delayedCall(*GameGlobal::puzzle, FLIGHT + eraseWait, show);
+    int sum = 0;
+    for (const auto& flight : flights) sum += sumOf(flight.energySet);
+    limit.recover({sum}, true);
+    limit.flights += static_cast<int>(flights.size());
+    for (const auto& flight : flights) {
+        const auto arrive = [&limit, energySet = flight.energySet] {
+            limit.recover(energySet);
+            if (--limit.flights == 0) limit.settle();
+            GameGlobal::footer->recoverMotion(sumOf(energySet));
+        };
+        // With so little left, the player shall see at once that it goes on.
+        if (isAlmostOver) {
+            arrive();
+        } else {
+            tween::delayedCall(*GameGlobal::puzzle, FLIGHT + flight.eraseWait, arrive);
+        }
     }
 }
 
 }  // namespace
 
-void EnergyRecovery::apply(const std::vector<int>& energySet, double eraseWait) {
+void EnergyRecovery::apply(const std::vector<Flight>& flights) {
     if (PuzzlePlayInfo::stageData->isTimed()) {
-        recover(GameGlobal::timer, GameGlobal::timer.lifeCount() <= 2 * 60, energySet, eraseWait);
+        recover(GameGlobal::timer, GameGlobal::timer.lifeCount() <= 2 * 60, flights);
     } else {
-        recover(GameGlobal::turnLogic, GameGlobal::turnLogic.currentTurnNum <= 2, energySet, eraseWait);
+        recover(GameGlobal::turnLogic, GameGlobal::turnLogic.currentTurnNum <= 2, flights);
     }
 }

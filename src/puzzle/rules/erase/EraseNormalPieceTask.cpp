@@ -10,7 +10,6 @@
 #include "puzzle/model/PuzzleOperationInfo.h"
 #include "puzzle/model/PuzzleStageTypeInfo.h"
 #include "puzzle/model/PuzzleWeeklyStageInfo.h"
-#include "puzzle/rules/erase/EnergyRecovery.h"
 #include "puzzle/rules/erase/ScoreLogic.h"
 #include "puzzle/rules/erase/ShutterTasks.h"
 #include "puzzle/rules/refill/AddPieceUtil.h"
@@ -47,7 +46,10 @@ void EraseNormalPieceTask::act() {
         ScoreLogic::updateScore(_scoreCodes);
     }
     if (!_energySet.empty()) {
-        EnergyRecovery::apply(_energySet);
+        _flights.push_back({_energySet});
+    }
+    if (!_flights.empty()) {
+        EnergyRecovery::apply(_flights);
     }
     if (_diamondNum > 0) {
         run<UpdateGoldenShutterTask>(_diamondNum);
@@ -94,7 +96,7 @@ void EraseNormalPieceTask::countValue(const DropPiece& piece) {
     }
     if (piece.waitTime > 0) {
         constexpr double DELAY = 0.1;
-        EnergyRecovery::apply({piece.turn}, DELAY + piece.waitTime);
+        _flights.push_back({{piece.turn}, DELAY + piece.waitTime});
     } else {
         _energySet.push_back(piece.turn);
     }

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "puzzle/rules/cycle/Task.h"
+#include "puzzle/rules/erase/EnergyRecovery.h"
 #include "puzzle/rules/erase/EraseMode.h"
 #include "puzzle/view/pieces/DropPiece.h"
 
@@ -22,6 +23,7 @@ private:
 
     EraseMode _eraseMode;
     std::vector<unsigned> _scoreCodes;
-    std::vector<int> _energySet;
+    std::vector<int> _energySet;  // of pieces that vanish at once
+    std::vector<EnergyRecovery::Flight> _flights;
     int _diamondNum = 0;
 };
