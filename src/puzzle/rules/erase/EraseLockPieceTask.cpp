@@ -38,10 +38,12 @@ FieldData::Pieces EraseLockPieceTask::collectAround() const {
 FieldData::Pieces EraseLockPieceTask::collectOnCells() const {
     FieldData::Pieces blocks;
     for (const PuzzleOperationInfo::Cell& cell : _cells) {
-        // A falling stone may lie under something else, such as a carousel.
+        const Piece* const top = FieldData::getEnemyExceptFence(cell.xId, cell.yId);
         for (Piece* const block : FieldData::lockPieceSet) {
             const bool isHere = block->xId == cell.xId && block->yId == cell.yId;
-            if (!isHere || PieceModeUtil::isLockBlickMode(block->mode)) continue;
+            // The flip coin has taken a falling stone off the board, whatever covers it.
+            const bool isReached = block == top || _eraseMode == EraseMode::FLIP_COIN;
+            if (!isHere || !isReached || PieceModeUtil::isLockBlickMode(block->mode)) continue;
             // These break the hardest stone at once.
             if (block->mode == PieceMode::LOCK_MODE2) block->mode = PieceMode::LOCK_MODE;
             if (block->mode == PieceMode::LOCK_DROP_MODE2) block->mode = PieceMode::LOCK_DROP_MODE;

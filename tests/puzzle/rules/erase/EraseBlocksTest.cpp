@@ -58,3 +58,19 @@ TEST_F(EraseBlocksTest, DynamiteBreaksEverythingBesideIt) {
     EXPECT_EQ(cover(2, 1), 0U);
     EXPECT_EQ(cover(3, 3), 0U);
 }
+
+// What a line makes of a change piece lies under the stone that it breaks.
+TEST_F(EraseBlocksTest, OnlyTheUpperOfTwoStonesBreaks) {
+    stage.hatenaPieceDescription = "0,0,0,0,0,0,0,100,0";
+    play(R"(
+        1    2    1    2    1
+        2    2    2    1#?  2
+        1    1    1    1    2
+        0    0d0  0    0b0  1
+        1    1    2    2    1
+    )");
+    trace({{0, 3}, {1, 3}, {2, 3}, {3, 3}});
+    endTurn();
+    EXPECT_EQ(cover(3, 1), 0U);
+    EXPECT_EQ(count(1105), 1);
+}
