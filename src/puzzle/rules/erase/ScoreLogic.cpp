@@ -31,10 +31,10 @@ void ScoreLogic::updateScore(const std::vector<unsigned>& codes, bool chainBonus
 }
 
 void ScoreLogic::scaleScore(double ratio) {
-    add(PuzzleScoreInfo::totalScore() * ratio);
+    add(PuzzleScoreInfo::totalScore() * ratio, true);
 }
 
-void ScoreLogic::add(double money) {
+void ScoreLogic::add(double money, bool isBonus) {
     PuzzleScoreInfo::setTotalScore(PuzzleScoreInfo::totalScore() + money);
-    GameGlobal::footer->updateScore(PuzzleScoreInfo::totalScore());
+    GameGlobal::footer->updateScore(PuzzleScoreInfo::totalScore(), isBonus);
 }

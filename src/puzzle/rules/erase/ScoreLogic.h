@@ -11,5 +11,5 @@ public:
     static void scaleScore(double ratio);  // adds this part of the total
 
 private:
-    static void add(double money);
+    static void add(double money, bool isBonus = false);
 };
