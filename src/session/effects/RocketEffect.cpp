@@ -60,7 +60,8 @@ void RocketEffect::fly(int direction, Point from, const std::vector<Point>& path
             steps.push_back(tween::call(*this, [this, leg, at] {
                 face(leg.direction);
                 moveTo(at.x, at.y);
-                tween::delayedCall(*this, 0, [] { IGameSound::instance().playOneshot("game_mirror"); });
+                const auto sound = [] { IGameSound::instance().playOneshot("game_mirror"); };
+                tween::serial({tween::waitFrames(1), tween::call(*this, sound)})->play();
             }));
         }
         const Point target = cornerAt(leg.centre, leg.direction);
