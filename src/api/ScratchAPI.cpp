@@ -59,15 +59,6 @@ void ScratchAPI::setOnetimeItem(int id, std::string_view name, bool ignoreUpdate
     if (!ignoreUpdateIcon) updateOnetimeItemIcon();
 }
 
-DailyScratchPlayItemContext ScratchAPI::consumeOnetimeItem() {
-    DailyScratchPlayItemContext item;
-    item.itemId = onetimeItemId();
-    item.itemName = onetimeItemName();
-    item.giftCount = 1;
-    if (item.itemId != 0) clearOnetimeItem();
-    return item;
-}
-
 Image& ScratchAPI::getOnetimeItemIcon() {
     if (!_icon) _icon = TextureManager::makeImage(iconTexture(onetimeItemId()), true);
     return *_icon;

@@ -26,7 +26,6 @@ public:
     std::string onetimeItemName() const;
     void setOnetimeItem(int id, std::string_view name = {}, bool ignoreUpdateIcon = false);
     void clearOnetimeItem() { setOnetimeItem(0); }
-    DailyScratchPlayItemContext consumeOnetimeItem();  // takes it for the play that starts
 
     Image& getOnetimeItemIcon();  // one for the whole run; it changes with the item
     void updateOnetimeItemIcon();

@@ -121,7 +121,7 @@ void TitleScene::play() {
     disablePlayButton();
     if (PuzzleRetryInfo::enabled() && !PuzzleRetryInfo::gameStateData->levelVo)
         PuzzleRetryInfo::gameStateData = nullptr;
-    if (!PuzzleRetryInfo::enabled()) return leave(0);
+    if (!PuzzleRetryInfo::enabled() || PuzzleRetryInfo::gameStateData->isWon) return leave(0);
     askToResume(static_cast<int>(PuzzleRetryInfo::gameStateData->levelVo->level));
 }
 
@@ -132,9 +132,9 @@ void TitleScene::askToResume(int levelId) {
     _manager.windowManager().showMessageReceivedRequestWindow(
         StringBuilder::restartMessage(isWeekly), OnResult(*this, [this, levelId, isWeekly](bool isSubmitted) {
             if (!isSubmitted) {
-                if (!isWeekly) LifeAPI::getInstance().decrementLife();
                 PuzzleRetryInfo::gameStateData = nullptr;
                 FileUtil::deletePlay();
+                if (!isWeekly) LifeAPI::getInstance().decrementLife();
             }
             leave(levelId);
         }));

@@ -211,6 +211,14 @@ void PlayerProgress::updateTryItem(int count, bool synced) {
     if (count > status().tryItem) write("try_item", count, synced);
 }
 
+bool PlayerProgress::hasEnded(std::int64_t play) const {
+    return Status().findone({{"memid", SelfStatus::getInstance().memid()}})["ended_play"].toInt64() == play;
+}
+
+void PlayerProgress::setEnded(std::int64_t play, bool hasEnded) {
+    if (hasEnded != this->hasEnded(play)) write("ended_play", hasEnded ? play : NOTHING, true);
+}
+
 int PlayerProgress::addRegisterScoreFailed() {
     const int failed = getRegisterScoreFailed() + 1;
     write("register_score_failed", failed, true);

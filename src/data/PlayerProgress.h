@@ -54,6 +54,11 @@ public:
     int getUseTryItem();  // the one for the play that starts; it is told once
     void updateTryItem(int count, bool synced = true);
 
+    // A play, by its start time, that is over and can't be resumed, whatever its file says. Written together with what
+    // it won or cost, so that a sudden end between them neither loses nor repeats that.
+    bool hasEnded(std::int64_t play) const;
+    void setEnded(std::int64_t play, bool hasEnded);
+
     int addRegisterScoreFailed();
     int getRegisterScoreFailed() const;  // results that the server has not heard of; −1 before the first comparison
     void clearRegisterScoreFailed();

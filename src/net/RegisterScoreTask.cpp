@@ -46,6 +46,7 @@ void RegisterScoreTask::keep() {
         later.set("request_ranking", false);
         later.set("stage", _body["stage"].toText());  // a number in the hard mode, but only at once
         _note("RegisterScoreTask", TYPE, later);
+        PlayerProgress().setEnded(_result->startTime, true);
         transaction.release();
     } catch (const SQLite::Exception&) {
         takeFromQueue(0);

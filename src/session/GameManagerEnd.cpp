@@ -5,7 +5,6 @@
 #include "api/ApiUtil.h"
 #include "api/CallAPI.h"
 #include "api/LevelAPI.h"
-#include "api/LifeAPI.h"
 #include "api/StatusAPI.h"
 #include "data/TrackerUtil.h"
 #include "puzzle/model/FieldData.h"
@@ -14,6 +13,7 @@
 #include "puzzle/model/PuzzleResultInfo.h"
 #include "puzzle/model/PuzzleScoreInfo.h"
 #include "puzzle/model/PuzzleStageTypeInfo.h"
+#include "puzzle/rules/cycle/LifeAPIUtil.h"
 #include "session/GameManager.h"
 #include "session/GameSceneEvent.h"
 #include "session/PlayReport.h"
@@ -34,11 +34,8 @@ void GameManager::stopGame() {
 
 void GameManager::giveUpGame() {
     _screen->cycle().stop();
-    if (PuzzleStageTypeInfo::isWeekly()) {
-        PuzzleResultInfo::isWin = false;
-    } else {
-        LifeAPI::getInstance().decrementLife();
-    }
+    PuzzleResultInfo::isWin = false;
+    LifeAPIUtil::onGiveUp();
     tween::serial({GameGlobal::cutInEffect->showLose(), tween::call(*_screen, [this] { exitGame(); })})->play();
 }
 

@@ -120,8 +120,12 @@ void GameScene::startPlay() {
 }
 
 void GameScene::onComplete(const GameSceneEvent& event) {
-    if (!PuzzleStageTypeInfo::isNormal()) EndedPlay::keep(*event.resultContext);
-    StateSaveTask::save(GameStateData::NORMAL_END);
+    {
+        ARModel::Transaction transaction;
+        if (!PuzzleStageTypeInfo::isNormal()) EndedPlay::keep(*event.resultContext);
+        StateSaveTask::save(GameStateData::NORMAL_END);
+        transaction.release();
+    }
     GameManager::instance().removeEventListener(GameSceneEvent::GAME_COMPLETE, *this, &GameScene::onComplete);
     _isPlaying = false;
     SoundManager::instance().playLoop("loop_game_cleared");

@@ -1,7 +1,6 @@
 #include "session/PlayReport.h"
 
 #include "api/LevelAPI.h"
-#include "api/StatusAPI.h"
 #include "data/Param.h"
 #include "platform/data/Numbers.h"
 #include "puzzle/model/GameConfig.h"
@@ -44,7 +43,7 @@ std::shared_ptr<LevelResultContext> finished() {
     result->score = PuzzleScoreInfo::totalScore();
     result->status = status();
     result->useItems = PuzzleItemInfo::useItems;
-    result->tryItem = StatusAPI::getInstance().getUseTryItem();
+    result->tryItem = PuzzleItemInfo::tryItem;
     return result;
 }
 

@@ -88,12 +88,13 @@ std::shared_ptr<GameStateData> PlayStart::fresh(const PlaySetup& setup) {
     start->mapId = setup.level->backgroundID;
     start->skinId = StatusAPI::getInstance().getSkinID(setup.stageType);
     takeItems(setup.items, *start);
+    start->tryItem = StatusAPI::getInstance().getUseTryItem();
     // A weekly time attack leaves it for a later play.
     if (setup.stageType != GameStageType::WEEKLY_STAGE) {
-        const DailyScratchPlayItemContext prize = ScratchAPI::getInstance().consumeOnetimeItem();
-        start->onetimeItemId = prize.itemId;
-        start->onetimeItemName = prize.itemName;
-        start->awaitsTurns = PuzzleOnetimeItemInfo::getAdditionalTurn(prize.itemId) > 0;
+        const ScratchAPI& scratch = ScratchAPI::getInstance();
+        start->onetimeItemId = scratch.onetimeItemId();
+        start->onetimeItemName = scratch.onetimeItemName();
+        start->awaitsTurns = PuzzleOnetimeItemInfo::getAdditionalTurn(start->onetimeItemId) > 0;
     }
     if (const auto* normal = dynamic_cast<const LevelContext*>(setup.level.get())) {
         start->isCleared = normal->isCleared;

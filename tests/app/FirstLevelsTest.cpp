@@ -5,9 +5,11 @@
 #include "api/ItemAPI.h"
 #include "api/LevelAPI.h"
 #include "api/LifeAPI.h"
+#include "api/ScratchAPI.h"
 #include "app/Content.h"
 #include "data/CoreConfig.h"
 #include "data/ItemID.h"
+#include "data/OnetimeItemId.h"
 #include "platform/data/Random.h"
 #include "platform/flow/Clock.h"
 #include "platform/flow/RunLoop.h"
@@ -68,6 +70,8 @@ protected:
         until([] { return GameManager::instance().isWaitingForTrail(); });
         Finger::drag({SETTINGS});
         PlayWindows::answer(true);
+        std::make_shared<SetPuzzleRetryInfoTask>()->execute();
+        EXPECT_FALSE(PuzzleRetryInfo::enabled()) << "it can't be left a second time";
         until([] { return !GameManager::instance().isRunning(); });
     }
     int levelAfterwards() {
@@ -115,6 +119,20 @@ TEST_F(FirstLevelsTest, LeavingCostsALifeOnlyOnceSomethingWasWon) {
     EXPECT_EQ(levelAfterwards(), LEVEL);
     leave();
     EXPECT_EQ(LifeAPI::getInstance().getLife(), CoreConfig::MAX_LIFE - 1);
+}
+
+TEST_F(FirstLevelsTest, TheScratchCardsCoinStaysUntilThePlayIsSavedWithIt) {
+    ScratchAPI& card = ScratchAPI::getInstance();
+    card.setOnetimeItem(OnetimeItemId::MONEY_2);
+    levels.start();
+    for (int frame = 0; frame < 60; ++frame) {
+        RunLoop::instance().advanceFrame();
+        EXPECT_EQ(card.onetimeItemId(), OnetimeItemId::MONEY_2);
+    }
+    until([] { return GameManager::instance().isWaitingForTrail(); });
+    EXPECT_EQ(card.onetimeItemId(), OnetimeItemId::NONE);
+    std::make_shared<SetPuzzleRetryInfoTask>()->execute();
+    EXPECT_EQ(PuzzleRetryInfo::gameStateData->onetimeItemId, OnetimeItemId::MONEY_2);
 }
 
 TEST_F(FirstLevelsTest, ItemsAreUsedByTheirButtons) {

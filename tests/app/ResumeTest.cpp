@@ -1,8 +1,10 @@
 #include <gtest/gtest.h>
 
+#include "api/StatusAPI.h"
 #include "app/Content.h"
 #include "app/FirstLevels.h"
 #include "assets/FileUtil.h"
+#include "data/PlayerProgress.h"
 #include "platform/data/Amf.h"
 #include "platform/data/Random.h"
 #include "platform/flow/Clock.h"
@@ -40,7 +42,9 @@ TEST(ResumeTest, APlayGoesOnAsItWasSaved) {
     int stops = 0;
     for (int level = 5; level < LevelDao::getItemNum(); ++level) {
         SCOPED_TRACE(level);
+        StatusAPI::getInstance().useTryItem(2);
         const Json stopped = playAndStop(level, 3);
+        EXPECT_EQ(stopped["tryItem"].toInt(), 2);
         if (stopped["endType"].toText() == "normalEnd") continue;
         ++stops;
 
@@ -50,9 +54,10 @@ TEST(ResumeTest, APlayGoesOnAsItWasSaved) {
 
         // With the same seed, the same moves end in the same state.
         const Json end = playAndStop(0, 2);
+        PlayerProgress().setEnded(stopped["startTime"].toInt64(), false);
         FileUtil::savePlay(amf::write(stopped));
         EXPECT_EQ(playAndStop(0, 2).write(), end.write());
-        FileUtil::deleteCache(PuzzleRetryInfo::FILE_NAME);
+        FileUtil::deletePlay();
     }
-    EXPECT_GT(stops, 30);
+    EXPECT_GT(stops, 500);
 }

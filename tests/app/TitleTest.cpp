@@ -24,6 +24,7 @@
 #include "player/TestServer.h"
 #include "puzzle/model/LevelDao.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
+#include "puzzle/model/PuzzleResultInfo.h"
 #include "puzzle/model/PuzzleRetryInfo.h"
 #include "puzzle/model/PuzzleScoreInfo.h"
 #include "session/GameManager.h"
@@ -56,8 +57,7 @@ protected:
     void tapStart() { Finger::drag({START}); }
     static bool isRunning() { return GameManager::instance().isRunning(); }
 
-    // The game comes up with a play that was left in the middle, and asks about it.
-    void startAfterInterruption() {
+    void startPlay() {
         start();
         Level().update({{"level_id", 0}}, {{"high_score", 1}});  // not his first play
         tapStart();
@@ -66,6 +66,11 @@ protected:
         waitFor(isRunning);
         RunLoop::instance().advanceFrames(150);
         Finger::drag({{320, 480}});  // past the goal of the stage
+    }
+
+    // The game comes up with a play that was left in the middle, and asks about it.
+    void startAfterInterruption() {
+        startPlay();
         for (int turn = 0; turn < 3; ++turn) ASSERT_TRUE(Player::playTurn());
         end();
         saved = amf::read(FileUtil::loadAsset(PuzzleRetryInfo::FILE_NAME).value_or("")).value_or(nullptr);
@@ -165,6 +170,26 @@ TEST_F(TitleTest, AnInterruptedPlayGoesOnWhereItWas) {
     Finger::drag({YES});
     waitFor(isRunning);
     EXPECT_EQ(PuzzleScoreInfo::totalScore(), saved["totalScore"].toInt());
+    EXPECT_EQ(LifeAPI::getInstance().getLife(), CoreConfig::MAX_LIFE);
+}
+
+// He is asked nothing, since nothing is at stake any more.
+TEST_F(TitleTest, WhoeverWasInterruptedInHisClearComesBackToIt) {
+    startPlay();
+    while (!PuzzleResultInfo::isOver()) {
+        ASSERT_TRUE(Player::playTurn());
+        waitFor([] { return GameManager::instance().isWaitingForTrail() || PuzzleResultInfo::isOver(); });
+    }
+    const int score = PuzzleScoreInfo::totalScore();
+    end();
+
+    start();
+    tapStart();
+    waitFor(isRunning);
+    waitFor([] { return !isRunning(); });
+    const auto level = LevelAPI::getInstance().getLevel(PLAYED);
+    EXPECT_TRUE(level->isCleared);
+    EXPECT_GT(level->highScore, score) << "the bonus money was still to come";
     EXPECT_EQ(LifeAPI::getInstance().getLife(), CoreConfig::MAX_LIFE);
 }
 

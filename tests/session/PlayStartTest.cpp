@@ -46,7 +46,7 @@ TEST_F(PlayStartTest, TakesWhatWasChosenAndWhatThePlayerHas) {
     EXPECT_EQ(start->shuffleItemNum, PuzzleItemInfo::MAX_SHUFFLE_ITEM_NUM);
     EXPECT_EQ(start->onetimeItemId, OnetimeItemId::MONEY_2);
     EXPECT_EQ(start->currentTurnNum, static_cast<int>(LevelDao::selectItem(6)->turnNum));
-    EXPECT_EQ(PlayStart::of(setup)->onetimeItemId, OnetimeItemId::NONE) << "the scratch card helps once";
+    EXPECT_EQ(ScratchAPI::getInstance().onetimeItemId(), OnetimeItemId::MONEY_2) << "the play isn't saved yet";
 }
 
 TEST_F(PlayStartTest, ATimeAttackLeavesTheScratchCardsItem) {

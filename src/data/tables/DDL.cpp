@@ -44,7 +44,7 @@ CREATE TABLE IF NOT EXISTS status (
     extra_head_map_id INTEGER DEFAULT 0, extra_last_play_level INTEGER, opend_extra_area_id_info TEXT,
     last_play_stagemode INTEGER DEFAULT 0, extra_cleared_stage_info TEXT, extra_head_map_id_of_area_info TEXT,
     skin_id TEXT DEFAULT 'default_skin', item_counts INTEGER DEFAULT 0, recovering INTEGER DEFAULT 0,
-    synced INTEGER DEFAULT 0);
+    ended_play INTEGER DEFAULT -1, synced INTEGER DEFAULT 0);
 CREATE TABLE IF NOT EXISTS updates (
     memid TEXT PRIMARY KEY, gamedata TEXT, latest_update TEXT, force_update TEXT, latest_synced REAL,
     latest_friend_synced REAL, latest_news_read REAL, last_gamedata TEXT, initialized INTEGER DEFAULT 0,

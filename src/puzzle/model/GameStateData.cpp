@@ -42,6 +42,7 @@ std::shared_ptr<const GameStateData> GameStateData::fromObj(const Json& object) 
     state->continueCount = StageCheck::count(object["continueCount"]);
     state->startTime = std::max<std::int64_t>(object["startTime"].toInt64(), 0);
     state->endType = object["endType"].toText();
+    state->isWon = object["isWon"].toBool();
     state->isPlayingTutorial = object["isPlayingTutorial"].toBool();
     state->readItems(object);
     return state;
@@ -52,6 +53,7 @@ void GameStateData::readItems(const Json& object) {
     shuffleItemNum = static_cast<unsigned>(StageCheck::count(object["shuffleItemNum"]));
     onetimeItemId = object["onetimeItemId"].toInt();
     awaitsTurns = object["awaitsTurns"].toBool();
+    tryItem = StageCheck::count(object["tryItem"]);
     enableBillItem = object["enableBillItem"].toBool();
     enablePersonItem = object["enablePersonItem"].toBool();
     enableReduceColor = object["enableReduceColor"].toBool();

@@ -40,12 +40,14 @@ public:
     std::vector<ItemContext> usedItems;
     int onetimeItemId = 0;
     bool awaitsTurns = false;     // those of the one-time item are still to be added
+    int tryItem = 0;              // the place in the list of an item that was given on trial
     std::string onetimeItemName;  // as the scratch card called it; a save does not know
     PuzzleWeeklyStageInfo weeklyStageInfo;
     PuzzleSpecialStageInfo specialStageInfo;
     int continueCount = 0;
     std::int64_t startTime = 0;  // 0 for now
     std::string endType;
+    bool isWon = false;  // what is left is its bonus money
     bool isPlayingTutorial = false;
     bool isCleared = false;  // the level, before this play; a save does not know
 

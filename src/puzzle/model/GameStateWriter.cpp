@@ -7,6 +7,7 @@
 #include "puzzle/model/PuzzleItemInfo.h"
 #include "puzzle/model/PuzzleOnetimeItemInfo.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
+#include "puzzle/model/PuzzleResultInfo.h"
 #include "puzzle/model/PuzzleScoreInfo.h"
 #include "puzzle/model/PuzzleSkinInfo.h"
 #include "puzzle/model/PuzzleSpecialStageInfo.h"
@@ -76,6 +77,9 @@ void writeItems(Json& object) {
     if (PuzzleOnetimeItemInfo::awaitsTurns) {
         object.set("awaitsTurns", true);
     }
+    if (PuzzleItemInfo::tryItem > 0) {
+        object.set("tryItem", PuzzleItemInfo::tryItem);
+    }
 }
 
 }  // namespace
@@ -105,7 +109,9 @@ Json GameStateData::getObj(std::string_view endType) {
         object.set("specialStageInfo", PuzzleSpecialStageInfo::play.getObj());
     }
     object.set("endType", endType);
-    if (PuzzleTutorialInfo::isPlayingTutorial) {
+    if (PuzzleResultInfo::isOver()) {
+        object.set("isWon", true);
+    } else if (PuzzleTutorialInfo::isPlayingTutorial) {
         object.set("isPlayingTutorial", true);
     }
     if (Param::extraStageMode) {

@@ -12,6 +12,7 @@ void PuzzleItemInfo::readyGame(const GameStateData& start) {
     shuffleItemNum = start.shuffleItemNum;
     flipCoinItemNum = start.flipCoinItemNum;
     useItems = start.usedItems;
+    tryItem = start.tryItem;
 }
 
 void PuzzleItemInfo::useItem(const ItemContext& item) {

@@ -37,6 +37,7 @@ public:
     static inline unsigned shuffleItemNum = 0;
     static inline unsigned flipCoinItemNum = 0;
     static inline std::vector<ItemContext> useItems;  // in the order of their first use
+    static inline int tryItem = 0;  // the play's item that was given on trial, by its place in the list
 
 private:
     static std::vector<bool> firstItems() {

@@ -15,7 +15,10 @@ public:
 
     static void readyGame();  // for `stageData`, with the time as the seed, or as it is in a replay
     static void readyGame(unsigned newSeed);
-    static void continueGame() { isFireDynamite = false; }
+    static void continueGame() {
+        isFireDynamite = false;
+        enableGame = true;
+    }
 
     static inline std::shared_ptr<const LevelVo> stageData = std::make_shared<LevelVo>();
     static inline bool isReplay = false;  // the play begins with the seed and the order of colors that stand here

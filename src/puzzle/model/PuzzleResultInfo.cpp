@@ -9,6 +9,10 @@ bool PuzzleResultInfo::getGameResult() {
     return hasOnlyMoneyToEarn() && PuzzleScoreInfo::hasReached(PuzzlePlayInfo::stageData->targetScore);
 }
 
+bool PuzzleResultInfo::isOver() {
+    return isWin && !PuzzlePlayInfo::enableGame;
+}
+
 bool PuzzleResultInfo::hasOnlyMoneyToEarn() {
     return FieldData::isAllErase() && PuzzleClearConditionInfo::getGameResult();
 }

@@ -8,6 +8,7 @@
 #include "puzzle/model/PuzzleBonusInfo.h"
 #include "puzzle/model/PuzzleItemInfo.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
+#include "puzzle/model/PuzzleRetryInfo.h"
 #include "puzzle/model/PuzzleStageTypeInfo.h"
 #include "puzzle/rules/cycle/GameInitializeTask.h"
 #include "puzzle/rules/items/ShuffleTask.h"
@@ -23,6 +24,7 @@ void GameCycle::ready(const GameStateData& start) {
         Task::run<GameInitializeTask>(start);
         _isPaused = false;
         _counter = _waitFrame = _cycleIndex = 0;
+        _isUsingItem = PuzzleRetryInfo::enabled();  // its first pass costs no turn
         GameGlobal::timer.onTenSeconds = [] { IGameSound::instance().attentionTimeVoice(); };
     }
     GameGlobal::header->enableUI(0);
@@ -80,8 +82,8 @@ void GameCycle::update() {
 
 bool GameCycle::passTime() {
     TimerLogic& timer = GameGlobal::timer;
-    const bool counts =
-        PuzzlePlayInfo::stageData->isTimed() && !PuzzleBonusInfo::isBonusTime && _state != State::SHUFFLE_PHASE2;
+    const bool counts = PuzzlePlayInfo::stageData->isTimed() && PuzzlePlayInfo::enableGame &&
+                        !PuzzleBonusInfo::isBonusTime && _state != State::SHUFFLE_PHASE2;
     if (!counts) {
         return true;
     }

@@ -1,3 +1,4 @@
+#include "api/ScratchAPI.h"
 #include "data/ItemID.h"
 #include "devkit/PlayTweenCommand.h"
 #include "platform/motion/Tween.h"
@@ -35,14 +36,15 @@ void GameCycle::showTargetWindow() {
     changeState(first);
     if (PuzzlePlayInfo::startTime == 0) PuzzlePlayInfo::startTime = currentUnixSeconds();
 
-    const bool hasItems = PuzzleItemInfo::getEnableFirstItem() || PuzzleOnetimeItemInfo::existItem();
+    const bool hasItems =
+        !PuzzleResultInfo::isOver() && (PuzzleItemInfo::getEnableFirstItem() || PuzzleOnetimeItemInfo::existItem());
     run({[this] { savePlayData(); }, 0.1, [] { GameGlobal::messageWindow->readyGame(); }, [this] { appear(); }, 0.3,
          CommandUtil::serial(false, *this, goalItems()),
          [this, hasItems] {
              start();
              if (hasItems) changeState(State::SHUFFLE_PHASE2);
          },
-         CommandUtil::serial(false, *this, firstItemTasks()),
+         CommandUtil::serial(false, *this, hasItems ? firstItemTasks() : CommandItems{}),
          [this, hasItems, first] {
              if (hasItems) {
                  changeState(first);
@@ -51,6 +53,8 @@ void GameCycle::showTargetWindow() {
              if (PuzzleItemInfo::enableMoneyUp) GameGlobal::puzzle->startMoneyUpEffect();
              if (!FieldData::isNormalGravityLevel()) GameGlobal::puzzle->startGravityArrowEffect();
              savePlayData();
+             // By now the play has it in its file, from which it can be resumed.
+             if (PuzzleOnetimeItemInfo::existItem()) ScratchAPI::getInstance().clearOnetimeItem();
          }});
 }
 
@@ -62,8 +66,9 @@ void GameCycle::appear() {
     tween::to(field, {tween::x(x, OUTSIDE)}, 0.6, easing::backOut(1.7))->play();
 }
 
+// None when the play was interrupted after its win, and only the clear is still to come.
 CommandItems GameCycle::goalItems() {
-    if (_enableTutorial) {
+    if (_enableTutorial || PuzzleResultInfo::isOver()) {
         return {};
     }
     const bool isRetry = PuzzleRetryInfo::enabled();
@@ -118,6 +123,12 @@ void GameCycle::preFinishGame() {
     if (PuzzlePlayInfo::stageData->isTimed()) {
         showTime(true);
     }
+    if (PuzzleStageTypeInfo::isWeeklyMoney() && PuzzlePlayInfo::isFireDynamite) {
+        PuzzleResultInfo::isWin = false;
+    }
+    if (PuzzleResultInfo::isWin) {
+        savePlayData();  // whoever comes back now has won
+    }
     if (!PuzzleBonusInfo::enableBonus()) {
         detectDynamite();
         return;
@@ -128,9 +139,6 @@ void GameCycle::preFinishGame() {
 }
 
 void GameCycle::detectDynamite() {
-    if (PuzzleStageTypeInfo::isWeeklyMoney() && PuzzlePlayInfo::isFireDynamite) {
-        PuzzleResultInfo::isWin = false;
-    }
     const bool explodes = !PuzzleResultInfo::isWin && PuzzlePlayInfo::isFireDynamite && !_isDetectDynamite;
     _isDetectDynamite = explodes;
     if (explodes) {
@@ -145,7 +153,7 @@ void GameCycle::detectDynamite() {
 }
 
 void GameCycle::onShuffleFailed() {
-    PuzzleResultInfo::isWin = false;
+    PuzzleResultInfo::isWin = PuzzlePlayInfo::enableGame = false;
     PuzzlePlayInfo::isNotTrail = true;
     changeState(State::END);
     run({1, [this] { finishGame(); }});

@@ -7,6 +7,7 @@
 #include "puzzle/model/PuzzleBonusInfo.h"
 #include "puzzle/model/PuzzleItemInfo.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
+#include "puzzle/model/PuzzleRetryInfo.h"
 #include "puzzle/model/PuzzleScoreInfo.h"
 #include "puzzle/model/PuzzleTutorialInfo.h"
 #include "puzzle/rules/cycle/GameCycle.h"
@@ -180,7 +181,8 @@ void GameCycle::endCycle() {
         return;
     }
     if (PuzzleBgInfo::enabled) _method.updateLostPiece();
-    if (_cycleIndex > 0) {
+    // An interrupted play may have been decided when it was saved.
+    if (_cycleIndex > 0 || PuzzleRetryInfo::enabled()) {
         progressGame();
     } else {
         changeState(afterTurn());

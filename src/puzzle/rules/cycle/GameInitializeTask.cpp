@@ -40,9 +40,10 @@ void GameInitializeTask::act() {
     GameGlobal::turnLogic.readyGame(_start.currentTurnNum);
     PuzzleBonusInfo::readyGame();
     PuzzleScoreInfo::readyGame(_start.totalScore);
-    PuzzleResultInfo::readyGame();
+    PuzzleResultInfo::readyGame(_start.isWon);
     PuzzleOperationInfo::readyGame();
     PuzzlePlayInfo::readyGame();
+    PuzzlePlayInfo::enableGame = !_start.isWon;
     PuzzleClearConditionInfo::readyGame();
     PuzzleBgInfo::readyGame();
     PuzzleVoiceInfo::readyGame();

@@ -1,18 +1,30 @@
 #include "puzzle/rules/cycle/LifeAPIUtil.h"
 
 #include "api/LifeAPI.h"
+#include "data/tables/ARModel.h"
 #include "puzzle/model/GameStateData.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
 #include "puzzle/model/PuzzleStageTypeInfo.h"
 #include "puzzle/rules/cycle/StateSaveTask.h"
 
+// The play ends together with what it costs, or a sudden end between them would take two lives.
 void LifeAPIUtil::onTurnEnd() {
     if (PuzzlePlayInfo::isNotTrail) {
         StateSaveTask::save(GameStateData::NORMAL_END);
     } else if (!PuzzleStageTypeInfo::isWeekly()) {
+        ARModel::Transaction transaction;
         StateSaveTask::save(GameStateData::NORMAL_END);
         LifeAPI::getInstance().setTempUsedLife(1);
+        transaction.release();
     }
+}
+
+void LifeAPIUtil::onGiveUp() {
+    if (PuzzleStageTypeInfo::isWeekly()) return;
+    ARModel::Transaction transaction;
+    StateSaveTask::save(GameStateData::NORMAL_END);
+    LifeAPI::getInstance().decrementLife();
+    transaction.release();
 }
 
 void LifeAPIUtil::onContinueWindowClose(bool isContinue) {

@@ -6,5 +6,6 @@ public:
     LifeAPIUtil() = delete;
 
     static void onTurnEnd();  // a play was lost
+    static void onGiveUp();   // for good
     static void onContinueWindowClose(bool isContinue);
 };

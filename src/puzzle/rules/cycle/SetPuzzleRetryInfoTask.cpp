@@ -1,6 +1,7 @@
 #include "puzzle/rules/cycle/SetPuzzleRetryInfoTask.h"
 
 #include "assets/FileUtil.h"
+#include "data/PlayerProgress.h"
 #include "platform/data/Amf.h"
 #include "puzzle/model/GameStateData.h"
 #include "puzzle/model/PuzzleRetryInfo.h"
@@ -9,7 +10,8 @@ void SetPuzzleRetryInfoTask::_implExecute() {
     const std::string file = FileUtil::loadAsset(PuzzleRetryInfo::FILE_NAME).value_or("");
     const auto object = _isUpdate ? Json::parse(file) : amf::read(file);
     const auto state = object ? GameStateData::fromObj(*object) : nullptr;
-    const bool wasInterrupted = state && state->endType == GameStateData::ABNORMAL_END;
+    const bool wasInterrupted =
+        state && state->endType == GameStateData::ABNORMAL_END && !PlayerProgress().hasEnded(state->startTime);
     PuzzleRetryInfo::gameStateData = wasInterrupted ? state : nullptr;
     executeComplete();
 }

@@ -1,15 +1,19 @@
 #include "puzzle/rules/cycle/StateSaveTask.h"
 
 #include "assets/FileUtil.h"
+#include "data/PlayerProgress.h"
 #include "platform/data/Amf.h"
 #include "puzzle/model/FieldData.h"
 #include "puzzle/model/GameStateData.h"
+#include "puzzle/model/PuzzlePlayInfo.h"
 #include "puzzle/model/PuzzleRetryInfo.h"
 
 void StateSaveTask::_implExecute() {
-    if (_endType == GameStateData::NORMAL_END) {
+    const bool hasEnded = _endType == GameStateData::NORMAL_END;
+    if (hasEnded) {
         PuzzleRetryInfo::gameStateData = nullptr;
     }
+    PlayerProgress().setEnded(PuzzlePlayInfo::startTime, hasEnded);
     if (!FieldData::columnSet.empty()) {
         FileUtil::savePlay(amf::write(GameStateData::getObj(_endType)));
     }
