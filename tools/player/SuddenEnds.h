@@ -2,8 +2,8 @@
 
 #include <string>
 
-// Ends games at random moments, as a power cut would, and looks at what is left: every result that the player has seen kept
-// must be there, here and on the server, and counted once.
+// Ends games at random moments, as a power cut would, and looks at what is left: a play that was won, lost or left is over and
+// has cost a life at most, and every result that the player has seen kept is there, here and on the server, and counted once.
 struct SuddenEnds {
     int count = 50;
     unsigned seed = 1;

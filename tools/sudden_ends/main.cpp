@@ -1,7 +1,7 @@
 // sudden_ends [COUNT] [SEED]
 //
 // Ends games at random moments of start, play and sending, half of them with the server inside, half beside it, and tells
-// whether a result was lost or counted twice.
+// whether a result was lost or counted twice, or a play went on that was over.
 
 #include <cstdio>
 #include <cstdlib>
