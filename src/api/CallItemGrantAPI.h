@@ -1,32 +1,36 @@
 #pragma once
 
-#include "api/CallAPI.h"
+#include <any>
+
+#include "ui/BaseWindow.h"
 
 // Takes one purchase unit of an item. Until the answer is there everything lies under the loading overlay, and the back
-// key does nothing, so that no window misses what was granted. A failure is told to the player and changes nothing.
-class CallItemGrantAPI : public CallAPI {
+// key does nothing. A failure is told to the player and changes nothing.
+//
+// What was paid for takes effect even if its window has gone before the answer: the steps of a purchase can't hold on to
+// the window, and whoever opened the window hears how the purchase ended, not how the window did.
+//
+//     CallItemGrantAPI::closeWhenGranted(*this, {.itemId = ItemID::CONTINUE, .onGranted = continuePlay});
+class CallItemGrantAPI {
 public:
-    struct Steps {
-        std::function<void()> onRequest = {}, onGranted = {};  // before the answer, and before the end
-        std::function<void(bool isGranted)> onEnd = {};
+    struct Purchase {
+        int itemId = 0;
+        int checkPointId = -1;  // that the item opens
+        void (*onRequest)() = nullptr;
+        void (*onGranted)() = nullptr;
+        void (*onRefused)() = nullptr;
     };
 
-    // The steps are those of the owner; `checkPointId` goes with an item that opens a checkpoint.
-    static void start(Owner& owner, int itemId, Steps steps, int checkPointId = -1);
-    static bool isRunning() { return _runningCount > 0; }
+    // For a window that is there for this purchase: it closes with true and the result.
+    static void closeWhenGranted(BaseWindow& window, const Purchase& purchase, std::any result = {});
 
-    CallItemGrantAPI(Owner& owner, int itemId, Steps steps, int checkPointId);
+    // For one that stays and shows what has changed.
+    static void start(BaseWindow& window, const Purchase& purchase, std::function<void()> showGranted = {});
 
-    void executeComplete() override;
-
-protected:
-    void _implExecute() override;
-    void _implInterrupt(bool enforced) override;
+    static bool isRunning() { return _isRunning; }
 
 private:
-    void stopWaiting();
+    static void run(const Purchase& purchase, std::function<void(bool isGranted)> ended);
 
-    static inline int _runningCount = 0;
-    Ref<Owner> _owner;
-    Steps _steps;
+    static inline bool _isRunning = false;
 };

@@ -106,6 +106,11 @@ CommandPtr RootView::_implHide(bool, const std::any&) {
     });
 }
 
+void RootView::setCovered(bool isCovered) {
+    _cover.setVisible(isCovered);
+    if (isCovered) TouchInput::instance().cancelCovered();
+}
+
 void RootView::updateBanners(bool updateLayout) {
     if (!title()) _bannerArea->updateBanners(updateLayout);
 }

@@ -6,10 +6,12 @@
 
 #include "devkit/MathUtil.h"
 #include "platform/flow/Clock.h"
+#include "platform/window/TouchInput.h"
 
 namespace {
 
 constexpr double STANDS_STILL = 0.1;  // units a frame
+constexpr double SEEN_TO_MOVE = 1;    // slower, a tap is meant for what lies there
 
 bool isNear(double a, double b) {
     return std::abs(a - b) < STANDS_STILL;
@@ -46,7 +48,7 @@ void QztTouchScroll::start(const QztTouchScrollOptions& options) {
         if (axis->isScrolling && axis->bar) axis->bar->initWithColor();
     }
 
-    _gesture = make<TransformGesture>(*_hitArea);
+    _gesture = make<TransformGesture>(*_hitArea, isMultiTouchEnabled);
     _gesture->addEventListener(TransformGesture::BEGAN, *this, &QztTouchScroll::onGestureBegan);
     _gesture->addEventListener(TransformGesture::CHANGED, *this, &QztTouchScroll::onGestureChanged);
     _gesture->addEventListener(TransformGesture::ENDED, *this, &QztTouchScroll::onGestureEnded);
@@ -69,9 +71,16 @@ void QztTouchScroll::endMotion() {
 
 void QztTouchScroll::setMoving(bool moving) {
     if (const TweenPtr frames = std::exchange(_frames, nullptr)) frames->stop();
-    if (!moving) return;
+    _speed = 0;
+    if (!moving) return keepPlace();
     _frames = tween::repeat(0, tween::serial({tween::waitFrames(1), tween::call(*this, [this] { update(); })}));
     _frames->play();
+}
+
+// Where it stands now it also belongs, whatever finger pulled it elsewhere before.
+void QztTouchScroll::keepPlace() {
+    _target.x = _rect.x;
+    _target.y = _rect.y;
 }
 
 Point QztTouchScroll::toParent(Point stage) const {
@@ -83,7 +92,7 @@ Point QztTouchScroll::locationInParent() const {
 }
 
 void QztTouchScroll::onGestureBegan() {
-    if (isIgnored(_gesture->touchCount()) || !_content) return;
+    if (!_content) return;
     _isDragging = true;
     _isDrifting = false;
     _touchCount = _touchCountBefore = _gesture->touchCount();
@@ -98,10 +107,23 @@ void QztTouchScroll::onGestureBegan() {
     }
     setMoving(true);
     dispatchEventWith(SCROLL_START);
+    claimFingers();
+}
+
+// A finger that scrolls presses nothing on its way; one that moves across, such as over a slide switch, still does.
+void QztTouchScroll::claimFingers() {
+    const Point way = _gesture->way();
+    const double scrolled = std::hypot(canMove(_x) ? way.x : 0, canMove(_y) ? way.y : 0);
+    if (_gesture->touchCount() > 1 || scrolled > TouchInput::instance().slop) _gesture->claimFingers();
+}
+
+bool QztTouchScroll::canMove(const Axis& axis) const {
+    return axis.isScrolling && _target.*axis.originalLength * _target.scale > _viewport.*axis.length;
 }
 
 void QztTouchScroll::onGestureChanged() {
-    if (isIgnored(_gesture->touchCount()) || !_content) return;
+    if (!_content) return;
+    claimFingers();
     _touchCountBefore = std::exchange(_touchCount, _gesture->touchCount());
     _touch = locationInParent();
 
@@ -146,8 +168,9 @@ void QztTouchScroll::fitIntoViewport() {
 }
 
 void QztTouchScroll::onTouch(const TouchEvent& event) {
-    const auto touches = _hitArea ? event.touches(*_hitArea) : std::vector<Touch>();
-    if (touches.empty() || isIgnored(static_cast<int>(touches.size())) || touches[0].phase != TouchPhase::BEGAN) return;
+    const Touch* const touch = _hitArea ? event.touch(*_hitArea, TouchPhase::BEGAN) : nullptr;
+    if (!touch) return;
+    if (_speed > SEEN_TO_MOVE) TouchInput::instance().claim(touch->id, *_hitArea);
     const bool wasDrifting = std::exchange(_isDrifting, false);
     _x.isFitting = _y.isFitting = false;
     if (!wasDrifting) return;
@@ -224,6 +247,7 @@ void QztTouchScroll::update(bool useTransition) {
         if (_target.*axis->originalLength < _viewport.*axis->length) _rect.*axis->position = _viewport.*axis->position;
     }
     writeContent(before);
+    _speed = _frames ? std::hypot(_rect.x - before.x, _rect.y - before.y) : 0;
     if (before.x != _rect.x || before.y != _rect.y) dispatchEventWith(SCROLL_UPDATE);
     if (hasEnded) endMotion();
 }
@@ -269,11 +293,18 @@ void QztTouchScroll::setTargetRect(double x, double y, double scale) {
 }
 
 void QztTouchScroll::updateContentWidth(double width, bool useTransition) {
-    _target.originalWidth = width;
-    update(useTransition);
+    updateLength(_x, width, useTransition);
 }
 
 void QztTouchScroll::updateContentHeight(double height, bool useTransition) {
-    _target.originalHeight = height;
+    updateLength(_y, height, useTransition);
+}
+
+// Content that has become shorter leaves no gap at its end.
+void QztTouchScroll::updateLength(const Axis& axis, double length, bool useTransition) {
+    _target.*axis.originalLength = length;
+    const double start = _viewport.*axis.position;
+    double& position = _target.*axis.targetPosition;
+    position = std::min(start, std::max(position, start + _viewport.*axis.length - length * _target.scale));
     update(useTransition);
 }

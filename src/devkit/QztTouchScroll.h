@@ -35,7 +35,7 @@ public:
     double maxScale() const { return _options.maxScale; }
     double scrollY() const { return _rect.y - _viewport.y; }
 
-    bool isMultiTouchEnabled = true;
+    bool isMultiTouchEnabled = true;  // otherwise it follows only the first finger; counts from the next start on
 
 private:
     // One direction of everything that exists twice.
@@ -59,7 +59,8 @@ private:
     void onGestureEnded();
     void onTouch(const TouchEvent& event);
 
-    bool isIgnored(int touches) const { return !isMultiTouchEnabled && touches > 1; }
+    void claimFingers();
+    bool canMove(const Axis& axis) const;
     Point locationInParent() const;
     Point toParent(Point stage) const;
     double fitScale() const;
@@ -73,6 +74,8 @@ private:
     void updateScrollbar(const Axis& axis);
     void endMotion();
     void setMoving(bool moving);
+    void keepPlace();
+    void updateLength(const Axis& axis, double length, bool useTransition);
 
     Ref<DisplayObject> _content, _hitArea;
     Rectangle _rect;  // where the content is shown now
@@ -86,6 +89,7 @@ private:
     Axis _y{&Point::y, &Rectangle::y, &Rectangle::height, &Region::y, &Region::originalHeight};
     bool _isRunning = false, _isDragging = false, _isDrifting = false;
     Point _touch, _touchBefore, _velocity;
+    double _speed = 0;  // units in the last frame
     int _touchCount = 0, _touchCountBefore = 0;
 
     Owned<TransformGesture> _gesture;

@@ -67,13 +67,16 @@ void WayOn::arrive(const Point& point, const Options& options) {
         offerWeeklyStage();
         finish(options);
     } else if (options.opensStartWindow) {
-        _scenes.windowManager().showGameStartWindow(
-            level, OnResult::with<std::vector<ItemContext>>(
-                       *this, [this, level, options](bool isSubmitted, const std::vector<ItemContext>& items) {
-                           if (isSubmitted) return startPlay(level, items);
-                           if (!options.end) _activate(options.useTransition);
-                           finish(options);
-                       }));
+        const auto onClose = OnResult::with<std::vector<ItemContext>>(
+            *this, [this, level, options](bool isSubmitted, const std::vector<ItemContext>& items) {
+                if (isSubmitted) return startPlay(level, items);
+                if (!options.end) _activate(options.useTransition);
+                finish(options);
+            });
+        WindowManager& windows = _scenes.windowManager();
+        windows.whenAllClosed(*this, [this, &windows, level, onClose] {
+            if (_scenes.newSceneId() == SceneId::MAP) windows.showGameStartWindow(level, onClose);
+        });
     } else {
         finish(options);
     }

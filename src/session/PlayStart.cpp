@@ -67,11 +67,14 @@ std::shared_ptr<const GameStateData> PlayStart::of(const PlaySetup& setup) {
 
 std::shared_ptr<GameStateData> PlayStart::resumed() {
     auto start = std::make_shared<GameStateData>(*PuzzleRetryInfo::gameStateData);
+    // Coins may have been bought just before the game ended.
+    start->flipCoinItemNum = ItemAPI::getInstance().getItem(ItemID::FLIP_COIN).totalCount;
     // A save keeps no more of a used item than how often it was used.
     for (ItemContext& used : start->usedItems) {
         ItemContext item = ItemAPI::getInstance().getItem(used.id);
         item.useCount = used.useCount;
         item.freeUse = used.freeUse;
+        if (item.id == ItemID::FLIP_COIN) start->flipCoinItemNum -= std::min(start->flipCoinItemNum, item.useCount);
         used = std::move(item);
     }
     if (start->stageType == GameStageType::SPECIAL_STAGE) SkinAPI::getInstance().setPrioritySkinID(start->skinId);

@@ -30,13 +30,16 @@ constexpr double CLOCK_Y = 146, HEARTS_Y = 212, FILLUP_Y = 310, COIN_Y = 412, NO
 constexpr double FILLUP_LOWER = 88, COIN_LOWER = 140;  // where the friends and shares below are left out
 constexpr double SHARE_LABEL_Y = 492, SHARE_Y = 550, FRIEND_LABEL_Y = 628, FRIEND_Y = 686, SIDE = 125;
 
-const std::array TWEET_OUTCOMES{Sharing::TWEET_FINISHED, Sharing::TWEET_CANCELLED, Sharing::TWEET_FAILED};
-
 struct HeartRow {
     int count;
     double step, scale;
 };
 constexpr HeartRow USUAL{5, 96, 1}, RAISED{CoreConfig::INTERNAL_MAX_LIFE, 54, 0.8};
+
+void fillUp() {
+    LifeAPI::getInstance().setLife(SelfStatus::getInstance().MAX_LIFE());
+    VoiceUtil::addLifeCoinVoice();
+}
 
 }  // namespace
 
@@ -65,7 +68,7 @@ void LifeWindow::_onInit() {
         });
 }
 
-// One of the two is seen. They lie in a part of the window, which makes all of its parts visible when they come in.
+// One of the two is seen.
 void LifeWindow::addClock() {
     Sprite& place = addEntity(make<Sprite>(), localCenterX(), CLOCK_Y);
     _clock = make<EmbedFontText>("", 0, 0, true);
@@ -97,7 +100,7 @@ void LifeWindow::addButtons(bool isInReview) {
     const std::string offer =
         _isFree ? StringBuilder::lifeFillupButtonFreeuse() : StringBuilder::lifeFillupButton(fillup);
     _fillupButton = &addBitmapTextBalloonButton(WindowButtonType::LARGE, offer, localCenterX(), fillupY, [this] {
-        _isFree ? fillUp() : CallItemGrantAPI::start(*this, ItemID::LIFE_FILLUP, {.onGranted = [this] { fillUp(); }});
+        _isFree ? fillUpFreely() : CallItemGrantAPI::start(*this, {.itemId = ItemID::LIFE_FILLUP, .onGranted = fillUp});
     });
     _coinButton = &addLabelBalloonButton(WindowButtonType::LARGE, "window_life_root_button_label_coin", localCenterX(),
                                          coinY, [this] { manager().showLifeCoinWindow(); });
@@ -142,11 +145,8 @@ void LifeWindow::setShareable(bool isShareable) {
     for (ImageBalloonButton* button : _shareButtons) button->setTouchable(isShareable);
 }
 
-void LifeWindow::fillUp() {
-    LifeAPI::getInstance().setLife(SelfStatus::getInstance().MAX_LIFE());
-    _updateButtons();
-    VoiceUtil::addLifeCoinVoice();
-    if (!_isFree) return;
+void LifeWindow::fillUpFreely() {
+    fillUp();
     NativeAlertDialog::show(*this, {.message = StringBuilder::gotLifeByFreeUse()});
     TrackerUtil::sendFreeUseLifeCoinEvent();
 }
@@ -190,30 +190,22 @@ void LifeWindow::tweet() {
     EventDispatcher* const sheet = SocialUtils::tweet(text.message);
     if (!sheet) return _waitComeBackToForegroundForLife();
 
-    for (const EventType outcome : TWEET_OUTCOMES) sheet->addEventListener(outcome, *this, &LifeWindow::tweeted);
+    sheet->hearFirst({Sharing::TWEET_FINISHED, Sharing::TWEET_CANCELLED, Sharing::TWEET_FAILED}, LifeAPI::getInstance(),
+                     [window = Ref(*this)](const Event& event) {
+                         if (event.type() == Sharing::TWEET_FINISHED) giveSharedLives(window);
+                         if (event.type() == Sharing::TWEET_CANCELLED && window) window->setShareable(true);
+                     });
 }
 
-void LifeWindow::tweeted(const Event& event) {
-    const EventType outcome = event.type();
-    for (const EventType one : TWEET_OUTCOMES) {
-        Sharing::instance().removeEventListener(one, *this, &LifeWindow::tweeted);  // the first outcome counts
-    }
-    if (outcome == Sharing::TWEET_FINISHED) giveSharedLives(*this);
-    if (outcome == Sharing::TWEET_CANCELLED) setShareable(true);
-}
-
-// The player may come back after the window has gone, and gets the lives all the same.
 void LifeWindow::_waitComeBackToForegroundForLife() {
     LifeAPI& lives = LifeAPI::getInstance();
     lives.setIncreaseLifeFlag(true);
-    const auto listener = std::make_shared<int>();
-    const auto comeBack = [listener, window = Ref(*this)](const Event&) {
-        RunLoop::instance().removeEventListener(*listener);
-        if (LifeAPI::getInstance().increaseLifeFlag()) giveSharedLives(window);
-    };
-    *listener = RunLoop::instance().addEventListener(RunLoop::ACTIVATE, lives, comeBack);
+    RunLoop::instance().hearFirst({RunLoop::ACTIVATE}, lives, [&lives, window = Ref(*this)](const Event&) {
+        if (lives.increaseLifeFlag()) giveSharedLives(window);
+    });
 }
 
+// The player gets them even if the window has gone by the time that he has shared.
 void LifeWindow::giveSharedLives(const Ref<LifeWindow>& window) {
     const LifeAPI::ShareResult result = LifeAPI::getInstance().increaseLifeByShare();
     if (window) window->_increaseLife(result.success ? result.newlife - result.oldlife : 0);

@@ -25,7 +25,7 @@ private:
     void _updateButtons();
     void setShareable(bool isShareable);
 
-    void fillUp();  // once it is paid, or free
+    void fillUpFreely();
     void inviteFriends();
     void askFriends();
 
@@ -37,7 +37,6 @@ private:
     void share(Network network);
     void post(Network network, ShareCheck check);
     void tweet();
-    void tweeted(const Event& event);
     void _waitComeBackToForegroundForLife();
     static void giveSharedLives(const Ref<LifeWindow>& window);
     void _increaseLife(int gotLives);  // 0 when there was no room for any

@@ -235,13 +235,13 @@ void BaseWindow::moveWindow(double scale, double alpha, bool useTransition) {
     _frontMotion->play();
 }
 
-// Building it takes the part above the screen at once.
+// Building it takes the part above the screen at once, so far that nothing of it is seen. Whether it is visible is its
+// owner's choice alone.
 TweenPtr BaseWindow::flyIn(Part& part, double delay, bool useTransition) const {
     DisplayObject& entity = *part.entity;
-    entity.setVisible(false);
-    entity.setY(part.y - Param::CONTENT_H);
-    const auto appear = [&entity, turn = randomTurn()] {
-        entity.setVisible(true);
+    entity.setY(part.y - 2 * Param::CONTENT_H);
+    const auto appear = [&entity, y = part.y - Param::CONTENT_H, turn = randomTurn()] {
+        entity.setY(y);
         entity.setRotation(turn);
     };
     const TweenPtr fall =

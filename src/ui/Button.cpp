@@ -3,11 +3,10 @@
 #include <cmath>
 #include <type_traits>
 
+#include "platform/window/TouchInput.h"
 #include "ui/ControlSound.h"
 
 namespace {
-
-constexpr double SLOP = 20;  // on the stage
 
 template <class Base>
 constexpr bool IS_IMAGE = std::is_same_v<Base, Image>;
@@ -74,7 +73,7 @@ void Button<Base>::letGo(const std::string& soundId) {
 
 template <class Base>
 double Button<Base>::slop() const {
-    return IS_IMAGE<Base> ? SLOP : SLOP * 4;
+    return IS_IMAGE<Base> ? TouchInput::instance().slop : TouchInput::instance().slop * 4;
 }
 
 template class Button<Sprite>;

@@ -1,5 +1,7 @@
 #include "ui/ItemList.h"
 
+#include <algorithm>
+
 #include "ui/BaseWindow.h"
 
 namespace {
@@ -23,6 +25,13 @@ ItemList::ItemList(BaseWindow& window, std::vector<ItemContext> items, double ce
         const double y = top + tile->pivotY();
         const bool isBuiltAnew = window.isShown();
         window.addEntity(std::move(tile), x, y, {.useTransition = !isBuiltAnew});
+    }
+}
+
+void ItemList::selectInAdvance(const std::vector<int>& itemIds) {
+    for (int i = 0; i < count(); ++i) {
+        const ItemContext& item = getItemContext(i);
+        if (item.totalCount > 0 && std::ranges::count(itemIds, item.id) > 0) article(i).select();
     }
 }
 

@@ -17,6 +17,7 @@ public:
     ItemList(BaseWindow& window, std::vector<ItemContext> items, double centreX, double top, bool isShop,
              OnTap onTap = {});
 
+    void selectInAdvance(const std::vector<int>& itemIds);  // those that the player has, without explaining them
     void selectArticle(int index, bool useSelect = true);
     void unselectArticle(int index);
     void popBalloon(int index) { selectArticle(index, false); }

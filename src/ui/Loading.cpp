@@ -5,6 +5,7 @@
 #include "data/Param.h"
 #include "devkit/MathUtil.h"
 #include "media/texts/SystemDialogs.h"
+#include "platform/window/TouchInput.h"
 
 namespace {
 
@@ -33,6 +34,7 @@ void Loading::show(bool useTransition) {
     setText("");
     _base.setAlpha(1);
     if (std::exchange(_isShown, true)) return;
+    TouchInput::instance().cancelCovered();
     setVisible(true);
     play(tween::to(*this, {tween::alpha(1)}, useTransition ? FADE : 0, easing::quartOut));
     _patience = tween::delayedCall(*this, PATIENCE, [this] {

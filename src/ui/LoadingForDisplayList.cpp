@@ -2,6 +2,7 @@
 
 #include "platform/drawing/Stage.h"
 #include "platform/flow/RunLoop.h"
+#include "platform/window/TouchInput.h"
 
 LoadingForDisplayList::LoadingForDisplayList() {
     addChild(_black);
@@ -18,6 +19,7 @@ void LoadingForDisplayList::fit() {
 void LoadingForDisplayList::show() {
     if (!_shown) _shown = make<LoadingForDisplayList>();
     Stage::instance().nativeLayer().addChild(*_shown);
+    TouchInput::instance().cancelCovered();
 }
 
 void LoadingForDisplayList::hide() {

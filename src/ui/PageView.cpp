@@ -7,6 +7,7 @@
 #include "platform/drawing/Shape.h"
 #include "platform/network/Address.h"
 #include "platform/network/Http.h"
+#include "platform/window/TouchInput.h"
 #include "ui/EmbedFontText.h"
 
 namespace {
@@ -14,7 +15,6 @@ namespace {
 constexpr std::uint32_t GROUND = 0xFFFFFAE8, RULE = 0xFFFFE27A;
 constexpr unsigned WHITE = 0xFFFFFF, HEADING = 0xB5541E;
 constexpr double MARGIN = 24, GAP = 12, RULE_HEIGHT = 2, ROUND_CORNERS = 28, TEXT_SIZE = 21, LINE_SPACING = 1.2;
-constexpr double TAP = 20;  // a finger that moves farther scrolls
 constexpr std::size_t MOST_LINES = 500;
 constexpr std::string_view FAILED = "ページを表示できませんでした。";
 
@@ -99,7 +99,7 @@ void PageView::fill(const std::vector<HtmlLine>& lines) {
             : line.cells.empty()                 ? addLine(line, y)
                                                  : addRow(line, y);
     }
-    _scroller = make<QztTouchScroll>(*_content, _ground, Rectangle{0, 0, 0, y + MARGIN}, Rectangle{0, 0, 0, _height});
+    _scroller = make<QztTouchScroll>(*_content, *this, Rectangle{0, 0, 0, y + MARGIN}, Rectangle{0, 0, 0, _height});
     _scroller->isMultiTouchEnabled = false;
     _scroller->start({.direction = QztTouchScrollDirection::VERTICAL});
 }
@@ -157,7 +157,8 @@ void PageView::onTouch(const TouchEvent& event) {
     if (!touch) return;
     if (touch->phase == TouchPhase::BEGAN) _touchBegan = touch->stage;
     if (touch->phase != TouchPhase::ENDED) return;
-    if (std::hypot(touch->stage.x - _touchBegan.x, touch->stage.y - _touchBegan.y) > TAP) return;
+    if (std::hypot(touch->stage.x - _touchBegan.x, touch->stage.y - _touchBegan.y) > TouchInput::instance().slop)
+        return;
     const Point place = touch->locationIn(*this);
     const auto found =
         std::ranges::find_if(_links, [&](const Link& link) { return link.button->boundsIn(*this).contains(place); });

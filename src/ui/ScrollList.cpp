@@ -1,18 +1,23 @@
 #include "ui/ScrollList.h"
 
-#include <algorithm>
-
 #include "data/Param.h"
 
 namespace {
 
 constexpr double STAGGER = 0.04, FADE = 0.3;
-constexpr double SPARE = 200;  // below the view, in which content is drawn already
 
 }  // namespace
 
+void ScrollList::Content::draw(Painter& painter) {
+    for (int i = 0; i < childCount(); ++i) {
+        DisplayObject& child = childAt(i);
+        const Rectangle place = child.matrix().box(child.bounds());
+        if (y() + place.y + place.height > 0 && y() + place.y < _viewHeight) child.render(painter, state());
+    }
+}
+
 ScrollList::ScrollList(Sprite& container, View view, double contentHeight, Articles articles)
-    : _view(view), _touchArea(Texture::color(1, 1, 0)), _articles(std::move(articles)) {
+    : _view(view), _touchArea(Texture::color(1, 1, 0)), _content(view.height), _articles(std::move(articles)) {
     _touchArea.setWidth(view.width);
     _touchArea.setHeight(view.height);
     _touchArea.setY(view.top);
@@ -65,19 +70,6 @@ void ScrollList::hide(bool useTransition) {
     _scroller->stop(true);
 }
 
-void ScrollList::setScrollEvent() {
-    _scroller->addEventListener(QztTouchScroll::SCROLL_UPDATE, *this, &ScrollList::onScroll);
-}
-
-// What is higher than the list's distance from its container's edge stays until none of it is seen.
-void ScrollList::cull(double offset) {
-    for (int i = 0; i < _content.childCount(); ++i) {
-        DisplayObject& child = _content.childAt(i);
-        const double top = offset + child.y(), height = child.height();
-        child.setVisible(top > -std::max(_view.top, height) && top < _view.height - _view.top + height + SPARE);
-    }
-}
-
 void ScrollList::fade(TweenPtr motion) {
     if (_fade) _fade->stop();
     _fade = std::move(motion);
@@ -92,13 +84,11 @@ void ScrollList::showArticleContainer(double delay) {
     };
     fade(tween::delay(delay, tween::serial({tween::call(*this, appear),
                                             tween::to(_content, {tween::alpha(1)}, FADE, easing::quartOut)})));
-    onScroll();
 }
 
 void ScrollList::showArticleContainerPresently() {
     _content.setVisible(true);
     _content.setAlpha(1);
-    onScroll();
 }
 
 void ScrollList::hideArticleContainer(double delay) {
@@ -108,6 +98,5 @@ void ScrollList::hideArticleContainer(double delay) {
 void ScrollList::forceScroll(double y, double duration, double delay, Easing easing) {
     if (_forcedScroll) _forcedScroll->stop();
     _forcedScroll = tween::delay(delay, tween::to(_content, {tween::y(y)}, duration, std::move(easing)));
-    _forcedScroll->onUpdate(*this, [this] { cull(_content.y()); });
     _forcedScroll->play();
 }

@@ -34,9 +34,6 @@ public:
     // What is scrolled; its origin is the middle of the view's upper edge. More than rows may lie in it.
     Sprite& content() { return _content; }
 
-    // From now on, what lies far outside of the view is not drawn.
-    void setScrollEvent();
-
     // The content as a whole, in place of the flight of its rows.
     void showArticleContainer(double delay = 0);
     void showArticleContainerPresently();
@@ -45,14 +42,23 @@ public:
     void forceScroll(double y, double duration = 0.5, double delay = 0, Easing easing = easing::quartOut);
 
 private:
-    void onScroll() { cull(_scroller->scrollY()); }
-    void cull(double offset);
+    // Draws only what lies in the view. Whether a row is visible is its owner's choice alone.
+    class Content : public Sprite {
+    public:
+        explicit Content(double viewHeight) : _viewHeight(viewHeight) {}
+
+    private:
+        void draw(Painter& painter) override;
+        double _viewHeight;
+    };
+
     void fade(TweenPtr motion);
 
     View _view;
     Sprite _area;  // hears every finger on the list, also one that begins on a button of a row
     Image _touchArea;
-    Sprite _mask, _content;
+    Sprite _mask;
+    Content _content;
     Articles _articles;
     Owned<QztTouchScroll> _scroller;
     TweenPtr _fade, _forcedScroll;

@@ -4,6 +4,7 @@
 
 #include "data/Param.h"
 #include "devkit/CommandUtil.h"
+#include "platform/window/TouchInput.h"
 
 namespace {
 
@@ -42,6 +43,11 @@ bool WindowManager::requireClosingCurrentWindow() {
     if (top.windowId() == WindowId::GAME_CONTINUE || top.windowId() == WindowId::ITEM_PURCHASE) return false;
     top.requireClosing(false);
     return true;
+}
+
+void WindowManager::whenAllClosed(Owner& owner, std::function<void()> function) {
+    if (_windows.empty() && _coming.empty()) return function();
+    hearFirst({CLOSE}, owner, [function = std::move(function)](const Event&) { function(); });
 }
 
 bool WindowManager::isOpen(std::string_view windowId, const OnResult& onResult) const {
@@ -85,10 +91,11 @@ void WindowManager::enter(const Held& held, const OnResult& onResult, Options op
     const Ref<BaseWindow> window = **held;
     _currentWindowId = window->windowId();
     _windows.push_back(std::move(*held));
-    (isModal(*window) ? _layers.modal : _layers.menu).addChild(*window);
+    (hasModal() ? _layers.modal : _layers.menu).addChild(*window);  // above the others in any case
     window->autoHideWithInit = false;
     window->onResult = onResult;
     window->initialize();
+    TouchInput::instance().cancelCovered();
     if (!window) return;
     if (window->isClosing()) {
         window->closeUnshown();
@@ -160,10 +167,13 @@ void WindowManager::_exchangeWindow(Owned<BaseWindow> window, OnResult onResult,
     }})->execute();
 }
 
+bool WindowManager::hasModal() const {
+    return std::ranges::any_of(_windows, [](const auto& window) { return isModal(*window); });
+}
+
 void WindowManager::updateBackground(bool useTransition) {
-    const bool hasModal = std::ranges::any_of(_windows, [](const auto& window) { return isModal(*window); });
-    _menuBackground.show(!_windows.empty() && !hasModal, useTransition);
-    _modalBackground.show(hasModal, useTransition);
+    _menuBackground.show(!_windows.empty() && !hasModal(), useTransition);
+    _modalBackground.show(hasModal(), useTransition);
 }
 
 void WindowManager::Backdrop::show(bool willShow, bool useTransition) {

@@ -56,6 +56,10 @@ public:
     std::string _nextWindowId;     // handed over last
     bool wait = false;             // the next close leaves the window below behind, since another one follows at once
 
+    // Calls it as soon as no window is open. What comes by itself waits for that, since it would take the place of the
+    // window that the player is using.
+    void whenAllClosed(Owner& owner, std::function<void()> function);
+
     // The back key closes the window in front. False while a window moves, and for those that ask for a decision.
     bool requireClosingCurrentWindow();
 
@@ -212,6 +216,7 @@ private:
     void enter(const Held& held, const OnResult& onResult, Options options);
     void leave(const Held& held, bool isSubmitted, const std::any& result);
     void settle();  // brings the top window to the front after another has gone
+    bool hasModal() const;
     void updateBackground(bool useTransition);
 
     Layers _layers;

@@ -148,7 +148,6 @@ void WeeklyNationalRankings::build(const WeeklyRankingContextSet* top, const Wee
     _ownRows = rows.own;
     const double target = ownRank > 0 && !_ownRows.empty() ? _ownRows.back()->fixedY : 0;
     _list = rows.makeList(*this);
-    _list->setScrollEvent();
     _list->show(false);
     _list->showArticleContainerPresently();
     const double middle = (WeeklyRankingBoard::LIST.height - WeeklyRankingArticle::HEIGHT) / 2;

@@ -50,7 +50,6 @@ WeeklyNormalRankings::WeeklyNormalRankings(const WeeklyStageContext& week, int r
     }
     _list = make<ScrollList>(*this, WeeklyRankingBoard::LIST, height, std::move(articles));
     LayeredArticle::spread(rows, _list->content(), WeeklyRankingBoard::ROW_X);
-    _list->setScrollEvent();
     _list->show(false);
     _list->showArticleContainer(0.2);
     addStaticImage("window_weekly_ranking_base_ijin", WeeklyRankingBoard::CENTRE_X, WeeklyRankingBoard::FOOT_Y);

@@ -73,15 +73,14 @@ private:
 
     // The play is kept before the question goes out: after a sudden end it goes on without the loss of a life.
     void takeCoin() {
-        CallItemGrantAPI::start(
-            *this, ItemID::CONTINUE,
-            {.onRequest = [] { LifeAPIUtil::onContinueWindowClose(true); },
-             .onGranted =
-                 [] {
-                     IGameManager::instance().continueTurns();
-                     StateSaveTask::save(GameStateData::ABNORMAL_END);
-                 },
-             .onEnd = [this](bool isGranted) { isGranted ? requireClosing(true) : LifeAPIUtil::onTurnEnd(); }});
+        const auto goOn = [] {
+            IGameManager::instance().continueTurns();
+            StateSaveTask::save(GameStateData::ABNORMAL_END);
+        };
+        CallItemGrantAPI::closeWhenGranted(*this, {.itemId = ItemID::CONTINUE,
+                                                   .onRequest = [] { LifeAPIUtil::onContinueWindowClose(true); },
+                                                   .onGranted = goOn,
+                                                   .onRefused = LifeAPIUtil::onTurnEnd});
     }
 
     void giveUp() {

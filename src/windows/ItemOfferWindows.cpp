@@ -37,12 +37,7 @@ protected:
     }
 
 private:
-    void buy() {
-        const auto close = [this](bool isGranted) {
-            if (isGranted) requireClosing(true);
-        };
-        CallItemGrantAPI::start(*this, _itemId, {.onEnd = close});
-    }
+    void buy() { CallItemGrantAPI::closeWhenGranted(*this, {.itemId = _itemId}); }
 
     int _itemId;
 };

@@ -117,9 +117,7 @@ private:
     }
 
     void notifyBuyButtonTap(const ItemContext& item) {
-        CallItemGrantAPI::start(*this, item.id, {.onEnd = [this, item](bool isGranted) {
-            if (isGranted) showGranted(item);
-        }});
+        CallItemGrantAPI::start(*this, {.itemId = item.id}, [this, item] { showGranted(item); });
     }
 
     void showGranted(const ItemContext& item) {

@@ -31,10 +31,7 @@ void StartItems::build(const std::vector<int>& chosen) {
     _items.emplace(_window, ItemAPI::getInstance().getSituationItemList(START_SITUATION, _isFree),
                    _window.localCenterX(), TOP + _lower + (_isFree ? FREE_LOWER : 0), false,
                    [this](int index, bool isSelected) { onTap(index, isSelected); });
-    for (int i = 0; i < _items->count(); ++i) {
-        const ItemContext& item = _items->getItemContext(i);
-        if ((item.totalCount > 0 || _isFree) && std::ranges::count(chosen, item.id) > 0) _items->selectArticle(i);
-    }
+    _items->selectInAdvance(chosen);
 }
 
 const ItemContext* StartItems::find(int place) const {
@@ -52,20 +49,21 @@ void StartItems::onTap(int index, bool isSelected) {
     } else if (std::ranges::count(ONLY_FROM_ELSEWHERE, item.id) > 0) {
         _items->popBalloon(index);
     } else {
-        obtain(item.id);
+        obtain(index);
     }
 }
 
-void StartItems::obtain(int itemId) {
-    const OnResult closed(*this, [this, itemId](bool isSubmitted) {
+void StartItems::obtain(int index) {
+    const OnResult closed(*this, [this, index](bool isSubmitted) {
         if (!isSubmitted) return;
-        std::vector<int> chosen = {itemId};
+        std::vector<int> chosen;
         for (const ItemContext& other : getChosen()) chosen.push_back(other.id);
         _items->remove();
         build(chosen);
+        _items->selectArticle(index);
         cheer();
     });
-    _window.manager().showPurchaseItemWindow(itemId, closed);
+    _window.manager().showPurchaseItemWindow(_items->getItemContext(index).id, closed);
 }
 
 void StartItems::cheer() {

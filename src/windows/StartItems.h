@@ -29,7 +29,7 @@ private:
     void build(const std::vector<int>& chosen);
     void onTap(int index, bool isSelected);
     void cheer();
-    void obtain(int itemId);
+    void obtain(int index);
 
     BaseWindow& _window;
     Cheer _cheer;

@@ -2,6 +2,7 @@
 #include "api/CallAPI.h"
 #include "api/LevelAPI.h"
 #include "data/MapType.h"
+#include "data/TrackerUtil.h"
 #include "data/UnlockProgressContext.h"
 #include "media/StringBuilder.h"
 #include "ui/WindowManager.h"
@@ -38,6 +39,7 @@ void ApiUtil::checkAndOpenUnlockWindow(int checkPointId, WindowManager& windows,
             checkPoint, progress,
             OnResult::with<std::string>(windows, [=, &windows](bool isSubmitted, const std::string& way) {
                 if (!isSubmitted) return onResult(false);
+                TrackerUtil::sendBuyUnlockItem(checkPointId);
                 checkAndOpenUnlockWindow(checkPointId, windows, onResult, way);
             }));
     });

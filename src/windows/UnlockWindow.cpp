@@ -4,7 +4,6 @@
 #include "api/SettingAPI.h"
 #include "data/ItemID.h"
 #include "data/MapType.h"
-#include "data/TrackerUtil.h"
 #include "data/UnlockProgressContext.h"
 #include "media/StringBuilder.h"
 #include "media/sound/VoiceUtil.h"
@@ -42,13 +41,8 @@ protected:
 
 private:
     void takeKey() {
-        const int id = _checkPoint->checkPointID;
-        const auto close = [this, id](bool isGranted) {
-            if (!isGranted) return;
-            requireClosing(true, std::string(OpenType::PAID));
-            TrackerUtil::sendBuyUnlockItem(id);
-        };
-        CallItemGrantAPI::start(*this, ItemID::UNLOCK, {.onEnd = close}, id);
+        const CallItemGrantAPI::Purchase key{.itemId = ItemID::UNLOCK, .checkPointId = _checkPoint->checkPointID};
+        CallItemGrantAPI::closeWhenGranted(*this, key, std::string(OpenType::PAID));
     }
 
     void askFriends() {

@@ -89,6 +89,19 @@ TEST_F(QztTouchScrollTest, SpringsBackFromItsEdges) {
     EXPECT_EQ(list.scaleY(), 1);
 }
 
+TEST_F(QztTouchScrollTest, LeavesNoGapWhenItsContentBecomesShorter) {
+    startList(2000);
+    swipe({{300, 50}}, {{0, 10}}, 20);
+    settle();
+    scroll->updateContentHeight(1900, false);
+    EXPECT_EQ(list.y(), 0) << "the finger had pulled it down";
+    swipe({{300, 350}}, {{0, -40}}, 100);
+    settle();
+    EXPECT_EQ(list.y(), -1500);
+    scroll->updateContentHeight(1800, false);
+    EXPECT_EQ(list.y(), -1400);
+}
+
 TEST_F(QztTouchScrollTest, ZoomsWithinItsLimits) {
     start(1280, 800, {.maxScale = 1});
     scroll->setTargetRect(-300, -200, 1);

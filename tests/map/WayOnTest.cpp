@@ -3,6 +3,7 @@
 #include "api/ApiUtil.h"
 #include "api/ExtraStageInfoAPI.h"
 #include "api/LevelAPI.h"
+#include "api/LifeAPI.h"
 #include "api/StatusAPI.h"
 #include "data/SelfStatus.h"
 #include "data/tables/CheckPoint.h"
@@ -34,6 +35,19 @@ TEST_F(WayOnTest, APaidCheckpointIsOpenedAtTheNextStart) {
     EXPECT_TRUE(isOpened());
     EXPECT_EQ(StatusAPI::getInstance().getNormalHeadMapID(), gate->nextMapID);
     EXPECT_EQ(SelfStatus::getInstance().getRecoveryCheckpointId(), -1);
+}
+
+TEST_F(WayOnTest, TheNextStageDoesNotTakeThePlaceOfTheLifeWindow) {
+    SelfStatus::getInstance().setRecoveryCheckpointId(gate->checkPointID);
+    LifeAPI::getInstance().setLife(0);
+    enterMap();
+    wait(5);
+    ASSERT_EQ(front(), WindowId::LIFE);
+    EXPECT_TRUE(isOpened());
+    while (windows().windowCount() > 1) answer(false);  // and what is told once a day
+    EXPECT_NE(front(), WindowId::GAME_START);
+    answer(false);
+    EXPECT_EQ(front(), WindowId::GAME_START);
 }
 
 TEST_F(WayOnTest, WhatWasPaidForIsNotForgottenWhileTheServerIsSilent) {

@@ -82,13 +82,13 @@ TEST_F(PlayStartTest, LessonsAreGivenOnceAndTakenFromTheirBeginning) {
 
 TEST_F(PlayStartTest, AnInterruptedPlayHoldsOverWhatWasChosen) {
     GameStateData saved(LevelDao::selectItem(9));
-    saved.flipCoinItemNum = 2;
-    saved.usedItems = {{ItemID::SHUFFLE_CARD, 2}};
+    saved.usedItems = {{ItemID::SHUFFLE_CARD, 2}, {ItemID::FLIP_COIN, 1}};
     PuzzleRetryInfo::gameStateData = std::make_shared<GameStateData>(saved);
     ItemAPI::getInstance().setTotalCount(ItemID::SHUFFLE_CARD, 1);
+    ItemAPI::getInstance().setTotalCount(ItemID::FLIP_COIN, 3);
     const auto start = PlayStart::of(level(6));
     EXPECT_EQ(start->levelVo->level, 9U);
-    EXPECT_EQ(start->flipCoinItemNum, 2U);
+    EXPECT_EQ(start->flipCoinItemNum, 2U) << "they were bought after the save";
     EXPECT_EQ(start->usedItems[0].useCount, 2U);
     EXPECT_EQ(start->usedItems[0].itemType, "special") << "or the card would be counted down";
 }

@@ -2,12 +2,27 @@
 
 #include <gtest/gtest.h>
 
+#include "media/TextureManager.h"
+#include "platform/drawing/Painter.h"
 #include "platform/flow/RunLoop.h"
 #include "platform/window/TouchInput.h"
+#include "ui/LightSpriteBalloonButton.h"
+#include "ui/SlideSwitch.h"
 
 namespace {
 
 constexpr double ROW = 100;
+
+// Writes its name whenever it is drawn.
+struct Counted : Image {
+    Counted(char name, std::string& drawn) : Image(Texture::color(100, ROW, 0xFFFFFFFF)), name(name), drawn(drawn) {}
+    void draw(Painter& painter) override {
+        Image::draw(painter);
+        drawn += name;
+    }
+    char name;
+    std::string& drawn;
+};
 
 class ScrollListTest : public testing::Test {
 protected:
@@ -75,7 +90,6 @@ TEST_F(ScrollListTest, IsScrolledWithinItsContentWhileItIsShown) {
     list->forceScroll(-700);
     wait(1);
     EXPECT_EQ(list->content().y(), -700);
-    EXPECT_EQ(visible(), "-------+++");
 }
 
 TEST_F(ScrollListTest, IsScrolledFromWhatCanBeTappedInItToo) {
@@ -86,6 +100,58 @@ TEST_F(ScrollListTest, IsScrolledFromWhatCanBeTappedInItToo) {
     }
     scroll(150);
     EXPECT_LT(list->content().y(), -100);
+}
+
+TEST_F(ScrollListTest, DrawsOnlyTheRowsInItsView) {
+    std::string drawn;
+    for (std::size_t i = 0; i < rows.size(); ++i) {
+        rows[i]->create<Counted>(static_cast<char>('0' + i), drawn);
+    }
+    list->show(false);
+    Painter painter;
+    DrawStyle style;
+    for (const auto& [place, seen] : {std::pair(0, "012"), {-250, "2345"}, {-700, "789"}, {-100, "123"}}) {
+        list->forceScroll(place, 0);
+        drawn = "";
+        window.render(painter, {.style = &style, .version = DrawState::nextVersion()});
+        EXPECT_EQ(drawn, seen);
+    }
+}
+
+// A finger may stray farther on a button than a list needs to scroll.
+TEST_F(ScrollListTest, ScrollsWithoutPressingWhatLiesUnderTheFinger) {
+    TextureManager::instance().loadTextureAtlas("Init");
+    std::string log;
+    LightSpriteBalloonButton button;
+    button.create<Image>(Texture::empty(400, ROW));
+    button.simpleSetup(0, 0, rows[2]);
+    button.addEventListener(ButtonEvent::TAP, window, [&](const Event&) { log += "tap "; });
+    SlideSwitch control(false);
+    control.moveTo(0, ROW / 2);
+    control.setTouchable(true);
+    control.addEventListener(SlideSwitchEvent::CONFIRM, window, [&](const Event&) { log += "switch "; });
+    rows[1]->addChild(control);
+    list->show(false);
+
+    TouchInput& input = TouchInput::instance();
+    const auto move = [&input](Point from, Point way) {
+        input.began(1, from);
+        for (int i = 1; i <= 10; ++i) {
+            input.moved(1, {from.x + way.x * i / 10, from.y + way.y * i / 10});
+            RunLoop::instance().advanceFrame();
+        }
+        input.ended(1, {from.x + way.x, from.y + way.y});
+    };
+    move({200, 300}, {0, -15});
+    EXPECT_EQ(log, "tap ");
+    move({200, 300}, {0, -70});
+    EXPECT_EQ(log, "tap ");
+    move({200, 230}, {});  // stops it
+    EXPECT_EQ(log, "tap ");
+    move({200, 230}, {});
+    EXPECT_EQ(log, "tap tap ");
+    move(control.toStage({-30, 0}), {60, 0});
+    EXPECT_EQ(log, "tap tap switch ") << "it moves across the list";
 }
 
 TEST_F(ScrollListTest, MayEndWhileItMoves) {

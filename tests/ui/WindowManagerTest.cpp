@@ -77,6 +77,35 @@ TEST_F(WindowManagerTest, AWindowBehindTakesOnlyItselfAway) {
     EXPECT_TRUE(windows.topWindow()->isInFront());
 }
 
+TEST_F(WindowManagerTest, TheTopWindowLiesAboveTheOthersBackdrop) {
+    struct MenuWindow : BaseWindow {
+        explicit MenuWindow(WindowManager& manager) : BaseWindow(manager, WindowId::STATUS, WindowType::MENU) {}
+    };
+    windows.push<MenuWindow>({});
+    EXPECT_TRUE(menu.contains(*windows.topWindow()));
+    windows.showErrorDialog("");
+    windows.push<MenuWindow>({});
+    EXPECT_TRUE(modal.contains(*windows.topWindow()));
+}
+
+TEST_F(WindowManagerTest, WhatComesByItselfWaitsForTheLastWindow) {
+    const auto come = [this] { log += "now "; };
+    windows.whenAllClosed(owner, come);
+    EXPECT_EQ(said(), "now ");
+    windows.showErrorDialog("one", note("one"));
+    windows.showErrorDialog("two", note("two"));
+    windows.whenAllClosed(owner, come);
+    for (int i = 0; i < 2; ++i) {
+        windows.topWindow()->requireClosing(true);
+        wait(2);
+    }
+    windows.showErrorDialog("three");
+    wait(2);
+    windows.topWindow()->requireClosing();
+    wait(2);
+    EXPECT_EQ(said(), "open two+ one+ close now open close ");
+}
+
 TEST_F(WindowManagerTest, AnOpenerMayOpenTheNextOne) {
     windows.showErrorDialog("one", OnResult(owner, [this] { windows.showErrorDialog("two", note("two")); }));
     wait(2);

@@ -169,7 +169,6 @@ protected:
         }
         _list = make<ScrollList>(*this, ScrollList::View{.top = 130, .width = windowWidth(), .height = 654},
                                  HEIGHT * COUNT, std::move(rows));
-        _list->setScrollEvent();
         _list->show();
     }
     void _onLeave(bool useTransition) override {

@@ -193,6 +193,8 @@ bool Script::perform(const std::string& line) {
         for (std::size_t i = 0; i + 1 < rest.size(); i += 2) places.push_back({number(i), number(i + 1)});
         if (places.empty()) return false;
         Finger::drag(places);
+    } else if ((verb == "hold" || verb == "lift") && rest.size() == 2) {
+        (verb == "hold" ? Finger::hold : Finger::lift)({number(0), number(1)});
     } else if (verb == "trace") {
         std::vector<Point> cells;
         for (std::size_t i = 0; i + 1 < rest.size(); i += 2) {

@@ -17,6 +17,7 @@
 //   later HOURS               the clock is put forward, for the game and its server
 //   touch X Y                 a tap
 //   drag X Y X Y …            a finger that goes from place to place
+//   hold X Y | lift X Y       a second finger comes down, and leaves again
 //   trace COLUMN ROW …        the same over cells of the field
 //   play TURNS [LONGEST]      the longest chains that there are, or no longer ones
 //   hand FRAMES               from now on, a finger needs so many from place to place; a person about six

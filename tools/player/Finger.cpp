@@ -8,10 +8,10 @@
 
 namespace {
 
-constexpr int FINGER = 0;
+constexpr int FINGER = 0, SECOND_FINGER = 1;
 
-void step(void (TouchInput::*phase)(int, Point), Point place) {
-    RunLoop::instance().post([=] { (TouchInput::instance().*phase)(FINGER, place); });
+void step(void (TouchInput::*phase)(int, Point), Point place, int finger = FINGER) {
+    RunLoop::instance().post([=] { (TouchInput::instance().*phase)(finger, place); });
     RunLoop::instance().advanceFrame();
 }
 
@@ -31,6 +31,14 @@ void Finger::drag(const std::vector<Point>& places) {
         for (int i = 1; i <= STEPS_AT_LAST; ++i) step(&TouchInput::moved, {last.x + i % 2, last.y});
     }
     step(&TouchInput::ended, places.back());
+}
+
+void Finger::hold(Point place) {
+    step(&TouchInput::began, place, SECOND_FINGER);
+}
+
+void Finger::lift(Point place) {
+    step(&TouchInput::ended, place, SECOND_FINGER);
 }
 
 Point Finger::placeOfCell(int column, int row) {

@@ -13,6 +13,8 @@ constexpr int STEPS_AT_LAST = 3;
 inline int framesAPlace = 1;  // a person needs about six
 
 void drag(const std::vector<Point>& places);  // down at the first, lifted at the last
+void hold(Point place);                       // a second one comes down
+void lift(Point place);                       // and leaves again
 Point placeOfCell(int column, int row);       // on the stage, of a cell of the running play
 
 }  // namespace Finger

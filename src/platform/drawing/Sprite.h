@@ -47,6 +47,7 @@ protected:
     DisplayObject* hitContent(Point point) override;
     void place(const DrawState& state) override;
     void draw(Painter& painter) override;
+    const DrawState& state() const { return _state; }  // in which its children are drawn
 
 private:
     void detach(DisplayObject& child);

@@ -18,6 +18,7 @@ Stage::Stage() {
     _system.addChild(_native);
     _system.addChild(_dialogs);
     TouchInput::instance().setNativeLayer(_system);
+    TouchInput::instance().setDialogLayer(_dialogs);
 }
 
 double Stage::height() const {
@@ -31,6 +32,7 @@ void Stage::resize(int pixelWidth, int pixelHeight) {
     _state.matrix = {pixelScale(), 0, 0, pixelScale(), 0, 0};
     _state.version = DrawState::nextVersion();
     VectorFont::setPixelScale(layoutScale());
+    TouchInput::instance().slop = TouchInput::SLOP * layoutScale() / pixelScale();
     Device::windowHeight = Device::fullScreenHeight = Device::resolutionY = toInt(height());
 }
 

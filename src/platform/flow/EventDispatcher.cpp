@@ -40,6 +40,15 @@ void EventDispatcher::removeEventListener(int listener) {
     if (listener > 0) std::erase_if(_entries, [&](const Entry& entry) { return entry.key.number == listener; });
 }
 
+void EventDispatcher::hearFirst(const std::vector<EventType>& types, Owner& owner, Listener listener) {
+    const auto numbers = std::make_shared<std::vector<int>>();
+    const auto first = [this, numbers, listener = std::move(listener)](const Event& event) {
+        for (const int number : *numbers) removeEventListener(number);
+        listener(event);
+    };
+    for (const EventType& type : types) numbers->push_back(addEventListener(type, owner, first));
+}
+
 void EventDispatcher::removeEventListeners(EventType type) {
     std::erase_if(_entries, [&](const Entry& entry) { return type.isEmpty() || entry.type == type; });
 }

@@ -33,6 +33,9 @@ public:
     int addEventListener(EventType type, Owner& owner, Listener listener);
     void removeEventListener(int listener);
 
+    // Hears one event: the first of any of these types.
+    void hearFirst(const std::vector<EventType>& types, Owner& owner, Listener listener);
+
     void removeEventListeners(EventType type = {});  // of one type, or all
     bool hasEventListener(EventType type) const;
 

@@ -4,6 +4,7 @@
 
 #include "platform/drawing/Stage.h"
 #include "platform/window/KeyEvent.h"
+#include "platform/window/TouchInput.h"
 
 AlertDialogs& AlertDialogs::instance() {
     static AlertDialogs dialogs;
@@ -19,6 +20,7 @@ void AlertDialogs::open() {
     if (_view || _waiting.empty()) return;
     _view = make<AlertView>(_waiting.front().dialog);
     Stage::instance().dialogLayer().addChild(*_view);
+    TouchInput::instance().cancelCovered();
 }
 
 void AlertDialogs::press(int button) {

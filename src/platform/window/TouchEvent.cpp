@@ -3,8 +3,7 @@
 #include <algorithm>
 
 bool Touch::beganIn(const DisplayObject& object) const {
-    const auto isObject = [&](const Ref<EventDispatcher>& parent) { return parent.get() == &object; };
-    return target.get() == &object || std::ranges::any_of(parents, isObject);
+    return std::ranges::any_of(path, [&](const auto& one) { return one.get() == &object; });
 }
 
 std::vector<Touch> TouchEvent::touches(const DisplayObject& listener) const {

@@ -4,18 +4,15 @@
 
 #include "platform/drawing/DisplayObject.h"
 
-// CANCELLED ends a touch without a tap: everything was locked while the finger was down.
+// CANCELLED ends a touch without a tap: its object was locked or covered, or what lies around it took the finger.
 enum class TouchPhase { BEGAN, MOVED, STATIONARY, ENDED, CANCELLED };
 
-// One finger. It belongs to the object on which it began, and to the parents that this one then had, until it ends,
-// wherever it goes.
+// One finger. It belongs to the object on which it began, and to its parents, until it ends, wherever it goes.
 struct Touch {
     int id = 0;
     TouchPhase phase = TouchPhase::BEGAN;
     Point stage;          // in unscaled stage pixels
-    Point previousStage;  // before this report
-    Ref<DisplayObject> target;
-    EventDispatcher::Path parents = {};
+    EventDispatcher::Path path = {};  // the object on which it began, and the parents that this one then had
 
     Point locationIn(const DisplayObject& object) const { return object.fromStage(stage); }
     bool beganIn(const DisplayObject& object) const;  // on it, or inside it

@@ -4,6 +4,26 @@
 
 #include "platform/drawing/Sprite.h"
 
+namespace {
+
+bool isLocked(const Touch& touch) {
+    return std::ranges::any_of(touch.path, [](const Ref<EventDispatcher>& one) {
+        const auto* const object = dynamic_cast<const DisplayObject*>(one.get());
+        return object && !object->isTouchable();
+    });
+}
+
+// The object may be gone by now; its parents hear the rest all the same.
+void dispatch(EventDispatcher::Path path, TouchEvent event) {
+    std::erase_if(path, [](const Ref<EventDispatcher>& one) { return !one; });
+    if (path.empty()) return;
+    const Ref<EventDispatcher> sender = path.front();
+    path.erase(path.begin());
+    sender->dispatchAlong(path, event);
+}
+
+}  // namespace
+
 TouchInput& TouchInput::instance() {
     static TouchInput input;
     return input;
@@ -18,7 +38,9 @@ void TouchInput::began(int finger, Point stage) {
         hit = _root->hitTest(_root->fromStage(stage));
     }
     DisplayObject& target = hit ? *hit : *_root;
-    _touches.push_back({finger, TouchPhase::BEGAN, stage, stage, target, target.bubblePath()});
+    EventDispatcher::Path path = target.bubblePath();
+    path.insert(path.begin(), Ref<EventDispatcher>(target));
+    _touches.push_back({finger, TouchPhase::BEGAN, stage, std::move(path)});
     report(finger, stage, TouchPhase::BEGAN);
 }
 
@@ -30,48 +52,62 @@ DisplayObject* TouchInput::nativeHit(Point stage) const {
     return hit;
 }
 
-bool TouchInput::isLocked(const Touch& touch) const {
-    if (_nativeLayer && touch.beganIn(*_nativeLayer)) return false;
-    return !_root || !_root->isTouchable();
-}
-
 void TouchInput::moved(int finger, Point stage) {
     report(finger, stage, TouchPhase::MOVED);
 }
 
 void TouchInput::ended(int finger, Point stage) {
     report(finger, stage, TouchPhase::ENDED);
-    std::erase_if(_touches, [finger](const Touch& touch) { return touch.id == finger; });
+}
+
+void TouchInput::claim(int finger, const DisplayObject& object) {
+    const auto touch = std::ranges::find(_touches, finger, &Touch::id);
+    if (touch == _touches.end()) return;
+    EventDispatcher::Path& path = touch->path;
+    const auto own = std::ranges::find_if(path, [&](const auto& one) { return one.get() == &object; });
+    if (own == path.begin() || own == path.end()) return;
+    const TouchEvent event = change(*touch, touch->stage, TouchPhase::CANCELLED);
+    const EventDispatcher::Path inside(path.begin(), own);
+    path.erase(path.begin(), own);
+    dispatch(inside, event);
+}
+
+void TouchInput::cancelCovered() {
+    cancelEach([this](const Touch& touch) { return !_dialogLayer || !touch.beganIn(*_dialogLayer); });
 }
 
 void TouchInput::cancelLocked() {
+    cancelEach(isLocked);
+}
+
+void TouchInput::cancelEach(const std::function<bool(const Touch&)>& isOver) {
     for (;;) {
-        const auto touch = std::ranges::find_if(_touches, [this](const Touch& one) { return isLocked(one); });
+        const auto touch = std::ranges::find_if(_touches, isOver);
         if (touch == _touches.end()) return;
-        const Touch cancelled = *touch;
-        send(*touch, cancelled.stage, TouchPhase::CANCELLED);
-        std::erase_if(_touches, [&](const Touch& other) { return other.id == cancelled.id; });
+        end(*touch, touch->stage, TouchPhase::CANCELLED);
     }
 }
 
 void TouchInput::report(int finger, Point stage, TouchPhase phase) {
     const auto touch = std::ranges::find(_touches, finger, &Touch::id);
-    if (touch != _touches.end() && !isLocked(*touch)) send(*touch, stage, phase);
+    if (touch == _touches.end()) return;
+    if (isLocked(*touch)) return end(*touch, stage, TouchPhase::CANCELLED);
+    if (phase == TouchPhase::ENDED) return end(*touch, stage, phase);
+    const TouchEvent event = change(*touch, stage, phase);
+    dispatch(touch->path, event);
 }
 
-void TouchInput::send(Touch& touch, Point stage, TouchPhase phase) {
+TouchEvent TouchInput::change(Touch& touch, Point stage, TouchPhase phase) {
     for (Touch& other : _touches) other.phase = TouchPhase::STATIONARY;
     touch.phase = phase;
-    touch.previousStage = touch.stage;
     touch.stage = stage;
+    return TouchEvent(_touches);
+}
 
-    // The object may be gone by now; its parents hear the rest all the same.
-    EventDispatcher::Path path = touch.parents;
-    path.insert(path.begin(), Ref<EventDispatcher>(touch.target.get()));
-    const auto first = std::ranges::find_if(path, [](const auto& listener) { return bool(listener); });
-    if (first == path.end()) return;
-    const Ref<EventDispatcher> sender = *first;
-    path.erase(path.begin(), first + 1);
-    TouchEvent event(_touches);
-    sender->dispatchAlong(path, event);
+// It is over before anybody hears of it: who then covers everything has no say in it any more.
+void TouchInput::end(Touch& touch, Point stage, TouchPhase phase) {
+    const TouchEvent event = change(touch, stage, phase);
+    const EventDispatcher::Path path = touch.path;
+    _touches.erase(_touches.begin() + (&touch - _touches.data()));
+    dispatch(path, event);
 }

@@ -14,20 +14,31 @@ public:
 
     // Takes touches first, but only where something of it can be seen; what it takes reaches nothing below.
     void setNativeLayer(DisplayObject& layer) { _nativeLayer = layer; }
+    void setDialogLayer(DisplayObject& layer) { _dialogLayer = layer; }  // the part of it that nothing covers
 
     void began(int finger, Point stage);
     void moved(int finger, Point stage);
     void ended(int finger, Point stage);
 
-    void cancelLocked();  // those that run below a locked root; the run loop does it in each frame
+    // From now on the finger is this object's: what lies inside lets go of it.
+    void claim(int finger, const DisplayObject& object);
+
+    // Whoever covers everything calls it, so that nothing below is pressed by a finger that was already down.
+    void cancelCovered();
+    void cancelLocked();  // on what is no longer touchable; the run loop does it in each frame
+
+    // How far a finger may stray before it drags. In a wide window, which shows the layout smaller, it is less.
+    static constexpr double SLOP = 20;
+    double slop = SLOP;
 
 private:
     DisplayObject* nativeHit(Point stage) const;
-    bool isLocked(const Touch& touch) const;
     void report(int finger, Point stage, TouchPhase phase);
-    void send(Touch& touch, Point stage, TouchPhase phase);
+    TouchEvent change(Touch& touch, Point stage, TouchPhase phase);
+    void end(Touch& touch, Point stage, TouchPhase phase);
+    void cancelEach(const std::function<bool(const Touch&)>& isOver);
 
     Ref<DisplayObject> _root;
-    Ref<DisplayObject> _nativeLayer;
+    Ref<DisplayObject> _nativeLayer, _dialogLayer;
     std::vector<Touch> _touches;  // in the order in which they began
 };

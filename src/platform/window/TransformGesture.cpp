@@ -4,6 +4,8 @@
 #include <cmath>
 #include <utility>
 
+#include "platform/window/TouchInput.h"
+
 namespace {
 
 double distance(Point a, Point b) {
@@ -12,7 +14,7 @@ double distance(Point a, Point b) {
 
 }  // namespace
 
-TransformGesture::TransformGesture(DisplayObject& object) : _object(object) {
+TransformGesture::TransformGesture(DisplayObject& object, bool canPinch) : _object(object), _canPinch(canPinch) {
     object.addEventListener(TouchEvent::TOUCH, *this, &TransformGesture::onTouch);
 }
 
@@ -27,13 +29,14 @@ void TransformGesture::follow(const Touch& touch) {
     const auto finger = std::ranges::find(_fingers, touch.id, &Finger::id);
     const bool isKnown = finger != _fingers.end();
     if (touch.phase == TouchPhase::BEGAN) {
+        if (!_canPinch && !_fingers.empty()) return;
         _fingers.push_back({touch.id, touch.stage, touch.stage});
         if (_fingers.size() > 1) report(std::exchange(_isRecognized, true) ? CHANGED : BEGAN, false);
     } else if (touch.phase == TouchPhase::MOVED && isKnown && !(finger->now == touch.stage)) {
         finger->now = touch.stage;
         if (_isRecognized) {
             report(CHANGED, true);
-        } else if (distance(finger->start, finger->now) > SLOP) {
+        } else if (distance(finger->start, finger->now) > TouchInput::instance().slop) {
             _isRecognized = true;
             report(BEGAN, false);
         }
@@ -46,6 +49,18 @@ void TransformGesture::follow(const Touch& touch) {
             _scale = 1;
             dispatchEventWith(ENDED);
         }
+    }
+}
+
+Point TransformGesture::way() const {
+    if (_fingers.empty()) return {};
+    const Finger& first = _fingers.front();
+    return {first.now.x - first.start.x, first.now.y - first.start.y};
+}
+
+void TransformGesture::claimFingers() {
+    for (const Finger& finger : std::vector(_fingers)) {
+        if (_object) TouchInput::instance().claim(finger.id, *_object);
     }
 }
 

@@ -82,6 +82,43 @@ TEST_F(TouchInputTest, EndsWithoutATapWhenTheRootIsLocked) {
     EXPECT_EQ(gesture.touchCount(), 0);
 }
 
+TEST_F(TouchInputTest, EndsWithWhatIsLockedAroundIt) {
+    hear(*button, "button:");
+    input.began(0, {50, 50});
+    window.setTouchable(false);
+    input.ended(0, {50, 50});
+    EXPECT_EQ(log, "button:b button:c ");
+}
+
+TEST_F(TouchInputTest, EndsUnderACoverButNotOnADialog) {
+    Sprite native, dialogs;
+    const Owned<Image> answer = square();
+    answer->moveTo(200, 0);
+    native.addChild(dialogs);
+    dialogs.addChild(*answer);
+    input.setNativeLayer(native);
+    input.setDialogLayer(dialogs);
+    hear(*button, "button:");
+    hear(*answer, "answer:");
+    input.began(0, {50, 50});
+    input.began(1, {250, 50});
+    input.cancelCovered();
+    input.ended(0, {50, 50});
+    input.ended(1, {250, 50});
+    EXPECT_EQ(log, "button:b answer:b button:c answer:e ");
+}
+
+TEST_F(TouchInputTest, IsTakenFromWhatLiesInsideItsNewOwner) {
+    hear(*button, "button:");
+    hear(window, "window:");
+    input.began(0, {50, 50});
+    input.claim(0, window);
+    input.claim(0, window);
+    input.moved(0, {60, 50});
+    input.ended(0, {60, 50});
+    EXPECT_EQ(log, "button:b window:b button:c window:m window:e ");
+}
+
 TEST_F(TouchInputTest, PassesThroughWhatIsScaledToNothing) {
     const Owned<Image> flat = square();
     window.addChild(*flat);

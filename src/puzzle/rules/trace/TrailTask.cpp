@@ -69,6 +69,8 @@ void TrailTask::touchHandler(const TouchEvent& event) {
         record(point);
     } else if (touch->phase == TouchPhase::ENDED) {
         onMouseUp(point);
+    } else if (touch->phase == TouchPhase::CANCELLED) {
+        finish(false);
     }
 }
 
@@ -162,17 +164,17 @@ void TrailTask::onMouseUp(Point point) {
     const bool isLongEnough = clickPieces.size() >= GameConfig::minTrailNum;
     // Where the piece is seen now, which may still be on its way down.
     const auto place = [](const Piece& piece) { return Point{piece.x(), piece.y()}; };
-    if (isLongEnough && distance2(point, place(*clickPieces.back())) <= GameConfig::PIECE_CIRCLE_WIDTH2_9) {
-        decideTrail();
-    } else {
-        PuzzleOperationInfo::result = false;
-    }
+    finish(isLongEnough && distance2(point, place(*clickPieces.back())) <= GameConfig::PIECE_CIRCLE_WIDTH2_9);
+}
+
+void TrailTask::finish(bool isTraced) {
+    PuzzleOperationInfo::result = isTraced;
+    if (isTraced) decideTrail();
     end();
     executeComplete();
 }
 
 void TrailTask::decideTrail() {
-    PuzzleOperationInfo::result = true;
     PuzzleOperationInfo::xySet.clear();
     for (Piece* piece : clickPieces) {
         piece->trailIndex = static_cast<unsigned>(PuzzleOperationInfo::xySet.size());

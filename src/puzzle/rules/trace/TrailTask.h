@@ -32,6 +32,7 @@ private:
     void detectInterPorate();
     void detect(Point point);
     void onMouseUp(Point point);
+    void finish(bool isTraced);
     void trailPiece(Piece& piece);
     void backUp(Piece& piece);
     void addLine();

@@ -1,6 +1,7 @@
 #include "puzzle/rules/trace/TrailTask.h"
 
 #include "platform/flow/RunLoop.h"
+#include "platform/window/TouchInput.h"
 #include "player/Finger.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/PuzzleOperationInfo.h"
@@ -92,6 +93,14 @@ TEST_F(TrailTaskTest, IsGivenUpFarFromItsEnd) {
     EXPECT_EQ(release(272), "");
     endTurn();
     EXPECT_EQ(release(268), "0 10 20 ");
+}
+
+TEST_F(TrailTaskTest, IsGivenUpWhenSomethingCoversTheField) {
+    play("0 0 0 0\n 1 1 1 1");
+    Finger::hold(Finger::placeOfCell(0, 0));
+    TouchInput::instance().cancelCovered();
+    endTurn();
+    EXPECT_EQ(drag({{1, 0}, {2, 0}, {3, 0}}), "10 20 30 ");
 }
 
 // The next chain may begin while pieces still fall, but it can't end on one that is far above its cell.

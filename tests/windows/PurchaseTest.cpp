@@ -1,0 +1,105 @@
+#include "WindowsTest.h"
+#include "api/ApiUtil.h"
+#include "api/LifeAPI.h"
+#include "app/Content.h"
+#include "app/FirstLevels.h"
+#include "data/ItemID.h"
+#include "platform/window/AlertDialogs.h"
+#include "puzzle/model/GameGlobal.h"
+#include "ui/FramesGateway.h"
+
+namespace {
+
+// The server takes its time, and something else comes in the place of the window before its answer does.
+struct PurchaseTest : WindowsTest {
+    void buy(double x, double y) {
+        server.server.misbehave({.kind = Fault::Kind::SLOW, .path = "/item/grant", .number = 3000});
+        tap(x, y);
+        windows.showMessageReceivedExchangeWindow("");
+        wait(60);
+    }
+    OnResult hear() {
+        return {*this, [this](bool isSubmitted) { log += isSubmitted ? "bought " : "closed "; }};
+    }
+    std::string log;
+};
+
+TEST_F(PurchaseTest, LivesAreFilledUp) {
+    LifeAPI::getInstance().setLife(0);
+    windows.showLifeWindow();
+    wait(2);
+    buy(315, 310);
+    EXPECT_EQ(LifeAPI::getInstance().getLife(), 5);
+}
+
+TEST_F(PurchaseTest, ACheckpointIsOpened) {
+    ApiUtil::checkAndOpenUnlockWindow(0, windows, hear());
+    wait(3);
+    buy(315, 460);
+    ASSERT_EQ(windows._currentWindowId, WindowId::UNLOCK_SUCCESS);
+    EXPECT_TRUE(LevelAPI::getInstance().getCheckPoint(0)->isOpened);
+}
+
+TEST_F(PurchaseTest, WhoOffersAnItemHearsOfItOnce) {
+    windows.showPurchaseItemWindow(ItemID::FLIP_COIN, hear());
+    wait(2);
+    buy(255, 455);
+    EXPECT_EQ(log, "bought ");
+
+    log = "";
+    windows.showPurchaseItemWindow(ItemID::FLIP_COIN, hear());
+    wait(2);
+    server.setOff(true);
+    buy(255, 455);
+    EXPECT_EQ(log, "closed ");
+}
+
+TEST_F(PurchaseTest, ARefusedWindowCanTryAgain) {
+    windows.showPurchaseItemWindow(ItemID::FLIP_COIN, hear());
+    wait(2);
+    server.server.misbehave(
+        {.kind = Fault::Kind::REFUSED, .path = "/item/grant", .times = 1, .text = "errors.unknown"});
+    tap(255, 455);
+    wait(2);
+    AlertDialogs::instance().dismiss();
+    EXPECT_EQ(log, "");
+    tap(255, 455);
+    wait(2);
+    EXPECT_EQ(log, "bought ");
+}
+
+struct PurchaseInPlayTest : Client {
+    PurchaseInPlayTest() {
+        loadContent();
+        levels.emplace(5);
+        levels->start();
+        RunLoop::instance().advanceFrames(150);
+        Finger::drag({{320, 480}});  // past the goal of the stage
+        RunLoop::instance().advanceFrames(300);
+        server.server.misbehave({.kind = Fault::Kind::SLOW, .path = "/item/grant", .number = 3000});
+    }
+    void wait(int seconds) { RunLoop::instance().advanceFrames(seconds * 60); }
+    Point place(double x, double y) { return levels->scenes().windowManager().topWindow()->toStage({x, y}); }
+
+    std::optional<FirstLevels> levels;
+    std::string log;
+};
+
+TEST_F(PurchaseInPlayTest, AContinueCountsWhateverElseIsTapped) {
+    const int turns = GameGlobal::turnLogic.currentSaveTurnNum;
+    const OnResult ended(*this, [this](bool goesOn) { log += goesOn ? "goes on " : "given up "; });
+    FramesGateway::instance().openContinueWindow(ended, "turn", 100);
+    wait(2);
+    const Point giveUp = place(255, 455);
+    Finger::hold(giveUp);
+    Finger::drag({place(255, 345)});
+    wait(1);
+    Finger::lift(giveUp);
+    wait(1);
+    levels->scenes().windowManager().showMessageReceivedExchangeWindow("");
+    wait(6);
+    EXPECT_EQ(log, "goes on ");
+    EXPECT_EQ(GameGlobal::turnLogic.currentSaveTurnNum, turns + 5);
+}
+
+}  // namespace
