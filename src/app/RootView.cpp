@@ -106,11 +106,6 @@ CommandPtr RootView::_implHide(bool, const std::any&) {
     });
 }
 
-void RootView::setCovered(bool isCovered) {
-    _cover.setVisible(isCovered);
-    if (isCovered) TouchInput::instance().cancelCovered();
-}
-
 void RootView::updateBanners(bool updateLayout) {
     if (!title()) _bannerArea->updateBanners(updateLayout);
 }
@@ -124,6 +119,7 @@ void RootView::setCovered(bool isCovered) {
     if (!isCovered) return;
     _cover = make<WhiteScreen>();
     _content.addChild(*_cover);
+    TouchInput::instance().cancelCovered();
 }
 
 int RootView::getCurrentAreaID() const {
