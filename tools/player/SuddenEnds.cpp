@@ -91,15 +91,28 @@ std::unique_ptr<LocalServer> begin(std::int64_t now, const std::string& serverAp
     ShortPlays(life, [out](const std::string& line) { ChildProcess::say(out, line); }).play();
 }
 
+void sendAll() {
+    for (int wait = 0; TaskQueue::getTaskNum() > 0 && wait < 60'000; ++wait) {
+        if (wait % 1000 == 0) TaskQueue::getInstance().fromByOffline();
+        pass();
+    }
+}
+
+// The first life ends by itself, too. From then on the server knows the player; to one who is new it has nothing to say, and
+// the game would tell it the total of all plays in place of each.
+[[noreturn]] void introduce(std::int64_t now, const std::string& serverApi, int out) {
+    const auto server = begin(now, serverApi, out);
+    registerResult(1, out);
+    sendAll();
+    _exit(0);
+}
+
 // The last life ends by itself, once the server knows everything.
 [[noreturn]] void finish(std::int64_t now, const std::string& serverApi, int out) {
     const auto server = begin(now, serverApi, out);
     if (PuzzleRetryInfo::enabled())
         ShortPlays(0, [out](const std::string& line) { ChildProcess::say(out, line); }).playOnce();
-    for (int wait = 0; TaskQueue::getTaskNum() > 0 && wait < 60'000; ++wait) {
-        if (wait % 1000 == 0) TaskQueue::getInstance().fromByOffline();
-        pass();
-    }
+    sendAll();
     ChildProcess::say(out, "left " + std::to_string(TaskQueue::getTaskNum()));
     ChildProcess::say(out, "total " + std::to_string(SelfStatus::getInstance().fetch().totalScore));
     _exit(0);
@@ -206,6 +219,7 @@ std::string SuddenEnds::run() {
     }
     std::mt19937 chance(seed);
     Told told;
+    told.add(ChildProcess::start([&](int out) { introduce(told.now(), api, out); }).readAll());
     for (int end = 0; end < count && !told.isBroken; ++end) {
         const ChildProcess game = ChildProcess::start([&](int out) { live(end, told.now(), api, out); });
         endAfter(game, chance() % (end % 2 == 1 ? 6 * LONGEST_LIFE : LONGEST_LIFE));
