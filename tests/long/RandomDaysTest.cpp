@@ -551,6 +551,9 @@ protected:
 };
 
 TEST_P(RandomDaysTest, EndWithOneCountHereThereAndInHisMemory) {
+#ifdef __SANITIZE_ADDRESS__
+    GTEST_SKIP() << "the same days take many minutes in this slow build";
+#endif
     constexpr int DAYS = 25;
     const unsigned seed = GetParam() + 1000 * static_cast<unsigned>(GTEST_FLAG_GET(random_seed));
     chance.seed(seed);
