@@ -88,6 +88,20 @@ TEST_F(WindowManagerTest, TheTopWindowLiesAboveTheOthersBackdrop) {
     EXPECT_TRUE(modal.contains(*windows.topWindow()));
 }
 
+TEST_F(WindowManagerTest, APartThatItsWindowHidesStaysHidden) {
+    struct ShyWindow : BaseWindow {
+        explicit ShyWindow(WindowManager& manager) : BaseWindow(manager, WindowId::STATUS, WindowType::MENU) {}
+        void _onInit() override {
+            part = &addStaticImage("window_common_base", 0, 0);
+            part->setVisible(false);
+        }
+        Image* part = nullptr;
+    };
+    windows.push<ShyWindow>({});
+    wait(2);
+    EXPECT_FALSE(dynamic_cast<ShyWindow&>(*windows.topWindow()).part->isVisible());
+}
+
 TEST_F(WindowManagerTest, WhatComesByItselfWaitsForTheLastWindow) {
     const auto come = [this] { log += "now "; };
     windows.whenAllClosed(owner, come);

@@ -6,6 +6,7 @@
 #include "data/ItemID.h"
 #include "platform/window/AlertDialogs.h"
 #include "puzzle/model/GameGlobal.h"
+#include "puzzle/model/PuzzleItemInfo.h"
 #include "ui/FramesGateway.h"
 
 namespace {
@@ -100,6 +101,17 @@ TEST_F(PurchaseInPlayTest, AContinueCountsWhateverElseIsTapped) {
     wait(6);
     EXPECT_EQ(log, "goes on ");
     EXPECT_EQ(GameGlobal::turnLogic.currentSaveTurnNum, turns + 5);
+}
+
+TEST_F(PurchaseInPlayTest, FlipCoinsCanBeUsedAtOnce) {
+    ASSERT_EQ(PuzzleItemInfo::flipCoinItemNum, 0U);
+    Finger::drag({{582, 48}});
+    wait(2);
+    Finger::drag({place(255, 455)});
+    wait(1);
+    levels->scenes().windowManager().showMessageReceivedExchangeWindow("");
+    wait(6);
+    EXPECT_EQ(PuzzleItemInfo::flipCoinItemNum, 3U);
 }
 
 }  // namespace
