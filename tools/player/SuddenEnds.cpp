@@ -32,7 +32,7 @@ namespace {
 
 constexpr const char* PLAYER = "7";
 constexpr std::int64_t LONGEST_LIFE = 250'000'000;  // nanoseconds of a processor, however busy the machine is
-constexpr int RESULTS_IN_A_LIFE = 10'000;
+constexpr int RESULTS_IN_A_LIFE = 10'000;  // at most, so that no number comes twice: the server counts a play once
 
 void pass() {
     RunLoop::instance().advanceFrame();
@@ -87,7 +87,7 @@ std::unique_ptr<LocalServer> begin(std::int64_t now, const std::string& serverAp
         if (!DBInitializer::makeReady(PLAYER)) ChildProcess::say(out, "broken");
     }
     TaskQueue::getInstance().fromByOffline();
-    if (life % 2 == 0 && !PuzzleRetryInfo::enabled()) registerResults(life * RESULTS_IN_A_LIFE, out);
+    if (life % 2 == 0 && !PuzzleRetryInfo::enabled()) registerResults((life + 1) * RESULTS_IN_A_LIFE, out);
     ShortPlays(life, [out](const std::string& line) { ChildProcess::say(out, line); }).play();
 }
 
