@@ -28,7 +28,7 @@ protected:
         PuzzleStageTypeInfo::type = type;
         PuzzleClearConditionInfo::readyGame();
         GameGlobal::turnLogic.readyGame(static_cast<int>(stage.turnNum));
-        GameGlobal::timer.readyGame(stage.totalSecond);
+        GameGlobal::timer.readyGame(stage.totalSecond, !PuzzleStageTypeInfo::isWeekly());
     }
 
     GamePartsFactory factory;

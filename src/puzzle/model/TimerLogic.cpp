@@ -4,8 +4,6 @@
 #include <numeric>
 
 #include "platform/motion/Tween.h"
-#include "puzzle/model/PuzzlePlayInfo.h"
-#include "puzzle/model/PuzzleStageTypeInfo.h"
 
 namespace {
 
@@ -14,7 +12,8 @@ constexpr unsigned WARNING_SECONDS = 10;
 
 }  // namespace
 
-void TimerLogic::readyGame(unsigned seconds, int passed, int totalCount) {
+void TimerLogic::readyGame(unsigned seconds, bool canGrow, int passed, int totalCount) {
+    _canGrow = canGrow;
     _totalCount = std::max(static_cast<int>(seconds * FPS), totalCount);
     counter = counterSaveNum = passed;
     flights = 0;
@@ -39,11 +38,11 @@ bool TimerLogic::enableBonus() {
     return wasLeft;
 }
 
-void TimerLogic::continueGame(unsigned seconds) {
+void TimerLogic::continueGame(unsigned seconds, bool isTimeUp) {
     constexpr double VOICE_SECONDS = 1.5;
     _continueVoiceExist = true;
     tween::delayedCall(*this, VOICE_SECONDS, [this] { _continueVoiceExist = false; });
-    if (!PuzzlePlayInfo::isFireDynamite) {
+    if (isTimeUp) {
         counter = counterSaveNum = _totalCount;
     }
     recoverSeconds(static_cast<int>(seconds), true);
@@ -59,8 +58,8 @@ void TimerLogic::recover(const std::vector<int>& energySet, bool forSaveData) {
 void TimerLogic::recoverSeconds(int seconds, bool forSaveData) {
     int& passed = forSaveData ? counterSaveNum : counter;
     passed -= seconds * static_cast<int>(FPS);
-    // A gain of more time than has passed makes the play longer, up to a limit, but not in a weekly one.
-    if (passed < 0 && forSaveData && !PuzzleStageTypeInfo::isWeekly()) {
+    // A gain of more time than has passed may make the play longer, up to a limit.
+    if (passed < 0 && forSaveData && _canGrow) {
         _totalCount = std::max(_totalCount, std::min(_totalCount - passed, MAX_COUNT));
     }
     passed = std::clamp(passed, 0, _totalCount);

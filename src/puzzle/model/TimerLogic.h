@@ -16,10 +16,11 @@ public:
     unsigned lifeSecond() const { return (lifeCount() + FPS - 1) / FPS; }
     int getTotalCount() const { return _totalCount; }
 
-    void readyGame(unsigned seconds, int passed = 0, int totalCount = 0);  // frames, of a play that was longer already
-    void progress();                                                       // a frame has passed
+    // One that is resumed has used some frames, and may be longer than its stage already.
+    void readyGame(unsigned seconds, bool canGrow, int passed = 0, int totalCount = 0);
+    void progress();     // a frame has passed
     bool enableBonus();  // uses up a second of bonus time; false when there was none left
-    void continueGame(unsigned seconds);
+    void continueGame(unsigned seconds, bool isTimeUp);  // or a dynamite has ended the play
     void addTimeByOnetimeItem(unsigned seconds) { _totalCount += static_cast<int>(seconds * FPS); }
     void recover(const std::vector<int>& energySet, bool forSaveData = false);  // won by energy, or lost
     void settle() { counter = counterSaveNum; }                                 // all of it has arrived
@@ -37,6 +38,7 @@ private:
     void recoverSeconds(int seconds, bool forSaveData);
 
     int _totalCount = 0;
+    bool _canGrow = true;
     bool _hasWarned = false;
     bool _continueVoiceExist = false;  // which the warning would interrupt
 };

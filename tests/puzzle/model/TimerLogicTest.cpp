@@ -2,8 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include "puzzle/model/PuzzlePlayInfo.h"
-#include "puzzle/model/PuzzleStageTypeInfo.h"
 #include "puzzle/model/TurnLogic.h"
 
 namespace {
@@ -21,26 +19,25 @@ struct TimerLogicTest : testing::Test {
 };
 
 TEST_F(TimerLogicTest, GrowsByMoreThanHasPassed) {
-    timer.readyGame(60);
+    timer.readyGame(60, true);
     pass(5);
     win(10);
     EXPECT_EQ(timer.lifeSecond(), 65U);
     EXPECT_EQ(timer.getTotalCount(), 65 * 60);
 
-    PuzzleStageTypeInfo::type = "weeklyStage";
-    timer.readyGame(60);
+    timer.readyGame(60, false);
     pass(5);
     win(10);
     EXPECT_EQ(timer.lifeSecond(), 60U);
 }
 
 TEST_F(TimerLogicTest, NeverLosesByAGain) {
-    timer.readyGame(120);
+    timer.readyGame(120, true);
     pass(1);
     win(5);
     EXPECT_EQ(timer.lifeSecond(), 120U);
 
-    timer.readyGame(90);
+    timer.readyGame(90, true);
     win(30);
     EXPECT_EQ(timer.lifeSecond(), 99U);
     win(-100);
@@ -49,23 +46,22 @@ TEST_F(TimerLogicTest, NeverLosesByAGain) {
 }
 
 TEST_F(TimerLogicTest, ContinuesWithExactlyWhatWasBought) {
-    timer.readyGame(30);
+    timer.readyGame(30, true);
     pass(30);
     EXPECT_FALSE(timer.enableGame());
-    timer.continueGame(10);
+    timer.continueGame(10, true);
     EXPECT_EQ(timer.lifeCount(), 600U);
 
-    timer.readyGame(30);
+    timer.readyGame(30, true);
     pass(10);
-    PuzzlePlayInfo::isFireDynamite = true;
-    timer.continueGame(10);
+    timer.continueGame(10, false);
     EXPECT_EQ(timer.lifeSecond(), 30U);
 }
 
 TEST_F(TimerLogicTest, WarnsOnceWhenTenSecondsAreLeft) {
     int warnings = 0;
     timer.onTenSeconds = [&] { ++warnings; };
-    timer.readyGame(12);
+    timer.readyGame(12, true);
     pass(1);
     EXPECT_EQ(warnings, 0);
     pass(2);

@@ -20,7 +20,6 @@ public:
         parts.initializeFromTextureAtlas({assets.getTextureAtlas(GameAssetManager::BASE_TEXTURE),
                                           assets.getTextureAtlas(GameAssetManager::DRESSUP_TEXTURE)});
         GameGlobal::partsFactory = &parts;
-        GameGlobal::effectBase = &effectBase;
         PuzzlePlayInfo::stageData = std::make_shared<LevelVo>(std::move(stage));
         PuzzlePlayInfo::readyGame(seed);
         view = std::make_unique<PuzzleView>();
@@ -28,13 +27,18 @@ public:
         view->readyGame(rules);
     }
     ~TestBoard() {
-        GameGlobal::puzzle = nullptr;
-        GameGlobal::partsFactory = nullptr;
-        GameGlobal::effectBase = nullptr;
+        view.reset();
+        FieldData::dispose();
+        GameGlobal::clear();
+        GameGlobal::effectBase = _effectBaseBefore;
+        PuzzlePlayInfo::stageData = std::make_shared<LevelVo>();
     }
 
     Sprite effectBase;
     GamePartsFactory parts;
     IBoardRules rules;
     std::unique_ptr<PuzzleView> view;
+
+private:
+    Sprite* _effectBaseBefore = std::exchange(GameGlobal::effectBase, &effectBase);
 };

@@ -153,7 +153,7 @@ bool GameCycle::useItem(Item item) {
 void GameCycle::continueTurns() {
     _method.countUpDynamite();
     if (PuzzlePlayInfo::stageData->isTimed()) {
-        GameGlobal::timer.continueGame(GameConfig::continueSecond);
+        GameGlobal::timer.continueGame(GameConfig::continueSecond, !PuzzlePlayInfo::isFireDynamite);
     } else {
         GameGlobal::turnLogic.continueGame(GameConfig::continueTurn);
     }

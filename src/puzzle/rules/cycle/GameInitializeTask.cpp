@@ -36,7 +36,8 @@ void GameInitializeTask::takeOver() {
 
 void GameInitializeTask::act() {
     takeOver();
-    GameGlobal::timer.readyGame(_start.levelVo->totalSecond, _start.counter, _start.totalCount);
+    GameGlobal::timer.readyGame(_start.levelVo->totalSecond, !PuzzleStageTypeInfo::isWeekly(), _start.counter,
+                                _start.totalCount);
     GameGlobal::turnLogic.readyGame(_start.currentTurnNum);
     PuzzleBonusInfo::readyGame();
     PuzzleScoreInfo::readyGame(_start.totalScore);
