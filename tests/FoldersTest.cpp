@@ -11,11 +11,13 @@
 
 namespace {
 
-// The layers of the game: a folder includes only what stands before it, or itself.
+// The layers of the game, in the order of the README: a folder includes only what stands before it, or itself. So do the
+// rooms of the puzzle.
 const std::vector<std::string> LAYERS = {
-    "platform", "devkit", "data",    "puzzle/screen", "puzzle/model", "media",   "ui",
-    "net",      "api",    "assets",  "puzzle/view",   "puzzle/rules", "session", "social",
-    "windows",  "weekly", "special", "map",           "server",       "app",
+    "platform",      "devkit",       "data",                         //
+    "puzzle/screen", "puzzle/model", "puzzle/view", "puzzle/rules",  //
+    "media",         "ui",           "net",         "api",          "assets", "session", "social",
+    "windows",       "weekly",       "special",     "map",          "server", "app",
 };
 
 std::size_t layerOf(const std::string& path) {

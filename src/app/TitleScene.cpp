@@ -4,7 +4,6 @@
 #include "api/LifeAPI.h"
 #include "api/SettingAPI.h"
 #include "api/StatusUpdater.h"
-#include "assets/FileUtil.h"
 #include "data/SelfStatus.h"
 #include "data/tables/DBInitializer.h"
 #include "media/TextureManager.h"
@@ -13,6 +12,7 @@
 #include "platform/drawing/Stage.h"
 #include "puzzle/model/GameStateData.h"
 #include "puzzle/model/PuzzleRetryInfo.h"
+#include "puzzle/model/SavedPlay.h"
 #include "social/FacebookManager.h"
 #include "social/SNSConnectionObserver.h"
 #include "social/TwitterManager.h"
@@ -133,7 +133,7 @@ void TitleScene::askToResume(int levelId) {
         StringBuilder::restartMessage(isWeekly), OnResult(*this, [this, levelId, isWeekly](bool isSubmitted) {
             if (!isSubmitted) {
                 PuzzleRetryInfo::gameStateData = nullptr;
-                FileUtil::deletePlay();
+                savedPlay::remove();
                 if (!isWeekly) LifeAPI::getInstance().decrementLife();
             }
             leave(levelId);

@@ -2,7 +2,7 @@
 
 #include "platform/data/Escape.h"
 #include "platform/data/Files.h"
-#include "puzzle/model/PuzzleRetryInfo.h"
+#include "puzzle/model/SavedPlay.h"
 
 namespace {
 
@@ -11,7 +11,7 @@ std::string nameOf(std::string_view key) {
 }
 
 bool isSavedPlay(const std::string& name) {
-    return std::filesystem::path(name).lexically_normal().string().starts_with(nameOf(PuzzleRetryInfo::FILE_NAME));
+    return std::filesystem::path(name).lexically_normal().string().starts_with(savedPlay::FILE_NAME);
 }
 
 }  // namespace
@@ -35,14 +35,6 @@ std::optional<std::string> FileUtil::loadAsset(std::string_view key) {
 bool FileUtil::saveAsset(std::string_view key, std::string_view bytes) {
     const std::string name = nameOf(key);
     return !isSavedPlay(name) && Files::player().write(name, bytes);
-}
-
-void FileUtil::savePlay(std::string bytes) {
-    Files::player().writeLater(nameOf(PuzzleRetryInfo::FILE_NAME), std::move(bytes));
-}
-
-void FileUtil::deletePlay() {
-    (void)Files::player().remove(nameOf(PuzzleRetryInfo::FILE_NAME));
 }
 
 void FileUtil::deleteCache(std::string_view key) {

@@ -15,9 +15,5 @@ public:
     [[nodiscard]] static bool saveAsset(std::string_view key, std::string_view bytes);  // never over the saved play
     static void deleteCache(std::string_view key);                                      // nor that
 
-    // The play that can be resumed lies beside them, as `PuzzleRetryInfo::FILE_NAME`. It is written beside the game.
-    static void savePlay(std::string bytes);
-    static void deletePlay();
-
     static std::string stringfyUrl(std::string_view url);  // the key as the name of a file
 };

@@ -4,8 +4,8 @@
 #include "data/LevelContext.h"
 #include "data/Param.h"
 #include "devkit/PlayTweenCommand.h"
+#include "devkit/TweenUtil.h"
 #include "map/MapScrollContent.h"
-#include "media/TweenUtil.h"
 #include "media/sound/SoundManager.h"
 
 namespace {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "api/ScratchAPI.h"
 #include "data/DeviceInfo.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/GameStateData.h"
@@ -13,10 +14,6 @@
 GameManager& GameManager::instance() {
     static GameManager manager;
     return manager;
-}
-
-GameManager::GameManager() {
-    IGameManager::setInstance(*this);
 }
 
 void GameManager::initializeCommonEffect() {
@@ -35,6 +32,7 @@ void GameManager::initializeCommonEffect() {
 }
 
 void GameManager::initialize(Sprite& container) {
+    IGameManager::setInstance(*this);
     _screen.reset();
     _screen = make<PlayScreen>(container);
 }
@@ -65,6 +63,10 @@ void GameManager::resumeGame() {
 
 void GameManager::continueTurns() {
     if (_screen) _screen->cycle().continueTurns();
+}
+
+void GameManager::clearOnetimeItem() {
+    ScratchAPI::getInstance().clearOnetimeItem();
 }
 
 void GameManager::continueGame() {

@@ -21,6 +21,7 @@ public:
     void pauseGame() override;
     void resumeGame() override;
     void continueTurns() override;
+    void clearOnetimeItem() override;
     void togglePauseGame() { getPaused() ? resumeGame() : pauseGame(); }
     void continueGame();
     bool isRunning() const { return _screen != nullptr; }
@@ -28,6 +29,7 @@ public:
     int framesOfWaiting() const { return _screen ? _screen->cycle().framesOfWaiting() : 0; }
     bool getPaused() const { return _screen && _screen->cycle().paused(); }
 
+    void loseGame() override;
     void stopGame() override;  // won, or lost and perhaps continued
     void giveUpGame();         // costs a life
     void cancelGame();         // costs nothing
@@ -39,7 +41,7 @@ public:
     static bool existShutterByLevelVo(const LevelVo& stage);
 
 private:
-    GameManager();
+    GameManager() = default;
 
     void exitGame();
     void sendGameResult();

@@ -13,11 +13,15 @@
 #include "puzzle/model/PuzzleResultInfo.h"
 #include "puzzle/model/PuzzleScoreInfo.h"
 #include "puzzle/model/PuzzleStageTypeInfo.h"
-#include "puzzle/rules/cycle/LifeAPIUtil.h"
 #include "session/GameManager.h"
 #include "session/GameSceneEvent.h"
+#include "session/LifeAPIUtil.h"
 #include "session/PlayReport.h"
 #include "ui/FramesGateway.h"
+
+void GameManager::loseGame() {
+    LifeAPIUtil::onTurnEnd();
+}
 
 void GameManager::stopGame() {
     if (PuzzleResultInfo::isWin) {

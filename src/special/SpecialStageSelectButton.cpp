@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "devkit/TweenUtil.h"
 #include "media/DisplayObjectUtil.h"
 #include "media/SpecialStageTextureManager.h"
-#include "media/TweenUtil.h"
 #include "media/sound/SoundManager.h"
 #include "session/effects/EffectUser.h"
 

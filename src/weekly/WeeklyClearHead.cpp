@@ -1,7 +1,7 @@
 #include "weekly/WeeklyClearHead.h"
 
+#include "devkit/TweenUtil.h"
 #include "media/TextureManager.h"
-#include "media/TweenUtil.h"
 #include "media/sound/SoundManager.h"
 #include "media/sound/VoiceUtil.h"
 #include "session/effects/EffectUser.h"

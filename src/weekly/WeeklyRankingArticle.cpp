@@ -4,9 +4,9 @@
 
 #include "api/WeeklyStageAPI.h"
 #include "devkit/StringUtil.h"
+#include "devkit/TweenUtil.h"
 #include "media/ImageUtil.h"
 #include "media/TextureManager.h"
-#include "media/TweenUtil.h"
 #include "media/texts/Formats.h"
 #include "media/texts/Names.h"
 #include "ui/BitmapText.h"

@@ -3,7 +3,6 @@
 #include "api/StatusAPI.h"
 #include "app/Content.h"
 #include "app/FirstLevels.h"
-#include "assets/FileUtil.h"
 #include "data/PlayerProgress.h"
 #include "platform/data/Amf.h"
 #include "platform/data/Random.h"
@@ -12,12 +11,12 @@
 #include "player/Finger.h"
 #include "player/Player.h"
 #include "puzzle/model/LevelDao.h"
-#include "puzzle/model/PuzzleRetryInfo.h"
+#include "puzzle/model/SavedPlay.h"
 
 namespace {
 
 Json saved() {
-    return amf::read(FileUtil::loadAsset(PuzzleRetryInfo::FILE_NAME).value_or("")).value_or(nullptr);
+    return amf::read(savedPlay::read()).value_or(nullptr);
 }
 
 // The game starts, some turns are played, and it is closed in the middle of the play.
@@ -55,9 +54,9 @@ TEST(ResumeTest, APlayGoesOnAsItWasSaved) {
         // With the same seed, the same moves end in the same state.
         const Json end = playAndStop(0, 2);
         PlayerProgress().setEnded(stopped["startTime"].toInt64(), false);
-        FileUtil::savePlay(amf::write(stopped));
+        savedPlay::write(amf::write(stopped));
         EXPECT_EQ(playAndStop(0, 2).write(), end.write());
-        FileUtil::deletePlay();
+        savedPlay::remove();
     }
     EXPECT_GT(stops, 500);
 }

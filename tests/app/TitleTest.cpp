@@ -6,7 +6,6 @@
 #include "api/SettingAPI.h"
 #include "api/StatusAPI.h"
 #include "app/Velmoran.h"
-#include "assets/FileUtil.h"
 #include "data/CoreConfig.h"
 #include "data/ItemID.h"
 #include "data/SelfStatus.h"
@@ -27,6 +26,7 @@
 #include "puzzle/model/PuzzleResultInfo.h"
 #include "puzzle/model/PuzzleRetryInfo.h"
 #include "puzzle/model/PuzzleScoreInfo.h"
+#include "puzzle/model/SavedPlay.h"
 #include "session/GameManager.h"
 
 namespace {
@@ -73,7 +73,7 @@ protected:
         startPlay();
         for (int turn = 0; turn < 3; ++turn) ASSERT_TRUE(Player::playTurn());
         end();
-        saved = amf::read(FileUtil::loadAsset(PuzzleRetryInfo::FILE_NAME).value_or("")).value_or(nullptr);
+        saved = amf::read(savedPlay::read()).value_or(nullptr);
         ASSERT_GT(saved["totalScore"].toInt(), 0);
 
         start();
@@ -199,20 +199,20 @@ TEST_F(TitleTest, GivingItUpCostsALife) {
     RunLoop::instance().advanceFrames(60);
     EXPECT_EQ(LifeAPI::getInstance().getLife(), CoreConfig::MAX_LIFE - 1);
     EXPECT_FALSE(PuzzleRetryInfo::enabled());
-    EXPECT_FALSE(FileUtil::existAsset(PuzzleRetryInfo::FILE_NAME));
+    EXPECT_FALSE(savedPlay::exists());
 }
 
 TEST_F(TitleTest, AnotherMemberBeginsAnew) {
     start();
     Status().update({{"memid", SelfStatus::getInstance().memid()}}, {{"cleared_stage", 30}});
-    FileUtil::savePlay("left by somebody else");
+    savedPlay::write("left by somebody else");
     end();
     // Who plays is decided once in a run, so the tables change hands instead.
     Status().update({{"memid", SelfStatus::getInstance().memid()}}, {{"memid", "somebody"}});
 
     start();
     EXPECT_LT(StatusAPI::getInstance().getCleardLevel(), 30);
-    EXPECT_FALSE(FileUtil::existAsset(PuzzleRetryInfo::FILE_NAME));
+    EXPECT_FALSE(savedPlay::exists());
 }
 
 TEST_F(TitleTest, AGameThatWasInstalledAgainFindsThePlayerWhereHeWas) {

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "platform/data/Files.h"
+#include "puzzle/model/SavedPlay.h"
 
 namespace {
 
@@ -27,15 +28,15 @@ TEST(FileUtil, RefusesKeysThatLeadOut) {
 }
 
 TEST(FileUtil, NeverTouchesTheSavedPlay) {
-    FileUtil::savePlay("older");
-    FileUtil::savePlay("mine");
+    savedPlay::write("older");
+    savedPlay::write("mine");
     for (const char* key :
          {"puzzlePlayData", "./puzzlePlayData", "images/.././/puzzlePlayData", "puzzlePlayData.new"}) {
         EXPECT_FALSE(FileUtil::saveAsset(key, "downloaded")) << key;
         FileUtil::deleteCache(key);
     }
     EXPECT_EQ(FileUtil::loadAsset("puzzlePlayData"), "mine");
-    FileUtil::deletePlay();
+    savedPlay::remove();
     EXPECT_FALSE(FileUtil::existAsset("puzzlePlayData"));
 }
 

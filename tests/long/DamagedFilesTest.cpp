@@ -12,6 +12,7 @@
 #include "player/Player.h"
 #include "puzzle/model/LevelDao.h"
 #include "puzzle/model/PuzzleRetryInfo.h"
+#include "puzzle/model/SavedPlay.h"
 
 namespace {
 
@@ -34,10 +35,10 @@ bool play(int level, int turns) {
 
 std::string saveOf(int level, int turns) {
     PuzzleRetryInfo::gameStateData = nullptr;
-    FileUtil::deleteCache(PuzzleRetryInfo::FILE_NAME);
+    savedPlay::remove();
     play(level, turns);
     freeReleased();
-    return FileUtil::loadAsset(PuzzleRetryInfo::FILE_NAME).value_or("");
+    return savedPlay::read();
 }
 
 std::string damageBytes(std::string save) {
@@ -101,7 +102,7 @@ TEST(DamagedFilesTest, ASaveIsLoadedOrRefused) {
         const std::string& save = saves[below(saves.size())];
         const std::string damaged = below(2) == 0 ? damageBytes(save) : amf::write(damageValue(*amf::read(save)));
         EXPECT_TRUE(FileUtil::saveAsset("lastDamagedSave", damaged));
-        FileUtil::savePlay(damaged);
+        savedPlay::write(damaged);
         SCOPED_TRACE(i);
         loaded += play(0, 2);
         freeReleased();
@@ -126,7 +127,7 @@ TEST(DamagedFilesTest, AStageIsPlayedOrLeftOut) {
         file.back() = stage;
         LevelDao::load(Json::object({{"allStageData", Json(file)}}).write());
         PuzzleRetryInfo::gameStateData = nullptr;
-        FileUtil::deleteCache(PuzzleRetryInfo::FILE_NAME);
+        savedPlay::remove();
         SCOPED_TRACE(stage.write());
         if (LevelDao::selectItem(LEVEL)) {
             play(LEVEL, 2);

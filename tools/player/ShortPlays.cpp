@@ -10,14 +10,13 @@
 #include "api/LevelAPI.h"
 #include "api/LifeAPI.h"
 #include "app/Content.h"
-#include "assets/FileUtil.h"
 #include "data/CoreConfig.h"
 #include "data/ItemID.h"
 #include "platform/flow/RunLoop.h"
 #include "puzzle/model/LevelDao.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
 #include "puzzle/model/PuzzleResultInfo.h"
-#include "puzzle/model/PuzzleRetryInfo.h"
+#include "puzzle/model/SavedPlay.h"
 #include "session/GameManager.h"
 
 namespace {
@@ -89,7 +88,7 @@ void ShortPlays::look() {
     }
     if (game.isWaitingForTrail() && std::exchange(_open, play) != play) _say("open " + std::to_string(play));
     if (PuzzleResultInfo::isOver() && std::exchange(_kept, play) != play) {
-        (void)FileUtil::existAsset(PuzzleRetryInfo::FILE_NAME);  // waits for what is still being written
+        (void)savedPlay::exists();  // waits for what is still being written
         _say("kept " + std::to_string(play));
     }
 }

@@ -14,7 +14,6 @@
 #include "ShortPlays.h"
 #include "api/LevelAPI.h"
 #include "api/LifeAPI.h"
-#include "assets/FileUtil.h"
 #include "data/PlayerProgress.h"
 #include "data/SelfStatus.h"
 #include "data/tables/DBInitializer.h"
@@ -25,6 +24,7 @@
 #include "platform/flow/Clock.h"
 #include "platform/flow/RunLoop.h"
 #include "puzzle/model/PuzzleRetryInfo.h"
+#include "puzzle/model/SavedPlay.h"
 #include "puzzle/rules/cycle/SetPuzzleRetryInfoTask.h"
 #include "server/LocalServer.h"
 
@@ -72,7 +72,7 @@ std::unique_ptr<LocalServer> begin(std::int64_t now, const std::string& serverAp
 
 // Results of no play that was on the screen, and many of them.
 [[noreturn]] void registerResults(int number, int out) {
-    FileUtil::deletePlay();  // or it could be resumed, once others have ended since
+    savedPlay::remove();  // or it could be resumed, once others have ended since
     for (;; ++number) {
         registerResult(number, out);
         for (int frame = 0; frame < number * 7 % 10; ++frame) pass();

@@ -1,12 +1,12 @@
 #include "app/start/DatabaseSteps.h"
 
 #include "api/CallAPI.h"
-#include "assets/FileUtil.h"
 #include "data/SelfStatus.h"
 #include "data/tables/Status.h"
 #include "devkit/CommandUtil.h"
 #include "media/texts/Loading.h"
 #include "media/texts/SystemDialogs.h"
+#include "puzzle/model/SavedPlay.h"
 #include "ui/IRootView.h"
 #include "ui/NativeErrorDialog.h"
 
@@ -18,7 +18,7 @@ void DatabaseSteps::create(CommandList& list) {
 void DatabaseSteps::checkMember(CommandList& list) {
     if (Status::checkMemid(SelfStatus::getInstance().memid())) return;
     IRootView::instance().changeLoadingMessage(StringBuilder::getLoadingInfoText(4));
-    FileUtil::deletePlay();
+    savedPlay::remove();
     run(
         list, [this] { _initializer.createDB(true); }, StringBuilder::databaseErrorMessage());
 }

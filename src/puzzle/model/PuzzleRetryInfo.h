@@ -1,7 +1,6 @@
 #pragma once
 
 #include <memory>
-#include <string_view>
 
 class GameStateData;
 
@@ -9,8 +8,6 @@ class GameStateData;
 class PuzzleRetryInfo {
 public:
     PuzzleRetryInfo() = delete;
-
-    static constexpr std::string_view FILE_NAME = "puzzlePlayData";
 
     static bool enabled() { return gameStateData != nullptr; }
 

@@ -1,6 +1,6 @@
 #include "session/cutins/AllEraseCutin.h"
 
-#include "media/TweenUtil.h"
+#include "devkit/TweenUtil.h"
 #include "media/sound/SoundManager.h"
 #include "media/sound/VoiceUtil.h"
 

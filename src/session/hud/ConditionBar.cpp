@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "media/TweenUtil.h"
+#include "devkit/TweenUtil.h"
 #include "puzzle/model/PuzzleClearConditionInfo.h"
 
 void ConditionBar::_initialized() {

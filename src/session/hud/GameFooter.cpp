@@ -3,7 +3,7 @@
 #include <string>
 
 #include "data/Param.h"
-#include "media/TweenUtil.h"
+#include "devkit/TweenUtil.h"
 #include "platform/data/Random.h"
 #include "puzzle/model/GameSubTextureID.h"
 #include "puzzle/model/PuzzleClearConditionInfo.h"

@@ -1,4 +1,3 @@
-#include "api/ScratchAPI.h"
 #include "data/ItemID.h"
 #include "devkit/PlayTweenCommand.h"
 #include "platform/motion/Tween.h"
@@ -15,7 +14,6 @@
 #include "puzzle/model/PuzzleTutorialInfo.h"
 #include "puzzle/model/PuzzleVoiceInfo.h"
 #include "puzzle/rules/cycle/GameCycle.h"
-#include "puzzle/rules/cycle/LifeAPIUtil.h"
 #include "puzzle/rules/cycle/PlayStateTasks.h"
 #include "puzzle/rules/cycle/StateSaveTask.h"
 #include "puzzle/rules/cycle/WaitTouchEndCommand.h"
@@ -54,7 +52,7 @@ void GameCycle::showTargetWindow() {
              if (!FieldData::isNormalGravityLevel()) GameGlobal::puzzle->startGravityArrowEffect();
              savePlayData();
              // By now the play has it in its file, from which it can be resumed.
-             if (PuzzleOnetimeItemInfo::existItem()) ScratchAPI::getInstance().clearOnetimeItem();
+             if (PuzzleOnetimeItemInfo::existItem()) IGameManager::instance().clearOnetimeItem();
          }});
 }
 
@@ -174,7 +172,7 @@ void GameCycle::finishGame() {
     const auto stopGame = [] { IGameManager::instance().stopGame(); };
     if (!PuzzleResultInfo::isWin) {
         run({[announce](FunctionCommand& step) {
-                 LifeAPIUtil::onTurnEnd();
+                 IGameManager::instance().loseGame();
                  announce(step, GameGlobal::cutInEffect->showResourceEnd());
              },
              1, stopGame});

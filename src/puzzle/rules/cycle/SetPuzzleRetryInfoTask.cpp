@@ -1,13 +1,13 @@
 #include "puzzle/rules/cycle/SetPuzzleRetryInfoTask.h"
 
-#include "assets/FileUtil.h"
 #include "data/PlayerProgress.h"
 #include "platform/data/Amf.h"
 #include "puzzle/model/GameStateData.h"
 #include "puzzle/model/PuzzleRetryInfo.h"
+#include "puzzle/model/SavedPlay.h"
 
 void SetPuzzleRetryInfoTask::_implExecute() {
-    const std::string file = FileUtil::loadAsset(PuzzleRetryInfo::FILE_NAME).value_or("");
+    const std::string file = savedPlay::read();
     const auto object = _isUpdate ? Json::parse(file) : amf::read(file);
     const auto state = object ? GameStateData::fromObj(*object) : nullptr;
     const bool wasInterrupted =

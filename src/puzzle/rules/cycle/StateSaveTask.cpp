@@ -1,12 +1,12 @@
 #include "puzzle/rules/cycle/StateSaveTask.h"
 
-#include "assets/FileUtil.h"
 #include "data/PlayerProgress.h"
 #include "platform/data/Amf.h"
 #include "puzzle/model/FieldData.h"
 #include "puzzle/model/GameStateData.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
 #include "puzzle/model/PuzzleRetryInfo.h"
+#include "puzzle/model/SavedPlay.h"
 
 void StateSaveTask::_implExecute() {
     const bool hasEnded = _endType == GameStateData::NORMAL_END;
@@ -15,7 +15,7 @@ void StateSaveTask::_implExecute() {
     }
     PlayerProgress().setEnded(PuzzlePlayInfo::startTime, hasEnded);
     if (!FieldData::columnSet.empty()) {
-        FileUtil::savePlay(amf::write(GameStateData::getObj(_endType)));
+        savedPlay::write(amf::write(GameStateData::getObj(_endType)));
     }
     executeComplete();
 }

@@ -1,7 +1,7 @@
 #include "puzzle/view/effects/BoardEffects.h"
 
 #include "data/Param.h"
-#include "media/TweenUtil.h"
+#include "devkit/TweenUtil.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/PuzzleItemInfo.h"
 #include "puzzle/view/board/PuzzleView.h"

@@ -4,7 +4,7 @@
 #include <cmath>
 #include <numbers>
 
-#include "media/TweenUtil.h"
+#include "devkit/TweenUtil.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/GameSubTextureID.h"
 #include "puzzle/model/PieceModeUtil.h"

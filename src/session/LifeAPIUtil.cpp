@@ -1,4 +1,4 @@
-#include "puzzle/rules/cycle/LifeAPIUtil.h"
+#include "session/LifeAPIUtil.h"
 
 #include "api/LifeAPI.h"
 #include "data/tables/ARModel.h"

@@ -1,4 +1,4 @@
-#include "media/TweenUtil.h"
+#include "devkit/TweenUtil.h"
 
 #include <cmath>
 #include <memory>
