@@ -168,14 +168,28 @@ void QztTouchScroll::fitIntoViewport() {
 }
 
 void QztTouchScroll::onTouch(const TouchEvent& event) {
-    const Touch* const touch = _hitArea ? event.touch(*_hitArea, TouchPhase::BEGAN) : nullptr;
+    if (!_hitArea) return;
+    if (event.touch(*_hitArea, TouchPhase::ENDED) || event.touch(*_hitArea, TouchPhase::CANCELLED)) springBack();
+    const Touch* const touch = event.touch(*_hitArea, TouchPhase::BEGAN);
     if (!touch) return;
     if (_speed > SEEN_TO_MOVE) TouchInput::instance().claim(touch->id, *_hitArea);
     const bool wasDrifting = std::exchange(_isDrifting, false);
     _x.isFitting = _y.isFitting = false;
     if (!wasDrifting) return;
+    _isCaught = true;
     setMoving(false);
     dispatchEventWith(SCROLL_END);
+}
+
+// A finger that has only stopped it beyond an edge leaves it there.
+void QztTouchScroll::springBack() {
+    if (!std::exchange(_isCaught, false) || _isDragging || _isDrifting) return;
+    for (Axis* axis : {&_x, &_y}) {
+        axis->wasOverAtRelease = axis->isScrolling && overshoot(*axis, _rect.*axis->position) != 0;
+        axis->drift = 0;
+        _isDrifting = _isDrifting || axis->wasOverAtRelease;
+    }
+    if (_isDrifting) setMoving(true);
 }
 
 // How far a position lies past the start edge, or as a negative number past the end edge.

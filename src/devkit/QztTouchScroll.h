@@ -58,6 +58,7 @@ private:
     void onGestureChanged();
     void onGestureEnded();
     void onTouch(const TouchEvent& event);
+    void springBack();
 
     void claimFingers();
     bool canMove(const Axis& axis) const;
@@ -88,6 +89,7 @@ private:
     Axis _x{&Point::x, &Rectangle::x, &Rectangle::width, &Region::x, &Region::originalWidth};
     Axis _y{&Point::y, &Rectangle::y, &Rectangle::height, &Region::y, &Region::originalHeight};
     bool _isRunning = false, _isDragging = false, _isDrifting = false;
+    bool _isCaught = false;  // by a finger, while it drifted
     Point _touch, _touchBefore, _velocity;
     double _speed = 0;  // units in the last frame
     int _touchCount = 0, _touchCountBefore = 0;

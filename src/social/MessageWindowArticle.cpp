@@ -24,7 +24,7 @@ std::string shortened(const std::string& title) {
 MessageWindowArticle::MessageWindowArticle(double top, const MessageContext& message, std::function<void()> onReceive)
     : ScrollListArticle(top), messageId(message.messageID),
       _base(TextureManager::instance().createImage("window_message_root_article_base", true)),
-      _title(shortened(message.title), 290, 120, false, 22),
+      _title(shortened(message.title), 280, 120, false, 22),
       _button(WindowButtonType::SMALL, "window_message_root_article_button_label_receive") {
     addChild(*_base);
     _base->setY(MIDDLE);
@@ -49,7 +49,7 @@ void MessageWindowArticle::addTitle() {
 }
 
 void MessageWindowArticle::addButton(std::function<void()> onReceive) {
-    _button.moveTo(202, MIDDLE);
+    _button.moveTo(195, MIDDLE);
     _button.tapSoundId = BaseWindow::SUBMIT_SOUND;
     _button.setTouchable(true);
     _button.addEventListener(ButtonEvent::TAP, *this, [this, onReceive = std::move(onReceive)](const Event&) {

@@ -45,16 +45,7 @@ ItemListArticle::ItemListArticle(const ItemContext& item, bool isShop) {
     if (!isShop) {
         swing(icon);
         _check = &addImage("window_game_start_item_check", 0, 25);
-        _balloon = TextureManager::instance().createImage("window_game_start_item_balloon", true);
-        _balloon->setPivotY(_balloon->height());
-        _balloon->moveTo(0, 2);
-        _balloonText =
-            make<EmbedFontMultiLineText>(StringBuilder::gameItemDescription(&item, 1, item.freeUse), 200, 0.91, 18);
-        _balloonText->moveTo(0, 2 - 50);
-        _balloonText->setTouchable(false);
-        addChild(*_balloon);
-        addChild(*_balloonText);
-        setBalloonVisible(false);
+        addBalloon(StringBuilder::gameItemDescription(&item, 1, item.freeUse));
     }
     initialize();
     setTouchable(!isShop);
@@ -101,6 +92,23 @@ void ItemListArticle::swing(Image& icon) {
         ->play();
 }
 
+void ItemListArticle::addBalloon(const std::vector<std::string>& lines) {
+    _balloon = make<Sprite>();
+    _balloon->moveTo(0, 2);
+    _balloonBody = TextureManager::instance().createImage("window_game_start_item_balloon", true);
+    _balloonBody->setPivotY(_balloonBody->height());
+    auto tail = TextureManager::instance().createImage("window_game_start_item_balloon_tail", true);
+    tail->setPivotY(tail->height());
+    _balloonText = make<EmbedFontMultiLineText>(lines, 200, 0.91, 18);
+    _balloonText->setY(-50);
+    _balloonText->setTouchable(false);
+    _balloon->addChild(*_balloonBody);
+    _balloon->keep(std::move(tail));
+    _balloon->addChild(*_balloonText);
+    addChild(*_balloon);
+    setBalloonVisible(false);
+}
+
 void ItemListArticle::_implTouch() {
     if (parent()) parent()->addChild(*this);  // over its neighbours
 }
@@ -114,8 +122,9 @@ void ItemListArticle::_implSelectEffect(bool isSelected, bool) {
 void ItemListArticle::setBalloonVisible(bool isVisible) {
     if (!_balloon) return;
     if (_pop) _pop->stop();
+    // The tail stays over the tile.
     const double inside = std::clamp(x(), BALLOON_MARGIN, Param::CONTENT_W - BALLOON_MARGIN) - x();
-    _balloon->setX(inside);
+    _balloonBody->setX(inside);
     _balloonText->setX(inside);
     _balloon->setVisible(isVisible);
     _balloonText->setVisible(false);

@@ -24,10 +24,12 @@ protected:
 private:
     Image& addImage(std::string_view texture, double x, double y, double scale = 1);
     void addCount(const ItemContext& item, bool isShop);
+    void addBalloon(const std::vector<std::string>& lines);
     void swing(Image& icon);
 
     Image *_chosenBase = nullptr, *_check = nullptr;
-    Owned<Image> _balloon;
+    Owned<Sprite> _balloon;
+    Owned<Image> _balloonBody;
     Owned<EmbedFontMultiLineText> _balloonText;
     Owned<BitmapText> _number;
     TweenPtr _pop;

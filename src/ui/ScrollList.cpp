@@ -25,7 +25,7 @@ ScrollList::ScrollList(Sprite& container, View view, double contentHeight, Artic
     container.addChild(_area);
 
     _mask.moveTo(view.width / 2, view.top);
-    _mask.setClip(Rectangle{-Param::CONTENT_W / 2.0, 0, Param::CONTENT_W * 1.0, view.height});
+    _mask.setClip(Rectangle{-Param::CONTENT_W / 2.0, 0, Param::CONTENT_W * 1.0, view.height - view.rim});
     _mask.addChild(_content);
     _area.addChild(_mask);
 

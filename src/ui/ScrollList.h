@@ -18,6 +18,7 @@ class ScrollList : public Owner {
 public:
     struct View {
         double top = 0, width = 0, height = 0;  // from the container's left edge; rows are seen beyond the width too
+        double rim = 0;                         // of the height, where the window's frame covers the rows
     };
     using Articles = std::vector<Owned<ScrollListArticle>>;
 

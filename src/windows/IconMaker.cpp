@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr int SIZE = 236, BADGE_SIZE = 150;
+constexpr int BADGE_SIZE = 150;
 constexpr Bitmap::Pixel WHITE = 0xFFFFFFFF;
 
 struct PrizeSet {
@@ -22,6 +22,8 @@ constexpr auto PRIZE_SETS = std::to_array<PrizeSet>({
     {26, "52001"},   {27, "30001"},    {28, "10001", 3}, {29, "10002", 3}, {30, "10003", 3},
 });
 
+constexpr PrizeSet ANY_OTHER{0, "set01"};
+
 struct Badge {
     int count;
     int signX, numberX, numberY;
@@ -35,10 +37,6 @@ public:
     Bitmap cut(const std::string& name) const {
         const TexturePtr region = _atlas->texture(name);
         return region ? region->cutFrom(_picture) : Bitmap();
-    }
-    Bitmap cutOrWhite(const std::string& name) const {
-        Bitmap picture = name.empty() ? Bitmap() : cut(name);
-        return picture.width() > 0 ? picture : Bitmap(SIZE, SIZE, WHITE);
     }
 
 private:
@@ -63,14 +61,14 @@ void drawCentred(Bitmap& canvas, const Bitmap& picture) {
 
 IconMaker::IconMaker(const DailyScratchPlayContext& playResult, bool isDailyScratch) {
     const ItemIcons icons;
-    const auto* set = std::ranges::find(PRIZE_SETS, playResult.itemSetId, &PrizeSet::id);
-    const bool isKnown = set != PRIZE_SETS.end();
-    _cover = icons.cutOrWhite("window_scratch_icon_cover");
+    const auto* const found = std::ranges::find(PRIZE_SETS, playResult.itemSetId, &PrizeSet::id);
+    const PrizeSet& set = found == PRIZE_SETS.end() ? ANY_OTHER : *found;
+    _cover = icons.cut("window_scratch_icon_cover");
     _icon = isDailyScratch ? _cover : Bitmap(_cover.width(), _cover.height());
     const double radius = _cover.width() / 2.0;
     if (isDailyScratch) _icon.fillCircle(radius, radius, radius, WHITE);
-    drawCentred(_icon, icons.cutOrWhite(isKnown ? "item_icon_" + std::string(set->icon) : ""));
-    if (isKnown) drawCentred(_icon, badgeFor(set->count, icons));
+    drawCentred(_icon, icons.cut("item_icon_" + std::string(set.icon)));
+    drawCentred(_icon, badgeFor(set.count, icons));
 }
 
 TexturePtr IconMaker::iconTexture() const {

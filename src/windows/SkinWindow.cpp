@@ -15,6 +15,7 @@ namespace {
 
 constexpr double ROW = 116, TOP = 100, HEIGHT = 686;
 constexpr double HINT_Y = 420;  // how to get one, where there is none yet
+constexpr double MIDDLE = ROW / 2 - 4;  // the list comes to rest before its end, where the last picture is still whole
 constexpr double PICTURE_X = -225, NAME_X = -150, SWITCH_X = 205;
 constexpr unsigned NAME_COLOR = 0x382604;
 constexpr double LOCKED_ALPHA = 0.7;
@@ -27,10 +28,10 @@ public:
         : ScrollListArticle(top), skinID(std::move(id)), _picture(std::move(picture)),
           _name(name, 250, 60, false, 26, NAME_COLOR), _switch(isOn),
           _line(TextureManager::instance().createImage("window_skin_root_list_line", true)) {
-        _picture->moveTo(PICTURE_X, ROW / 2);
+        _picture->moveTo(PICTURE_X, MIDDLE);
         _name.setHAlign(HAlign::LEFT);
-        _name.moveTo(NAME_X, ROW / 2 - 30);
-        _switch.moveTo(SWITCH_X, ROW / 2);
+        _name.moveTo(NAME_X, MIDDLE - 30);
+        _switch.moveTo(SWITCH_X, MIDDLE);
         _switch.setTouchable(true);
         _switch.addEventListener(SlideSwitchEvent::CONFIRM, *this,
                                  [onChoice = std::move(onChoice)](const Event& event) {

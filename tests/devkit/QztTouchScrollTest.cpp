@@ -83,6 +83,14 @@ TEST_F(QztTouchScrollTest, SpringsBackFromItsEdges) {
     settle();
     EXPECT_EQ(list.y(), -600);
 
+    // A tap that catches it beyond its edge doesn't keep it there.
+    swipe({{300, 10}}, {{0, 38}}, 30);
+    RunLoop::instance().advanceFrames(3);
+    EXPECT_GT(list.y(), 0);
+    swipe({{300, 200}}, {{0, 0}}, 2);
+    settle();
+    EXPECT_EQ(list.y(), 0);
+
     scroll->updateContentHeight(300, false);
     EXPECT_EQ(list.y(), 0) << "what is shorter than its viewport stays at the start";
     scroll->updateContentHeight(0, false);
