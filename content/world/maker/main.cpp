@@ -7,7 +7,7 @@
 
 #include <algorithm>
 #include <cstdio>
-#include <exception>
+#include <stdexcept>
 
 #include "Area.h"
 #include "LandPainter.h"
@@ -60,6 +60,20 @@ Json geometryOf(const Area& area) {
                          {"regions", std::move(regions)}});
 }
 
+// Only tiles with land are shown, and the shallow water around it needs them, too.
+void checkNothingIsCutOff(const Area& area, const Bitmap& ground) {
+    for (const MapTipGeometory& tile :
+         MapGrid::cut(area.width, area.height, [&](int column, int row) { return !area.hasLand(column, row); })) {
+        for (int y = tile.y; y < tile.y + tile.height; ++y) {
+            for (int x = tile.x; x < tile.x + tile.width; ++x) {
+                if (ground.at(x, y) >> 24 == 0) continue;
+                throw std::runtime_error("area " + std::to_string(area.id) + " is cut off at " + std::to_string(x) +
+                                         ", " + std::to_string(y) + ", where no tile is");
+            }
+        }
+    }
+}
+
 // With a rim of what lies around the tile: at some scales the edge of a tile shows the next pixel of the sheet.
 void copyTile(const Bitmap& ground, const MapTipGeometory& tile, Bitmap& sheet, const Piece& place) {
     constexpr int RIM = 1;
@@ -90,6 +104,7 @@ Bitmap packTiles(const Area& area, const Bitmap& ground, const std::vector<MapTi
 
 void makeGround(const Area& area, const Renderer& renderer, const std::filesystem::path& folder, Results& results) {
     const Bitmap ground = paintLand(area, renderer);
+    checkNothingIsCutOff(area, ground);
     const std::vector<MapTipGeometory> tiles = tilesOf(area);
     std::string list;
     if (area.id == 0) {
