@@ -6,6 +6,7 @@
 #include <iostream>
 #include <map>
 #include <sstream>
+#include <stdexcept>
 #include <utility>
 #include <vector>
 
@@ -251,6 +252,7 @@ bool Script::perform(const std::string& line) {
         }
         return player.travelTo(tool::level(rest[0]));
     } else if (verb == "area") {
+        if (pictureOfArea().width() == 0) throw std::runtime_error("the map isn't open");
         IRootView::instance().gotoSpecifiedArea(static_cast<int>(number(0)), rest.size() > 2 && rest[2] == "hard");
         Bitmap picture;
         for (int patience = 100; picture.width() == 0 && patience > 0; --patience) {
