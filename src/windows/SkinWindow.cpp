@@ -14,7 +14,7 @@
 namespace {
 
 constexpr double ROW = 116, TOP = 100, HEIGHT = 686;
-constexpr double HINT_Y = 420;  // how to get one, where there is none yet
+constexpr double HINT_Y = 420;          // how to get one, where there is none yet
 constexpr double MIDDLE = ROW / 2 - 4;  // the list comes to rest before its end, where the last picture is still whole
 constexpr double PICTURE_X = -225, NAME_X = -150, SWITCH_X = 205;
 constexpr unsigned NAME_COLOR = 0x382604;
