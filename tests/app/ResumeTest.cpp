@@ -15,6 +15,12 @@
 
 namespace {
 
+#ifdef __SANITIZE_ADDRESS__
+constexpr int STEP = 7;  // this build takes minutes for all levels
+#else
+constexpr int STEP = 1;
+#endif
+
 Json saved() {
     return amf::read(savedPlay::read()).value_or(nullptr);
 }
@@ -39,7 +45,7 @@ Json playAndStop(int level, int turns) {
 TEST(ResumeTest, APlayGoesOnAsItWasSaved) {
     loadContent();
     int stops = 0;
-    for (int level = 5; level < LevelDao::getItemNum(); ++level) {
+    for (int level = 5; level < LevelDao::getItemNum(); level += STEP) {
         SCOPED_TRACE(level);
         StatusAPI::getInstance().useTryItem(2);
         const Json stopped = playAndStop(level, 3);
@@ -58,5 +64,5 @@ TEST(ResumeTest, APlayGoesOnAsItWasSaved) {
         EXPECT_EQ(playAndStop(0, 2).write(), end.write());
         savedPlay::remove();
     }
-    EXPECT_GT(stops, 500);
+    EXPECT_GT(stops, 500 / STEP);
 }
