@@ -13,6 +13,7 @@
 #include "data/SelfStatus.h"
 #include "data/tables/EndedPlay.h"
 #include "data/tables/Level.h"
+#include "data/tables/OffLineQueue.h"
 #include "devkit/CommandUtil.h"
 #include "media/texts/SystemDialogs.h"
 #include "platform/data/Numbers.h"
@@ -144,6 +145,12 @@ void ApiUtil::checkBackup(bool isForce, std::function<void(Backup)> onResult) {
         if (failed == NEVER_COMPARED) PlayerProgress().clearRegisterScoreFailed();
         sendBackup(*comparison.completeEvent(), tell);
     });
+}
+
+void ApiUtil::checkTotalScore(std::int64_t told) {
+    const std::int64_t here = SelfStatus::getInstance().fetch().totalScore;
+    const bool isApart = told > here || told < here - OffLineQueue::score();
+    if (isApart && !EndedPlay::latest()) checkBackup(true);
 }
 
 void ApiUtil::startSyncro(std::function<void(bool succeeded)> onResult) {

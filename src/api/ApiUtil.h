@@ -28,6 +28,9 @@ public:
     enum class Backup { SUCCESS, NEEDLESS, FAILED };
     static void checkBackup(bool isForce = false, std::function<void(Backup)> onResult = {});
 
+    // Compares them at once when the total that the server tells shows that one side has lost something.
+    static void checkTotalScore(std::int64_t told);
+
     // Saves the progress on the server, and reads it anew from there. Without a function for the result the player has
     // to start the game again afterwards.
     static void startSyncro(std::function<void(bool succeeded)> onResult = {});

@@ -65,7 +65,7 @@ int PlayerProgress::getClearedStageNum() const {
 }
 
 void PlayerProgress::updateCleared(int cleared, const Json& extraCleared, bool synced) {
-    write("cleared_stage", cleared, synced);
+    write("cleared_stage", std::max(cleared, 0), synced);  // as for a new player
     std::vector<int> list = getExtraClearedLevelInfo();
     for (const Json& area : extraCleared.elements()) {
         const int levelID = area["cleared_stage"].toInt() - Param::LEVELID_DIFF_EXTRA;

@@ -2,7 +2,6 @@
 
 #include <SQLiteCpp/Exception.h>
 
-#include "data/PlayerProgress.h"
 #include "data/SelfStatus.h"
 #include "data/tables/ProtectedColumn.h"
 #include "data/tables/Status.h"
@@ -22,7 +21,6 @@ void Session::setSession(std::string sessionID, std::int64_t expire, bool isNewU
     ID.set(memid, _sessionID);
     try {
         Status().update({{"memid", memid}}, {{"session_expire", _expire}});
-        if (isNewUser) PlayerProgress().compareAgain();  // who has played here is forgotten there
     } catch (const SQLite::Exception&) {
         // It is good for this run all the same.
     }

@@ -14,7 +14,7 @@ constexpr const char* DATA_MISSING = "必要なデータが含まれていませ
 
 void BaseAPIJob::execute(bool) {
     _begin();
-    if (_isAboutItems) _items.emplace();
+    if (_isAboutItems) _items.emplace(_isGivenOnce ? std::string(_jobURL) + _data.write() : std::string());
     _connecter.emplace();
     _connecter->addEventListener(APIConnecter::COMPLETE, *this, &BaseAPIJob::fetched);
     _connecter->addEventListener(APIErrorEvent::CONNECTION_FAILED, *this, &BaseAPIJob::connectionFailed);

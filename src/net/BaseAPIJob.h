@@ -31,6 +31,9 @@ protected:
 
     // Its answer may bring the player items, or say how many he has.
     void _concernsItems() { _isAboutItems = true; }
+    void _givesOnce() {
+        _isAboutItems = _isGivenOnce = true;
+    }  // asked again it may be told again, but isn't given again
 
     // An answer without data, or without one of these keys in it, ends like a refusal, or with a code of its own.
     void _needs(std::vector<std::string_view> keys = {}, const char* codeWithout = nullptr);
@@ -68,7 +71,7 @@ private:
     Json _data;
     std::optional<std::vector<std::string_view>> _neededKeys;
     const char* _codeWithoutThem = nullptr;
-    bool _isAboutItems = false;
+    bool _isAboutItems = false, _isGivenOnce = false;
     std::optional<ItemExchange> _items;
     std::optional<APIConnecter> _connecter;
 };

@@ -56,7 +56,7 @@ void AfterSpecialPlay::askToRepeat(Step step) {
 }
 
 void AfterSpecialPlay::giveUp() {
-    EndedPlay::giveUp(_result->startTime);
+    EndedPlay::forget(_result->startTime);
     showBars();
 }
 

@@ -1,7 +1,6 @@
 #include "special/SpecialStageRewards.h"
 
 #include "api/CallAPI.h"
-#include "api/ItemAPI.h"
 #include "api/SkinAPI.h"
 #include "api/SpecialStageAPI.h"
 #include "data/EventStatus.h"
@@ -20,13 +19,6 @@ using namespace specialStageRewards;
 
 constexpr int NO_SET = -1;
 
-void takeItems(const DailyScratchPlayContext& set) {
-    for (const auto& item : set.items) {
-        ItemAPI::getInstance().addItemCount(item.itemId, item.giftCount);
-        TrackerUtil::sendIncentiveItem(item.itemId, item.giftCount);
-    }
-}
-
 // Of a skin when its id is given, or else of a set of items.
 void claim(WindowManager& windows, const std::string& eventID, const std::string& skinID, int setNumber,
            const OnReward& onReward) {
@@ -41,7 +33,10 @@ void claim(WindowManager& windows, const std::string& eventID, const std::string
             Reward reward{skinID};
             if (skinID.empty())
                 reward.items = std::dynamic_pointer_cast<DailyScratchPlayContext>(call->completeEvent()->context());
-            if (reward.items) takeItems(*reward.items);
+            if (reward.items) {
+                for (const auto& item : reward.items->items)
+                    TrackerUtil::sendIncentiveItem(item.itemId, item.giftCount);
+            }
             skinID.empty() ? TrackerUtil::sendOpenIncentiveEvent(std::to_string(setNumber))
                            : TrackerUtil::sendOpenSkinEvent(skinID);
             onReward(reward);

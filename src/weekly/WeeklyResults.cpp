@@ -74,7 +74,7 @@ CommandPtr WeeklyApiUtil::sendWeeklyStageResult(std::shared_ptr<WeeklyStageResul
         api, [&api, result] { api.registGame(result, StatusAPI::getInstance().getTotalStars()); });
     const auto again = [result, &windows] { sendWeeklyStageResult(result, windows); };
     const auto giveUp = [result] {
-        EndedPlay::giveUp(result->startTime);
+        EndedPlay::forget(result->startTime);
         backToMap();
         weeklyPictures::release();
     };

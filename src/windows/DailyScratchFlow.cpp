@@ -1,6 +1,5 @@
 #include "api/ApiUtil.h"
 #include "api/CallAPI.h"
-#include "api/ItemAPI.h"
 #include "api/ScratchAPI.h"
 #include "data/GameError.h"
 #include "data/ScratchCard.h"
@@ -53,12 +52,9 @@ private:
     static void keep(const DailyScratchPlayContext& prize) {
         for (const DailyScratchPlayItemContext& item : prize.items)
             TrackerUtil::sendScratchItem(item.itemId, item.giftCount);
-        if (prize.itemType != DailyScratchPlayContext::ITEMTYPE_NORMAL) {
-            const DailyScratchPlayItemContext& item = prize.items.back();
-            return ScratchAPI::getInstance().setOnetimeItem(item.itemId, item.itemName, true);
-        }
-        for (const DailyScratchPlayItemContext& item : prize.items)
-            ItemAPI::getInstance().addItemCount(item.itemId, item.giftCount);
+        if (prize.itemType == DailyScratchPlayContext::ITEMTYPE_NORMAL) return;
+        const DailyScratchPlayItemContext& item = prize.items.back();
+        ScratchAPI::getInstance().setOnetimeItem(item.itemId, item.itemName, true);
     }
 
     void sayPlayed() {

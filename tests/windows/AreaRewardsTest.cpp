@@ -4,7 +4,6 @@
 #include "WindowsTest.h"
 #include "api/ExtraStageInfoAPI.h"
 #include "api/ItemAPI.h"
-#include "api/LevelAPI.h"
 #include "api/SkinAPI.h"
 #include "api/StatusAPI.h"
 #include "data/AnnounceData.h"
@@ -98,11 +97,7 @@ TEST_F(AreaRewardsTest, TheLastHarderStageOfAnAreaBringsItsPresentOnce) {
     const auto coins = [] { return ItemAPI::getInstance().getItem(ItemID::LIFE_COIN).totalCount; };
     const int before = coins();
     for (int plays = 0; plays < 2; ++plays) {
-        const auto result = std::make_shared<LevelResultContext>(won(24));
-        result->startTime = plays;
-        LevelAPI::getInstance().registerResult(result);
-        wait(1);
-        AreaRewards rewards(windows, *result);
+        AreaRewards rewards(windows, won(24));
         ASSERT_TRUE(rewards.endsHarderArea());
         rewards.askForGift()->execute();
         wait(2);

@@ -14,6 +14,7 @@
 #include "api/UserAPI.h"
 #include "data/MapType.h"
 #include "data/SelfStatus.h"
+#include "data/UserContext.h"
 #include "data/tables/DBInitializer.h"
 #include "data/tables/ItemExchange.h"
 #include "devkit/CommandUtil.h"
@@ -119,9 +120,8 @@ void PlayerSteps::getMember(CommandList& list) {
     UserAPI& user = UserAPI::getInstance();
     const auto member = std::make_shared<CallAPI>(user, [&user] { user.getUserData(); });
     list.insert(member, [member, &user] {
-        // By now even a stored session would have shown that the server has forgotten him.
-        if (SelfStatus::getInstance().isNewMember() && StatusAPI::getInstance().hasPlayed()) ApiUtil::checkBackup(true);
         if (!member->isCompleted()) return;
+        if (!member->completeEvent()->fromLocal()) ApiUtil::checkTotalScore(member->context<UserContext>()->totalScore);
         SelfStatus& self = SelfStatus::getInstance();
         self.enabledXPromoPopup = self.enabledXPromoOfferwall = user.getEnabledXPromoPopup();
         user.updateLatestLoginTime(Clock::instance().sinceEpoch());

@@ -23,9 +23,9 @@
 
 namespace {
 
-constexpr auto TABLES = {"checkpoints",    "icons",    "items",     "levels", "lifes",   "messages",
-                         "offlinequeues",  "rankings", "settings",  "status", "updates", "specialstageinfo",
-                         "extrastageinfo", "users",    "endedplays"};
+constexpr auto TABLES = {"checkpoints",    "icons",    "items",      "levels",  "lifes",   "messages",
+                         "offlinequeues",  "rankings", "settings",   "status",  "updates", "specialstageinfo",
+                         "extrastageinfo", "users",    "endedplays", "presents"};
 constexpr std::string_view LEVEL = "level";
 
 using Failure = DBInitializer::Failure;

@@ -43,7 +43,7 @@ CREATE TABLE IF NOT EXISTS status (
     register_score_failed INTEGER DEFAULT -1, extra_cleared_stage INTEGER, extra_opened_stage INTEGER DEFAULT 0,
     extra_head_map_id INTEGER DEFAULT 0, extra_last_play_level INTEGER, opend_extra_area_id_info TEXT,
     last_play_stagemode INTEGER DEFAULT 0, extra_cleared_stage_info TEXT, extra_head_map_id_of_area_info TEXT,
-    skin_id TEXT DEFAULT 'default_skin', item_counts INTEGER DEFAULT 0, recovering INTEGER DEFAULT 0,
+    skin_id TEXT DEFAULT 'default_skin', item_counts_due INTEGER DEFAULT 0, recovering INTEGER DEFAULT 0,
     ended_play INTEGER DEFAULT -1, synced INTEGER DEFAULT 0);
 CREATE TABLE IF NOT EXISTS updates (
     memid TEXT PRIMARY KEY, gamedata TEXT, latest_update TEXT, force_update TEXT, latest_synced REAL,
@@ -73,6 +73,7 @@ CREATE TABLE IF NOT EXISTS lifes (
     life_decrement_time INTEGER, life_counter_complete INTEGER, life_recoverd_time INTEGER,
     temp_used_life INTEGER DEFAULT 0, temp_used_life_time INTEGER DEFAULT 0, synced INTEGER DEFAULT 0,
     last_share_time INTEGER DEFAULT 0, increase_life_flag INTEGER DEFAULT 0);
+CREATE TABLE IF NOT EXISTS presents (question TEXT PRIMARY KEY);
 CREATE TABLE IF NOT EXISTS endedplays (
     start_time INTEGER PRIMARY KEY, result TEXT, accepted INTEGER DEFAULT 0);
 )";

@@ -1,7 +1,6 @@
 #include "data/tables/EndedPlay.h"
 
 #include "data/LevelResultContext.h"
-#include "data/PlayerProgress.h"
 #include "data/WeeklyStageResultContext.h"
 
 namespace {
@@ -38,9 +37,4 @@ bool EndedPlay::accept(std::int64_t startTime) {
 
 void EndedPlay::forget(std::int64_t startTime) {
     EndedPlay().del({{"start_time", startTime}});
-}
-
-void EndedPlay::giveUp(std::int64_t startTime) {
-    forget(startTime);
-    PlayerProgress().compareAgain();
 }

@@ -15,5 +15,4 @@ public:
 
     static bool accept(std::int64_t startTime);  // the server has it; false when it was so before
     static void forget(std::int64_t startTime);
-    static void giveUp(std::int64_t startTime);  // the server may have counted it all the same
 };

@@ -5,41 +5,43 @@
 
 namespace {
 
-// In the player's status row.
-enum Counts { CERTAIN, DUE, WATCHED };
-
 Json::Members self() {
     return {{"memid", SelfStatus::getInstance().memid()}};
 }
 
-Counts counts() {
-    return static_cast<Counts>(Status().findone(self())["item_counts"].toInt());
+void note(bool areDue) {
+    Status().update(self(), {{"item_counts_due", areDue ? 1 : 0}});
 }
 
-void note(Counts counts) {
-    Status().update(self(), {{"item_counts", static_cast<int>(counts)}});
+bool areDue() {
+    return Status().findone(self())["item_counts_due"].toBool();
+}
+
+bool isNew(const std::string& present) {
+    return ARDatabase::instance().open().run("INSERT OR IGNORE INTO presents VALUES (?)", {present}) > 0;
 }
 
 }  // namespace
 
-ItemExchange::ItemExchange() : _wereCertain(counts() == CERTAIN), _begin(++_moment) {
+ItemExchange::ItemExchange(const std::string& present)
+    : _wereCertain((present.empty() || isNew(present)) && !areDue()), _begin(++_moment) {
     ++_open;
-    note(DUE);
+    note(true);
 }
 
 // Of two that overlap nobody knows which the server has counted first.
 void ItemExchange::answered() const {
-    if (_wereCertain && _moment == _begin) note(CERTAIN);
+    if (_wereCertain && _moment == _begin) note(false);
 }
 
 bool ItemExchange::areCountsDue() {
-    return _open == 0 && counts() == DUE;
+    return _open == 0 && areDue();
 }
 
 void ItemExchange::doubtCounts() {
-    note(DUE);
+    note(true);
 }
 
 void ItemExchange::countsFetched() {
-    note(WATCHED);
+    note(false);
 }

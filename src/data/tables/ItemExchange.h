@@ -1,10 +1,14 @@
 #pragma once
 
+#include <string>
+
 // A question to the server whose answer may change what the player has. If the answer is lost, nobody here knows whether
 // the server has counted it: its own counts are fetched then, once nothing else is on its way.
 class ItemExchange {
 public:
-    ItemExchange();  // before it is sent
+    // Before it is sent. What gives a present only once is named, since the server tells of it again when it is asked
+    // again: then nobody knows either whether it is counted here.
+    explicit ItemExchange(const std::string& present = {});
     ~ItemExchange() { --_open; }
     ItemExchange(const ItemExchange&) = delete;
 
@@ -13,7 +17,7 @@ public:
 
     static bool areCountsDue();
     static void doubtCounts();
-    static void countsFetched();  // a lost answer may still be given again, so each later one makes them due
+    static void countsFetched();
 
     // Tells whether counts that were asked for are still those of this moment.
     static int moment() { return _moment; }

@@ -24,3 +24,9 @@ std::map<int, int> OffLineQueue::itemUses() {
     uses.erase(0);
     return uses;
 }
+
+std::int64_t OffLineQueue::score() {
+    std::int64_t sum = 0;
+    for (const Json& row : OffLineQueue().find()) sum += contextOf(row)["score"].toInt64();
+    return sum;
+}

@@ -9,6 +9,7 @@
 #include "data/SelfStatus.h"
 #include "data/tables/CheckPoint.h"
 #include "data/tables/Level.h"
+#include "data/tables/OffLineQueue.h"
 #include "net/APIURLEnum.h"
 
 namespace {
@@ -104,7 +105,10 @@ void CheckAllLevelLocalAndServerAPIJob::_fetchedHandler(const Json& data) {
     const Json body = bodyOf(data);
     SelfStatus& self = SelfStatus::getInstance();
     const UserContext player = self.fetch();
-    self.setTotalScoreToLocal(std::max(player.totalScore, numberOr(data["total_score"], NONE)));
+    const std::int64_t told = numberOr(data["total_score"], NONE);
+    // What waits in the queue is missing there, and something else here: neither total holds the other yet.
+    const bool isLater = told > player.totalScore && !OffLineQueue().find().empty();
+    if (!isLater) self.setTotalScoreToLocal(std::max(player.totalScore, told));
     self.setTotalStarsToLocal(std::max(player.totalStars, levels.totalStars));
 
     const bool isNeeded = !levels.betterHere.empty() || body.size() > 1;

@@ -7,6 +7,7 @@
 #include "data/UpdateContxt.h"
 #include "data/tables/Update.h"
 #include "net/APIURLEnum.h"
+#include "net/jobs/GrantedItem.h"
 #include "platform/flow/Clock.h"
 
 namespace {
@@ -29,7 +30,9 @@ DailyScratchPlayAPIJob::DailyScratchPlayAPIJob() : BaseAPIJob(Send::GET, APIURLE
 }
 
 void DailyScratchPlayAPIJob::_fetchedHandler(const Json& data) {
-    _complete(recordFrom<DailyScratchPlayContext>(data));
+    const auto card = recordFrom<DailyScratchPlayContext>(data);
+    if (card->itemType == DailyScratchPlayContext::ITEMTYPE_NORMAL) keepGrantedSet(*card);
+    _complete(card);
 }
 
 NewsFetchAPIJob::NewsFetchAPIJob() : BaseAPIJob(Send::GET, APIURLEnum::NEWS_FETCH_LIST) {}

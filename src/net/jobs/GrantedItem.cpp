@@ -9,3 +9,7 @@ std::shared_ptr<ItemContext> keepGrantedItem(const Json& granted, std::string_vi
     if (item->buyCount != 0) Item::addCount(item->id, item->buyCount);
     return item;
 }
+
+void keepGrantedSet(const DailyScratchPlayContext& set) {
+    for (const DailyScratchPlayItemContext& item : set.items) Item::addCount(item.itemId, item.giftCount);
+}

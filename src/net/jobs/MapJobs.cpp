@@ -63,7 +63,7 @@ OpenExtraStageAPIJob::OpenExtraStageAPIJob(int areaID)
 
 ClearExtraStageAPIJob::ClearExtraStageAPIJob(int areaID)
     : BaseAPIJob(Send::SEND, APIURLEnum::CLEAR_EXTRA_STAGE, Json::object({{"area", areaID}})) {
-    _concernsItems();
+    _givesOnce();
 }
 
 void ClearExtraStageAPIJob::execute(bool fromOffLine) {

@@ -76,7 +76,7 @@ GameAPIEvent UserGetStatusAPIJob::_localAnswer() {
 }
 
 UserReviewAPIJob::UserReviewAPIJob() : BaseAPIJob(Send::GET, APIURLEnum::REVIEW) {
-    _concernsItems();
+    _givesOnce();
 }
 
 void UserReviewAPIJob::_fetchedHandler(const Json& data) {

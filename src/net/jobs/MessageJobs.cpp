@@ -66,7 +66,7 @@ void MessageFetchListAPIJob::_fetchedHandler(const Json& data) {
 MessageFetchGetItemAPIJob::MessageFetchGetItemAPIJob(int messageID)
     : BaseAPIJob(Send::GET, APIURLEnum::MESSAGE_GET_ITEM, Json::object({{"message_id", messageID}})),
       _messageID(messageID) {
-    _concernsItems();
+    _givesOnce();
 }
 
 void MessageFetchGetItemAPIJob::_fetchedHandler(const Json& data) {

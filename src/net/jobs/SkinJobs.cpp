@@ -5,6 +5,7 @@
 #include "data/DailyScratchContexts.h"
 #include "data/SkinContext.h"
 #include "net/APIURLEnum.h"
+#include "net/jobs/GrantedItem.h"
 
 SetSkinAPIJob::SetSkinAPIJob(const std::string& skinID)
     : BaseAPIJob(Send::SEND, APIURLEnum::SET_SKIN, Json::object({{"skin_id", skinID}})) {
@@ -33,10 +34,12 @@ OpenIncentiveAPIJob::OpenIncentiveAPIJob(const std::string& eventID, int incenti
     : BaseAPIJob(Send::SEND, APIURLEnum::OPEN_INCENTIVE,
                  Json::object({{"event_id", eventID}, {"incentive_no", incentiveNo}})) {
     _needs();
-    _concernsItems();
+    _givesOnce();
     _knownRefusals = {{"errors.member.alreadygetincentive", GameError::ALREADY_GET_INCENTIVE}};
 }
 
 void OpenIncentiveAPIJob::_fetchedHandler(const Json& data) {
-    _complete(recordFrom<DailyScratchPlayContext>(data));
+    const auto set = recordFrom<DailyScratchPlayContext>(data);
+    keepGrantedSet(*set);
+    _complete(set);
 }

@@ -7,6 +7,7 @@
 #include "data/tables/Item.h"
 #include "net/APIDebug.h"
 #include "net/APIURLEnum.h"
+#include "net/jobs/GrantedItem.h"
 #include "puzzle/model/StageList.h"
 
 namespace {
@@ -22,10 +23,8 @@ Json bodyOf(const WeeklyStageResultContext& result, int totalStars) {
 
 void addPrizes(const WeeklyStageContext& week) {
     if (week.gift) Item::addCount(week.gift->item.id, week.gift->giftCount);
-    if (week.lastNationalRank > 0 && week.lastNationalRankingIncentive) {
-        for (const auto& prize : week.lastNationalRankingIncentive->items)
-            Item::addCount(prize.itemId, prize.giftCount);
-    }
+    if (week.lastNationalRank > 0 && week.lastNationalRankingIncentive)
+        keepGrantedSet(*week.lastNationalRankingIncentive);
 }
 
 }  // namespace
