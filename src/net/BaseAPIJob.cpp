@@ -59,6 +59,7 @@ bool BaseAPIJob::hasAllNeeded(const Json& data) const {
 
 void BaseAPIJob::connectionFailed(const APIErrorEvent& event) {
     _connectionFailedHandler(event);
+    if (_items) ItemCounts::fetchSoon();
     over();
 }
 

@@ -8,11 +8,20 @@
 #include "data/tables/ItemExchange.h"
 #include "data/tables/OffLineQueue.h"
 #include "net/APIURLEnum.h"
+#include "platform/flow/RunLoop.h"
+
+ItemCounts& ItemCounts::instance() {
+    static ItemCounts counts;
+    return counts;
+}
+
+void ItemCounts::fetchSoon() {
+    RunLoop::instance().setTimer(instance(), MILLISECONDS_AFTER_A_LOSS, [] { fetchIfDue(); });
+}
 
 void ItemCounts::fetchIfDue(bool isQueueTried) {
-    static ItemCounts counts;
     if (!ItemExchange::areCountsDue() || (!isQueueTried && !OffLineQueue::itemUses().empty())) return;
-    if (!std::exchange(counts._isAsking, true)) counts.fetch();
+    if (!std::exchange(instance()._isAsking, true)) instance().fetch();
 }
 
 ItemCounts::ItemCounts() {

@@ -8,9 +8,13 @@ public:
     // For who has just heard from the server. What waits in the queue has to be told first; `isQueueTried` says that this
     // was tried.
     static void fetchIfDue(bool isQueueTried = false);
+    static void fetchSoon();  // for whose answer was lost: perhaps it was only that one
 
 private:
+    static constexpr int MILLISECONDS_AFTER_A_LOSS = 1000;
+
     ItemCounts();
+    static ItemCounts& instance();
     void fetch();
     void answered();
     void over() { _isAsking = false; }
