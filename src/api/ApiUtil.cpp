@@ -11,7 +11,6 @@
 #include "data/Param.h"
 #include "data/PlayerProgress.h"
 #include "data/SelfStatus.h"
-#include "data/tables/EndedPlay.h"
 #include "data/tables/Level.h"
 #include "data/tables/OffLineQueue.h"
 #include "devkit/CommandUtil.h"
@@ -133,8 +132,7 @@ void ApiUtil::refreshTotalStars() {
 void ApiUtil::checkBackup(bool isForce, std::function<void(Backup)> onResult) {
     const int failed = PlayerProgress().getRegisterScoreFailed();
     const bool isDue = failed >= FAILURES_BEFORE_A_BACKUP || failed == NEVER_COMPARED;
-    // The server may have counted a result that it has yet to be told again; only then the total scores can be compared.
-    if (!isForce && (!isDue || !isThisPlayersHour() || EndedPlay::latest())) return;
+    if (!isForce && (!isDue || !isThisPlayersHour())) return;
 
     const auto tell = [onResult = std::move(onResult)](Backup outcome) {
         if (onResult) onResult(outcome);
@@ -149,8 +147,7 @@ void ApiUtil::checkBackup(bool isForce, std::function<void(Backup)> onResult) {
 
 void ApiUtil::checkTotalScore(std::int64_t told) {
     const std::int64_t here = SelfStatus::getInstance().fetch().totalScore;
-    const bool isApart = told > here || told < here - OffLineQueue::score();
-    if (isApart && !EndedPlay::latest()) checkBackup(true);
+    if (told > here || told < here - OffLineQueue::score()) checkBackup(true);
 }
 
 void ApiUtil::startSyncro(std::function<void(bool succeeded)> onResult) {

@@ -265,12 +265,9 @@ private:
         ask(
             ScratchAPI::getInstance(), [](ScratchAPI& api) { api.playDailyScratch(); },
             [this](const CallAPI& call) {
-                const auto card = call.context<DailyScratchPlayContext>();
                 Deed gift;
-                for (const auto& prize : card->items) {
-                    ItemAPI::getInstance().addItemCount(prize.itemId, prize.giftCount);
+                for (const auto& prize : call.context<DailyScratchPlayContext>()->items)
                     gift.adds.set(nameOf(prize.itemId), prize.giftCount);
-                }
                 did(gift);
             });
     }

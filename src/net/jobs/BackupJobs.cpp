@@ -8,6 +8,7 @@
 #include "data/PlayerProgress.h"
 #include "data/SelfStatus.h"
 #include "data/tables/CheckPoint.h"
+#include "data/tables/EndedPlay.h"
 #include "data/tables/Level.h"
 #include "data/tables/OffLineQueue.h"
 #include "net/APIURLEnum.h"
@@ -106,8 +107,8 @@ void CheckAllLevelLocalAndServerAPIJob::_fetchedHandler(const Json& data) {
     SelfStatus& self = SelfStatus::getInstance();
     const UserContext player = self.fetch();
     const std::int64_t told = numberOr(data["total_score"], NONE);
-    // What waits in the queue is missing there, and something else here: neither total holds the other yet.
-    const bool isLater = told > player.totalScore && !OffLineQueue().find().empty();
+    // What waits may be missing there, or be counted there and not yet here: neither total holds the other.
+    const bool isLater = told > player.totalScore && (!OffLineQueue().find().empty() || EndedPlay::latest());
     if (!isLater) self.setTotalScoreToLocal(std::max(player.totalScore, told));
     self.setTotalStarsToLocal(std::max(player.totalStars, levels.totalStars));
 
