@@ -264,6 +264,7 @@ bool Script::perform(const std::string& line) {
         look();
     } else if (verb == "film") {
         _interval = std::max(1, static_cast<int>(number(0)));
+        _folder = rest.size() > 1 ? rest[1] : "";
         loop.addEventListener(RunLoop::ENTER_FRAME, *this, &Script::film);
     } else if (verb == "strip" && !rest.empty()) {
         loop.removeEventListener(RunLoop::ENTER_FRAME, *this, &Script::film);
@@ -289,7 +290,9 @@ void Script::wait(int frames) {
 }
 
 void Script::film() {
-    if (_frames++ % _interval == 0) look();
+    if (_frames++ % _interval != 0) return;
+    if (_folder.empty()) return look();
+    tool::save(_folder + "/" + std::to_string(100'000 + _frames) + ".png", Stage::instance().picture().toPng());
 }
 
 void Script::look() {

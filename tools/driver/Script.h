@@ -51,7 +51,7 @@
 //                             the word "strip" in place of a folder they join the next strip
 //   area NUMBER FILE [hard]   goes to an area and saves a picture of all of it; a large window shows more
 //   look                      a small picture for the next strip
-//   film FRAMES               from now on, a small picture every so many frames
+//   film FRAMES [FOLDER]      from now on, a small picture every so many frames; or large ones, each saved there
 //   strip FILE                all of them in one PNG, and no more
 //   listen [GROUP]            from now on, what is heard; or only music, effects or voices
 //   sound FILE                all of that as a WAV, and no more
@@ -72,6 +72,7 @@ private:
     TestServer& _server;
     Recorder _recorder;
     std::vector<Bitmap> _film;
+    std::string _folder;
     int _interval = 0;
     int _frames = 0;
     std::function<void()> _present;
