@@ -19,6 +19,9 @@ namespace {
 constexpr Point SCORE_PLACE{169, 810};
 constexpr Point COUNTER_REST{45, 24};  // in its holder
 
+// What stands on the plate: the units of the money, 億 pale or in full, or conditions.
+enum Plate { PALE, HEADING, LIT, EMPTY };
+
 void restart(TweenPtr& running, TweenPtr motion) {
     if (running) running->stop();
     running = std::move(motion);
@@ -67,7 +70,8 @@ void GameFooter::readyGame() {
                                                            : static_cast<int>(GameGlobal::timer.lifeCount()));
     }
     if (PuzzleClearConditionInfo::enabled()) {
-        _scoreBase->setCurrentFrame(1);
+        // Beside the heading is room for three counters.
+        _scoreBase->setCurrentFrame(PuzzleClearConditionInfo::getAllConditions().size() <= 3 ? HEADING : EMPTY);
         _scoreText.setVisible(false);
         _conditionBar = make<ConditionBar>();
         _conditionBar->moveTo(SCORE_PLACE.x, SCORE_PLACE.y);
@@ -118,8 +122,7 @@ void GameFooter::updateScore(std::int64_t totalScore, bool bonus) {
 // The plate says 億 in full only when something stands before it.
 void GameFooter::lightUnits(double score) {
     constexpr double HUNDRED_MILLIONS = 10'000;  // in units of 10,000 yen
-    constexpr int PLAIN = 0, LIT = 2;
-    if (!_conditionBar) _scoreBase->setCurrentFrame(score < HUNDRED_MILLIONS ? PLAIN : LIT);
+    if (!_conditionBar) _scoreBase->setCurrentFrame(score < HUNDRED_MILLIONS ? PALE : LIT);
 }
 
 void GameFooter::updateCondition() {
