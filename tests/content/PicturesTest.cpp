@@ -80,7 +80,7 @@ TEST(Pictures, KeepFamiliesApartThatBeginAlike) {
         {"tutorial_tobbin_",
          {"tutorial_tobbin_01", "tutorial_tobbin_02", "tutorial_tobbin_03", "tutorial_tobbin_04",
           "tutorial_tobbin_05_sad"}},
-        {"score_base", {"score_base0", "score_base1", "score_base2"}},
+        {"score_base", {"score_base0", "score_base1", "score_base2", "score_base3"}},
         {"light_1", {"light_1"}},
     };
     for (const auto& [id, frames] : firstFrames) {
