@@ -118,6 +118,7 @@ std::map<std::string, GlyphSheet> makeFonts(const std::filesystem::path& table,
             own["letter"] = inMarkup(characters[i]);
             own["line"] = std::to_string(height);
             own["kanji"] = std::to_string(static_cast<int>(isKanji(characters[i])));
+            own["thin"] = std::to_string(static_cast<int>(isKanji(characters[i]) || isDigit(characters[i])));
             const int margin = height / 4;  // outlines and commas reach beyond the line
             pieces[i] = {name + " " + own["letter"], renderer.render(row[3], own, height * 3 / 2, height + 2 * margin)};
             trim(pieces[i]);

@@ -13,6 +13,7 @@ struct GlyphSheet {
 
 // Makes the fonts of a table: name, letters, height in pixels, drawing, parameters. Parameters that all fonts know:
 // `spacing` between letters, and `fixed` for digits of one width. "@texts" stands for all characters of the game's texts.
-// Its drawing knows the `letter`, the height of the `line` and whether it is `kanji`, which are dense and want thin strokes.
+// Its drawing knows the `letter`, the height of the `line`, whether it is `kanji`, and whether it wants `thin` strokes: as
+// kanji, which are dense, and digits, for a bold 5 would close to a 6.
 std::map<std::string, GlyphSheet> makeFonts(const std::filesystem::path& table,
                                             const std::vector<std::filesystem::path>& texts, const Renderer& renderer);
