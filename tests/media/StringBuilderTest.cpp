@@ -101,6 +101,9 @@ TEST(StringBuilder, ComposesPosts) {
     EXPECT_EQ(StringBuilder::shareCaptionGame(9), "激ムズのステージ10");
     EXPECT_EQ(StringBuilder::shareDescriptionGame(9, 10000),
               "太郎さんが激ムズのステージ10をクリアして1億円を稼ぎました！");
+    User().update({{"memid", SelfStatus::getInstance().memid()}}, {{"nickname", ""}});
+    SelfStatus::getInstance().update();
+    EXPECT_EQ(StringBuilder::shareDescriptionGame(9, 10000), "激ムズのステージ10をクリアして1億円を稼ぎました！");
 }
 
 TEST(StringBuilder, WritesPostsForLivesWithoutEmptySums) {

@@ -219,6 +219,7 @@ bool Script::perform(const std::string& line) {
         LifeAPI::getInstance().setLife(static_cast<int>(number(0)));
     } else if (verb == "prize") {
         ScratchAPI::getInstance().setOnetimeItem(static_cast<int>(number(0)));
+        IRootView::instance().updateDailyScratchOwnItem();
     } else if (verb == "window") {
         PlayWindows::answer(!rest.empty() && rest[0] == "yes");
     } else if (verb == "page") {

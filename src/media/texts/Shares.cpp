@@ -54,8 +54,8 @@ std::string shareTwitter(int levelID, double score) { return join(clearedStage(l
 std::string shareLine(int levelID, double score) { return join(clearedStage(levelID, score), lineEnd()); }
 
 std::string shareDescriptionGameSpecialStage(std::string_view stageName, double score) {
-    return join(unescapeText(SelfStatus::getInstance().getContext().nickname), "さんが", stageName, "をクリアして",
-                yen(score), "を稼ぎました！");
+    const std::string name = unescapeText(SelfStatus::getInstance().getContext().nickname);
+    return join(name.empty() ? "" : name + "さんが", stageName, "をクリアして", yen(score), "を稼ぎました！");
 }
 
 std::string shareTwitterSpecialStage(std::string_view stageName, double score) {
