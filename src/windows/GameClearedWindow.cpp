@@ -23,10 +23,7 @@ protected:
         addStaticImage("window_game_cleared_label_cleared", localCenterX(), 290).setScale(0.8);
         addScore(428);
         addLabelBalloonButton(WindowButtonType::SMALL, "window_game_cleared_button_share", localCenterX() - 130,
-                              buttonBottomY(), [this] {
-                                  _stars->stopArticles();
-                                  manager().showShareWindow(_result);
-                              });
+                              buttonBottomY(), [this] { manager().showShareWindow(_result); });
         addLabelBalloonButton(WindowButtonType::MEDIUM, "window_game_cleared_button_label_next", localCenterX() + 90,
                               buttonBottomY(), [this] { requireClosing(true); });
     }
@@ -35,6 +32,12 @@ protected:
         GameResultWindow::_onReady(useTransition);
         _stars->updateRate(_result->getStar, 0.5, useTransition);
         SoundManager::instance().playOneshot("game_clap02");
+    }
+
+    // Their sparkles would lie over the next window.
+    void _onBack(bool useTransition) override {
+        _stars->stopArticles();
+        GameResultWindow::_onBack(useTransition);
     }
 
 private:
