@@ -30,8 +30,10 @@ RootView::RootView(AddScenes addScenes) : _addScenes(std::move(addScenes)) {
 }
 
 void RootView::_implInitialize(const std::any&) {
-    _rim.setTouchable(false);
-    addChild(_rim);
+    for (Image*& side : _rim) {
+        side = &create<Image>(Texture::color(1, 1, 0xFF4B2410));
+        side->setTouchable(false);
+    }
     addChild(_content);
     _content.setClip(Rectangle{0, 0, Param::CONTENT_W * 1.0, Param::CONTENT_H * 1.0});
     for (Sprite* layer : {&_scenes, &_menuLayer, &_modalLayer, &_effectLayer, &_addedEffectLayer})
@@ -68,9 +70,16 @@ void RootView::fit() {
     const Rectangle fitted = BoundaryResizer::resize(layout, stage, BoundaryResizer::SHOW_ALL);
     _content.setScale(fitted.width / layout.width);
     _content.moveTo(std::trunc(fitted.x), std::trunc(fitted.y));
-    _rim.moveTo(_content.x() - RIM, _content.y() - RIM);
-    _rim.setWidth(fitted.width + 2 * RIM);
-    _rim.setHeight(fitted.height + 2 * RIM);
+    const double x = _content.x(), y = _content.y(), width = fitted.width, height = fitted.height;
+    const Rectangle sides[]{{x - RIM, y - RIM, width + 2 * RIM, RIM},
+                            {x - RIM, y + height, width + 2 * RIM, RIM},
+                            {x - RIM, y, RIM, height},
+                            {x + width, y, RIM, height}};
+    for (std::size_t i = 0; i < _rim.size(); ++i) {
+        _rim[i]->moveTo(sides[i].x, sides[i].y);
+        _rim[i]->setWidth(sides[i].width);
+        _rim[i]->setHeight(sides[i].height);
+    }
 
     const TexturePtr pattern = _pattern ? _pattern : TextureManager::instance().getTexture("background_patern_yen");
     _background = make<TiledImage>(pattern, stage.width, stage.height);

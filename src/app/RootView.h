@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <functional>
 
 #include "app/SceneManager.h"
@@ -84,7 +85,7 @@ private:
     TexturePtr _pattern;       // null for the usual one
     int _loadingMessages = 0;  // those that move the bar
     Owned<TiledImage> _background;
-    Image _rim{Texture::color(1, 1, 0xFF4B2410)};
+    std::array<Image*, 4> _rim{};  // above, below, left and right of the layout
     Sprite _content;
     Sprite _scenes, _menuLayer, _modalLayer, _effectLayer, _addedEffectLayer;
     Owned<WindowManager> _windowManager;
