@@ -65,8 +65,7 @@ private:
         const int count = static_cast<int>(rows.size());
         if (StatusAPI::getInstance().getUnReadMessageCount() < count || count < PAGE) setUnread(count);
         if (count == 0) return say(StringBuilder::noMessage());
-        const ScrollList::View view{.top = TOP, .width = windowWidth(), .height = HEIGHT, .rim = RIM};
-        _list = make<ScrollList>(*this, view, ROW * count, std::move(rows));
+        _list = make<ScrollList>(*this, ScrollList::inWindow(*this, TOP, HEIGHT), ROW * count, std::move(rows));
         _list->show();
     }
 

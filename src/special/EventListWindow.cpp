@@ -30,8 +30,9 @@ void EventListWindow::addEventTitle() {
 }
 
 void EventListWindow::addList(ScrollList::Articles rows, double contentHeight) {
-    _list = make<ScrollList>(*this, ScrollList::View{.top = TOP, .width = windowWidth(), .height = _listHeight},
-                             contentHeight, std::move(rows));
+    ScrollList::View view = ScrollList::inWindow(*this, TOP, _listHeight);
+    if (_listHeight == HEIGHT_OVER_RIGHTS) view.beyond = 0;
+    _list = make<ScrollList>(*this, view, contentHeight, std::move(rows));
 }
 
 void EventListWindow::tell(std::string_view text) {

@@ -32,7 +32,6 @@ class WindowManager;
 class BaseWindow : public BaseSprite {
 public:
     static constexpr std::string_view SUBMIT_SOUND = "effect_submit_0", CANCEL_SOUND = "effect_cancel_0";
-    static constexpr double RIM = 8;  // of its frame, which lists that reach its lower end leave free
 
     // What stands around the content.
     struct Frame {

@@ -1,10 +1,12 @@
 #include "ui/ScrollList.h"
 
 #include "data/Param.h"
+#include "ui/BaseWindow.h"
 
 namespace {
 
 constexpr double STAGGER = 0.04, FADE = 0.3;
+constexpr double FRAME = 14;  // of a window, at its lower end
 
 }  // namespace
 
@@ -16,22 +18,30 @@ void ScrollList::Content::draw(Painter& painter) {
     }
 }
 
+ScrollList::View ScrollList::inWindow(const BaseWindow& window, double top, double height) {
+    return {.top = top,
+            .width = window.windowWidth(),
+            .height = height,
+            .beyond = window.windowHeight() - FRAME - top - height};
+}
+
 ScrollList::ScrollList(Sprite& container, View view, double contentHeight, Articles articles)
-    : _view(view), _touchArea(Texture::color(1, 1, 0)), _content(view.height), _articles(std::move(articles)) {
+    : _view(view), _touchArea(Texture::color(1, 1, 0)), _content(view.height + view.beyond),
+      _articles(std::move(articles)) {
     _touchArea.setWidth(view.width);
-    _touchArea.setHeight(view.height);
+    _touchArea.setHeight(view.height + view.beyond);
     _touchArea.setY(view.top);
     _area.addChild(_touchArea);
     container.addChild(_area);
 
     _mask.moveTo(view.width / 2, view.top);
-    _mask.setClip(Rectangle{-Param::CONTENT_W / 2.0, 0, Param::CONTENT_W * 1.0, view.height - view.rim});
+    _mask.setClip(Rectangle{-Param::CONTENT_W / 2.0, 0, Param::CONTENT_W * 1.0, view.height + view.beyond});
     _mask.addChild(_content);
     _area.addChild(_mask);
 
     for (const auto& article : _articles) {
         _content.addChild(*article);
-        article->maskHeight = view.height;
+        article->maskHeight = view.height + view.beyond;
         article->initialize();
         article->hide(false);
     }

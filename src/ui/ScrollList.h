@@ -7,10 +7,11 @@
 #include "platform/drawing/Sprite.h"
 #include "ui/ScrollListArticle.h"
 
+class BaseWindow;
+
 // Rows that are scrolled by touch and seen only within a part of their container. It begins hidden:
 //
-//     const ScrollList::View view{.top = 182, .width = windowWidth(), .height = 654};
-//     _list = make<ScrollList>(*this, view, height, std::move(rows));
+//     _list = make<ScrollList>(*this, ScrollList::inWindow(*this, TOP, HEIGHT), height, std::move(rows));
 //     _list->show();
 //
 // The container has to outlive it.
@@ -18,8 +19,11 @@ class ScrollList : public Owner {
 public:
     struct View {
         double top = 0, width = 0, height = 0;  // from the container's left edge; rows are seen beyond the width too
-        double rim = 0;                         // of the height, where the window's frame covers the rows
+        double beyond = 0;                      // how far below it rows are seen, too
     };
+    // With rows that are seen as far as the window's frame.
+    static View inWindow(const BaseWindow& window, double top, double height);
+
     using Articles = std::vector<Owned<ScrollListArticle>>;
 
     ScrollList(Sprite& container, View view, double contentHeight, Articles articles = {});

@@ -17,7 +17,8 @@
 
 namespace {
 
-constexpr double ROW = 146, SPECIAL_ROW = 140, LIST_TOP = 100, LIST_HEIGHT = 686, END_MARGIN = 24, SEEN_FROM = -30;
+constexpr double ROW = 146, SPECIAL_ROW = 140, LIST_TOP = 100, LIST_HEIGHT = 686, BELOW = LIST_HEIGHT + 50,
+                 END_MARGIN = 24, SEEN_FROM = -30;
 
 // Says something in a dialog of the system, and completes when it is closed.
 class AlertCommand : public Command {
@@ -68,7 +69,7 @@ protected:
         if (useTransition) IRootView::instance().showFooter();
         if (!_list) return;
         _list->hide(false);
-        if (useTransition) tween::to(_list->content(), {tween::y(LIST_HEIGHT)}, 0.2, easing::quartOut)->play();
+        if (useTransition) tween::to(_list->content(), {tween::y(BELOW)}, 0.2, easing::quartOut)->play();
     }
     void _onDestroy() override {
         if (_unlocking) _unlocking->stop();
@@ -95,13 +96,12 @@ private:
         const double height = topOf(CoreConfig::AREA_NUM),
                      middle = topOf(_opened.empty() ? shown : _opened.back()) + ROW / 2;
         _position = std::max(0.0, std::min(middle - LIST_HEIGHT / 2, height - END_MARGIN - LIST_HEIGHT));
-        _list = make<ScrollList>(
-            *this, ScrollList::View{.top = LIST_TOP, .width = windowWidth(), .height = LIST_HEIGHT}, height);
+        _list = make<ScrollList>(*this, ScrollList::inWindow(*this, LIST_TOP, LIST_HEIGHT), height);
         for (int layer = 0; layer < MapWindowArticle::LAYERS; ++layer) {
             for (const auto& row : _rows) row->addTo(_list->content(), static_cast<MapWindowArticle::Layer>(layer));
         }
         if (_rowsTop > 0) addSpecialStages();
-        _list->content().setY(LIST_HEIGHT);
+        _list->content().setY(BELOW);
         _list->show();
     }
 

@@ -104,9 +104,7 @@ private:
         add(make<ShopWindowNote>(height), 40);
         add(make<ShopWindowNotice>(height), 10);
 
-        _list = make<ScrollList>(
-            *this, ScrollList::View{.top = LIST_TOP, .width = windowWidth(), .height = LIST_HEIGHT, .rim = RIM}, height,
-            std::move(rows));
+        _list = make<ScrollList>(*this, ScrollList::inWindow(*this, LIST_TOP, LIST_HEIGHT), height, std::move(rows));
         _list->show();
         updateBuyButtons();
     }

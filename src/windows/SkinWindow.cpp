@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr double ROW = 116, TOP = 100, HEIGHT = 686;
+constexpr double ROW = 116, TOP = 100, HEIGHT = 686, BELOW = HEIGHT + 50;
 constexpr double HINT_Y = 420;          // how to get one, where there is none yet
 constexpr double MIDDLE = ROW / 2 - 4;  // the list comes to rest before its end, where the last picture is still whole
 constexpr double PICTURE_X = -225, NAME_X = -150, SWITCH_X = 205;
@@ -100,9 +100,8 @@ protected:
         const auto shown = std::ranges::find(_articles, current, &SkinWindowArticle::skinID) - _articles.begin();
         const double middle =
             ROW * static_cast<double>(shown % static_cast<std::ptrdiff_t>(_articles.size())) + ROW / 2 - HEIGHT / 2;
-        _list = make<ScrollList>(*this, ScrollList::View{.top = TOP, .width = windowWidth(), .height = HEIGHT}, height,
-                                 std::move(rows));
-        _list->content().setY(HEIGHT);
+        _list = make<ScrollList>(*this, ScrollList::inWindow(*this, TOP, HEIGHT), height, std::move(rows));
+        _list->content().setY(BELOW);
         _list->show(false);
         _list->forceScroll(-std::max(std::min(middle, height - 10 - HEIGHT), 0.0));
     }
@@ -110,7 +109,7 @@ protected:
     void _onLeave(bool) override {
         if (!_list) return;
         _list->scrollEngine().stop(true);
-        _list->forceScroll(HEIGHT, 0.2);
+        _list->forceScroll(BELOW, 0.2);
     }
     void _onDestroy() override {
         _articles.clear();

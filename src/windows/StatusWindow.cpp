@@ -80,9 +80,7 @@ private:
                                                        StringBuilder::statusRank(best, localNumber(best))}));
         add(make<StatusWindowTotalPlayCount>(top, StringBuilder::statusTimes(localNumber(member.totalPlayCount))));
 
-        _list =
-            make<ScrollList>(*this, ScrollList::View{.top = LIST_TOP, .width = windowWidth(), .height = LIST_HEIGHT},
-                             top, std::move(rows));
+        _list = make<ScrollList>(*this, ScrollList::inWindow(*this, LIST_TOP, LIST_HEIGHT), top, std::move(rows));
         _list->show();
         board.updateTotolScore(static_cast<double>(status.getTotalScore()));
     }
