@@ -21,6 +21,12 @@ bool isInsideWord(char32_t before, char32_t next) {
            (before && NEVER_FIRST.find(next) != NEVER_FIRST.npos) || NEVER_LAST.find(before) != NEVER_LAST.npos;
 }
 
+// Nearly all phrases end with their hiragana, and are read more easily in one line.
+bool isInsidePhrase(char32_t before, char32_t next) {
+    constexpr std::u32string_view ENDS = U"、。，．・：；？！…）」』】を 　";
+    return next >= U'ぁ' && next <= U'ゖ' && before && ENDS.find(before) == ENDS.npos;
+}
+
 double share(HAlign align) {
     return align == HAlign::LEFT ? 0 : align == HAlign::RIGHT ? 1 : 0.5;
 }
@@ -111,26 +117,31 @@ TextField::Line TextField::cutOff(Line& line, std::size_t firstGlyph) {
 std::vector<TextField::Line> TextField::breakLines(double size) const {
     const bool wraps = _font->wraps() && !_hasAutoWidth;
     std::vector<Line> lines(1);
-    std::size_t wordStart = 0;  // in the glyphs of the last line
+    std::size_t wordStart = 0, phraseStart = 0;  // in the glyphs of the last line
     char32_t before = 0;
     for (std::size_t place = 0; place < _text.size();) {
         const char32_t character = nextCharacter(_text, place);
         if (character == '\r') continue;
         if (character == '\n') {
             lines.emplace_back();
-            wordStart = 0;
+            wordStart = phraseStart = 0;
             before = 0;
             continue;
         }
         Line* line = &lines.back();
-        if (!isInsideWord(before, character)) wordStart = line->glyphs.size();
+        if (!isInsideWord(before, character)) {
+            wordStart = line->glyphs.size();
+            if (!isInsidePhrase(before, character)) phraseStart = wordStart;
+        }
         const double kerning = before ? _font->kerning(before, character, size) : 0;
         const Font::Glyph glyph = _font->glyph(character, size);
         constexpr double ROUNDING = 0.01;
         if (wraps && !line->glyphs.empty() && line->width + kerning + glyph.advance > _width + ROUNDING) {
-            lines.push_back(cutOff(*line, wordStart > 0 ? wordStart : line->glyphs.size()));
+            const std::size_t end = phraseStart > 0 ? phraseStart : wordStart > 0 ? wordStart : line->glyphs.size();
+            lines.push_back(cutOff(*line, end));
             line = &lines.back();
-            wordStart = 0;
+            wordStart -= std::min(wordStart, end);
+            phraseStart = 0;
         }
         line->glyphs.push_back({glyph, line->width + kerning});
         line->width += kerning + glyph.advance;

@@ -56,6 +56,8 @@ TEST_F(Letters, OnlyTheVectorFontBreaksLines) {
     EXPECT_EQ(narrow.height() * 2, twoLines * 3);  // no line begins with a small letter
     const TextField word(100, 20, "かせコイン", "DF_FUTOMARUGOTHIC", 24);
     EXPECT_LT(word.textWidth(), 80) << "a word in katakana was broken";
+    const TextField phrase(100, 20, "金額をかせぐ", "DF_FUTOMARUGOTHIC", 24);
+    EXPECT_LT(phrase.textWidth(), 80) << "a phrase was broken";
 }
 
 TEST(VectorFont, TextsAreAsWideOnEveryScreen) {
