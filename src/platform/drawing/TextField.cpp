@@ -21,10 +21,15 @@ bool isInsideWord(char32_t before, char32_t next) {
            (before && NEVER_FIRST.find(next) != NEVER_FIRST.npos) || NEVER_LAST.find(before) != NEVER_LAST.npos;
 }
 
-// Nearly all phrases end with their hiragana, and are read more easily in one line.
+// Nearly all phrases end with their hiragana, and are read more easily in one line. So are words of several kanji, and
+// numbers with what they count.
 bool isInsidePhrase(char32_t before, char32_t next) {
     constexpr std::u32string_view ENDS = U"、。，．・：；？！…）」』】を 　";
-    return next >= U'ぁ' && next <= U'ゖ' && before && ENDS.find(before) == ENDS.npos;
+    const auto isHiragana = [](char32_t c) { return c >= U'ぁ' && c <= U'ゖ'; };
+    const auto isKanji = [](char32_t c) { return c >= U'一' && c <= U'龯'; };
+    const auto isDigit = [](char32_t c) { return c >= U'0' && c <= U'9'; };
+    if (isKanji(next)) return isKanji(before) || isDigit(before);
+    return isHiragana(next) && before && ENDS.find(before) == ENDS.npos;
 }
 
 double share(HAlign align) {
