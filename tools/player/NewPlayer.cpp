@@ -29,8 +29,10 @@ void newPlayer::beginAgain() {
 
 void newPlayer::reach(int level) {
     constexpr int SCORE = 5000;
+    int total = 0;
     for (int i = 0; i <= level; ++i) {
         const bool isWon = i < level;
+        if (isWon) total += SCORE + 100 * i;
         Level().update({{"level_id", i}}, {{"opened", 1},
                                            {"cleared", isWon},
                                            {"max_star", isWon ? 1 + (i * 7 + 2) % 3 : 0},
@@ -45,6 +47,6 @@ void newPlayer::reach(int level) {
     status.setNormalHeadMapID(head);
     status.setNormalLastPlayLevel(level);
     status.updateCleared(level - 1, Json::array());
-    User().update({}, {{"showed_buy_limited_item_window", 1}});
+    User().update({}, {{"showed_buy_limited_item_window", 1}, {"total_score", total}});
     Update().update({}, {{"latest_news_read", Clock::instance().sinceEpoch()}, {"app_version", AppConfig::VERSION}});
 }
