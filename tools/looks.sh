@@ -1,6 +1,6 @@
 #!/usr/bin/env bash
-# Plays a new player's first evening, through two lands, and a day of one who has reached the eighth, by touches; and saves
-# every window on the way, as strips of small pictures: tools/looks.sh FOLDER
+# Plays a new player's first evening, through two lands, and a day of one who has reached the eighth, by touches, and opens
+# what these miss; and saves every window on the way, as strips of small pictures: tools/looks.sh FOLDER
 set -euo pipefail
 folder=$(realpath -m "${1:?which folder shall the pictures go to?}")
 source "$(dirname "$0")/build.sh"
@@ -11,4 +11,5 @@ driver=$PWD/build/dev/driver scripts=$PWD/tools/driver/looks
 cd "$folder"
 "$driver" "$scripts/first_evening.txt"
 "$driver" --reached 320 "$scripts/day_in_land_8.txt"
+"$driver" --reached 320 "$scripts/all_windows.txt"
 ls -- *.png
