@@ -34,6 +34,21 @@ Look lookOf(HtmlLine::Kind kind) {
     }
 }
 
+// As the buttons of the game.
+void drawButton(Shape& shape, Rectangle place) {
+    constexpr double LINE = 4, DEPTH = 5, GLOSS = 5;
+    constexpr unsigned OUTLINE = 0x4B2410, SIDE = 0x2C6A14, FACE = 0x5DB526, LIGHT = 0xA9E868;
+    shape.setLine(LINE, OUTLINE);
+    shape.setFill(SIDE);
+    shape.drawRoundRectangle(place, ROUND_CORNERS);
+    place.height -= DEPTH;
+    shape.setFill(FACE);
+    shape.drawRoundRectangle(place, ROUND_CORNERS);
+    shape.setNoLine();
+    shape.setFill(LIGHT);
+    shape.drawRoundRectangle({place.x + 2 * GLOSS, place.y + GLOSS, place.width - 4 * GLOSS, GLOSS}, GLOSS);
+}
+
 std::string withoutMark(const std::string& address) {
     return address.substr(0, address.find('#'));
 }
@@ -115,11 +130,13 @@ double PageView::addLine(const HtmlLine& line, double top) {
     field.setLineSpacing(LINE_SPACING);
     field.moveTo(MARGIN + inset, top + inset);
     const double height = field.height() + 2 * inset;
-    if (look.ground) {
+    if (line.kind == HtmlLine::Kind::LINK) {
+        drawButton(band, {MARGIN, top, width, height});
+        _links.push_back({&band, line.address});
+    } else if (look.ground) {
         band.setFill(look.ground);
         band.drawRoundRectangle({MARGIN, top, width, height}, ROUND_CORNERS);
     }
-    if (line.kind == HtmlLine::Kind::LINK) _links.push_back({&band, line.address});
     return top + height + GAP;
 }
 
