@@ -24,11 +24,12 @@ bool isInsideWord(char32_t before, char32_t next) {
 // Nearly all phrases end with their hiragana, and are read more easily in one line. So are words of several kanji, and
 // numbers with what they count.
 bool isInsidePhrase(char32_t before, char32_t next) {
-    constexpr std::u32string_view ENDS = U"、。，．・：；？！…）」』】を 　";
+    constexpr std::u32string_view ENDS = U"、。，．・：；？！…）」』】を 　", IN_NUMBERS = U"兆億万";
     const auto isHiragana = [](char32_t c) { return c >= U'ぁ' && c <= U'ゖ'; };
     const auto isKanji = [](char32_t c) { return c >= U'一' && c <= U'龯'; };
     const auto isDigit = [](char32_t c) { return c >= U'0' && c <= U'9'; };
     if (isKanji(next)) return isKanji(before) || isDigit(before);
+    if (isDigit(next)) return before && IN_NUMBERS.find(before) != IN_NUMBERS.npos;
     return isHiragana(next) && before && ENDS.find(before) == ENDS.npos;
 }
 
