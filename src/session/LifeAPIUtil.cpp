@@ -23,6 +23,7 @@ void LifeAPIUtil::onGiveUp() {
     if (PuzzleStageTypeInfo::isWeekly()) return;
     ARModel::Transaction transaction;
     StateSaveTask::save(GameStateData::NORMAL_END);
+    onContinueWindowClose(false);
     LifeAPI::getInstance().decrementLife();
     transaction.release();
 }

@@ -38,7 +38,7 @@ protected:
                                             : StringBuilder::gameContinueTurnPurchaseButton(item),
                                    localCenterX(), CONTINUE_Y, [this] { takeCoin(); });
         addLabelBalloonButton(WindowButtonType::LARGE, "window_game_continue_common_label_button_giveup",
-                              localCenterX(), GIVE_UP_Y, [this] { giveUp(); });
+                              localCenterX(), GIVE_UP_Y, [this] { requireClosing(false); });
         addEntity(make<SpecifiedCommercialTransactionsButton>(), localCenterX(), NOTICE_Y).setTouchable(true);
     }
 
@@ -81,11 +81,6 @@ private:
                                                    .onRequest = [] { LifeAPIUtil::onContinueWindowClose(true); },
                                                    .onGranted = goOn,
                                                    .onRefused = LifeAPIUtil::onTurnEnd});
-    }
-
-    void giveUp() {
-        LifeAPIUtil::onContinueWindowClose(false);
-        requireClosing(false);
     }
 
     bool _isTimed;

@@ -4,9 +4,12 @@
 #include "app/Content.h"
 #include "app/FirstLevels.h"
 #include "data/ItemID.h"
+#include "data/tables/Life.h"
 #include "platform/window/AlertDialogs.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/PuzzleItemInfo.h"
+#include "puzzle/rules/cycle/LifeAPIUtil.h"
+#include "session/GameManager.h"
 #include "ui/FramesGateway.h"
 
 namespace {
@@ -101,6 +104,19 @@ TEST_F(PurchaseInPlayTest, AContinueCountsWhateverElseIsTapped) {
     wait(6);
     EXPECT_EQ(log, "goes on ");
     EXPECT_EQ(GameGlobal::turnLogic.currentSaveTurnNum, turns + 5);
+}
+
+TEST_F(PurchaseInPlayTest, GivingUpCostsOneLifeWheneverTheGameEnds) {
+    LifeAPIUtil::onTurnEnd();
+    GameManager::instance().stopGame();
+    wait(2);
+    Finger::drag({place(255, 455)});
+    for (int frame = 0; frame < 300; ++frame) {
+        const Json lives = Life().findone({});
+        ASSERT_EQ(lives["life"].toInt() - lives["temp_used_life"].toInt(), 4) << "after " << frame << " frames";
+        RunLoop::instance().advanceFrame();
+    }
+    EXPECT_EQ(LifeAPI::getInstance().getLife(), 4);
 }
 
 TEST_F(PurchaseInPlayTest, FlipCoinsCanBeUsedAtOnce) {
