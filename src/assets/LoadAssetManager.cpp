@@ -24,8 +24,11 @@ void LoadAssetManager::next() {
 void LoadAssetManager::start() {
     _isStored = !CacheData::detectUpdateById(current().id, _manifestType) && FileUtil::existAsset(current().id);
     if (_isStored && current().isForLater) return parsed(Asset());
+    HttpRequest request{.address = _isStored ? FileUtil::getAssetUrl(current().id) : current().src,
+                        .isOwnFile = _isStored};
+    if (!isNeeded()) request.patience = SHORT_PATIENCE;
     Http::instance().send(
-        *this, {.address = _isStored ? FileUtil::getAssetUrl(current().id) : current().src, .isOwnFile = _isStored},
+        *this, std::move(request),
         [this](const HttpAnswer& answer) {
             if (answer.isDone()) return fetched(answer.body);
             _isStored ? damaged() : failed();
@@ -60,9 +63,13 @@ void LoadAssetManager::damaged() {
 }
 
 // One that is only stored for later is worth no waiting, unless the player asked for it and can give up.
+bool LoadAssetManager::isNeeded() const {
+    return _force && (!current().isForLater || _isCancelable);
+}
+
 void LoadAssetManager::failed() {
     std::fprintf(stderr, "The file %s could not be loaded.\n", current().id.c_str());
-    if (!_force || (current().isForLater && !_isCancelable)) return next();
+    if (!isNeeded()) return next();
     if (++_retries <= TOTAL_RETRY_TIMES) return start();
     if (onTrouble) onTrouble();
     RetryQuestion::ask(*this, _isCancelable, [this](bool triesAgain) { triesAgain ? start() : onCompleteAll(false); });

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "platform/data/Settings.h"
 #include "platform/flow/Clock.h"
 #include "platform/flow/RunLoop.h"
 
@@ -23,10 +22,9 @@ void ServerHttp::start(int, Owner& owner, HttpRequest request, Answered answered
             answer.outcome = HttpAnswer::Outcome::DONE;
             answer.body = std::move(sent.body);
         }
-        const int patience = static_cast<int>(Settings::instance().number("http.idleTimeout"));
-        delay = sent.isSilent ? patience : std::max(sent.delay, 1);
-        if (delay > patience) answer = {};
-        delay = std::min(delay, patience);
+        delay = sent.isSilent ? request.patience : std::max(sent.delay, 1);
+        if (delay > request.patience) answer = {};
+        delay = std::min(delay, request.patience);
     }
     RunLoop::instance().setTimer(owner, delay,
                                  [answered = std::move(answered), answer = std::move(answer)] { answered(answer); });

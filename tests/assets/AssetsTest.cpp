@@ -20,11 +20,12 @@
 
 namespace {
 
-// A file server; what it doesn't have fails.
+// A file server; what it doesn't have fails, at once or after a long silence.
 class FileServer : public Http {
 public:
     std::map<std::string, std::string> files;
     std::string asked;  // by the ids of the files, one after another
+    bool isSilent = false;
 
 protected:
     void start(int, Owner& owner, HttpRequest request, Answered answered, Progress progress) override {
@@ -33,10 +34,12 @@ protected:
         const auto file = files.find(request.address);
         if (file == files.end()) answer.outcome = HttpAnswer::Outcome::FAILED;
         if (file != files.end()) answer.body = file->second;
-        RunLoop::instance().later(owner, [answered = std::move(answered), answer, progress = std::move(progress)] {
-            if (progress) progress(1, 2);
-            answered(answer);
-        });
+        const int delay = isSilent && !answer.isDone() ? request.patience : 0;
+        RunLoop::instance().setTimer(owner, delay,
+                                     [answered = std::move(answered), answer, progress = std::move(progress)] {
+                                         if (progress) progress(1, 2);
+                                         answered(answer);
+                                     });
     }
 };
 
@@ -183,7 +186,8 @@ TEST_F(AssetsTest, AnAreaWaitsForItsGroundAndForNothingElse) {
     EXPECT_FALSE(command->completed());
     EXPECT_EQ(told, StringBuilder::serverErrorMessage());
     server->files[AssetUrlUtil::getURLRoot() + "map_6_0_xml.json"] = "1";
-    RunLoop::instance().advanceMilliseconds(3000);
+    server->isSilent = true;
+    RunLoop::instance().advanceMilliseconds(15'000);
     EXPECT_TRUE(command->completed()) << "by itself, without its music";
 }
 

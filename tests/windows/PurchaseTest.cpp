@@ -8,8 +8,8 @@
 #include "platform/window/AlertDialogs.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/PuzzleItemInfo.h"
-#include "puzzle/rules/cycle/LifeAPIUtil.h"
 #include "session/GameManager.h"
+#include "session/LifeAPIUtil.h"
 #include "ui/FramesGateway.h"
 
 namespace {

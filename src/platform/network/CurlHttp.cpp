@@ -5,7 +5,6 @@
 #include <algorithm>
 #include <cctype>
 
-#include "platform/data/Settings.h"
 #include "platform/flow/Clock.h"
 #include "platform/flow/RunLoop.h"
 
@@ -72,6 +71,7 @@ struct CurlHttp::Transfer {
     std::size_t reported = 0;
     curl_off_t bytes = 0;       // sent and received, headers included
     std::int64_t lastByte = 0;  // when the last of them came
+    int patience = 0;
 };
 
 CurlHttp::CurlHttp() : _curl(curl_multi_init()) {}
@@ -91,6 +91,7 @@ void CurlHttp::start(int number, Owner& owner, HttpRequest request, Answered ans
     transfer->isFile = request.form.empty();
     transfer->form = request.body();
     transfer->lastByte = Clock::instance().sinceStart();
+    transfer->patience = request.patience;
 
     CURL* const easy = transfer->easy;
     curl_easy_setopt(easy, CURLOPT_URL, request.fullAddress().c_str());
@@ -169,8 +170,7 @@ void CurlHttp::watch(Transfer& transfer) {
         const auto expected = transfer.info<curl_off_t>(CURLINFO_CONTENT_LENGTH_DOWNLOAD_T);
         transfer.progress(transfer.reported, static_cast<std::size_t>(std::max<curl_off_t>(expected, 0)));
     }
-    static const auto idleTimeout = static_cast<std::int64_t>(Settings::instance().number("http.idleTimeout"));
-    if (now - transfer.lastByte >= idleTimeout) finish(transfer, {});
+    if (now - transfer.lastByte >= transfer.patience) finish(transfer, {});
 }
 
 void CurlHttp::finish(Transfer& transfer, HttpAnswer answer) {

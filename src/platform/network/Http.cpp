@@ -4,6 +4,7 @@
 
 #include "platform/data/Escape.h"
 #include "platform/data/Files.h"
+#include "platform/data/Settings.h"
 #include "platform/flow/RunLoop.h"
 #include "platform/network/CurlHttp.h"
 
@@ -31,6 +32,11 @@ Http& Http::instance() {
 
 void Http::replace(std::unique_ptr<Http> by) {
     current() = std::move(by);
+}
+
+int HttpRequest::usualPatience() {
+    static const int patience = static_cast<int>(Settings::instance().number("http.idleTimeout"));
+    return patience;
 }
 
 std::string HttpRequest::fullAddress() const {

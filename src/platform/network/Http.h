@@ -20,6 +20,9 @@ struct HttpRequest {
     Values form = {};        // sent with POST; without it the request is the GET of a whole file
     Values headers = {};     // beside the usual ones
     bool isOwnFile = false;  // the address is one that the player's folder gave; no other request leads there
+    int patience = usualPatience();  // so many milliseconds without a byte end it
+
+    static int usualPatience();
 
     std::string fullAddress() const;
     std::string body() const;
