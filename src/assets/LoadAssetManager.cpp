@@ -26,7 +26,7 @@ void LoadAssetManager::start() {
     if (_isStored && current().isForLater) return parsed(Asset());
     HttpRequest request{.address = _isStored ? FileUtil::getAssetUrl(current().id) : current().src,
                         .isOwnFile = _isStored};
-    if (!isNeeded()) request.patience = SHORT_PATIENCE;
+    if (!isNeeded()) request.patience = HttpRequest::SHORT_PATIENCE;
     Http::instance().send(
         *this, std::move(request),
         [this](const HttpAnswer& answer) {

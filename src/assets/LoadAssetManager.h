@@ -37,7 +37,6 @@ private:
     const AssetURLRequest& current() const { return _requests[_index]; }
 
     static constexpr int TOTAL_RETRY_TIMES = 2;
-    static constexpr int SHORT_PATIENCE = 5000;  // milliseconds of silence, for what the game can do without
 
     std::string _manifestType;
     bool _force, _isCancelable;

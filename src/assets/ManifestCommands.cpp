@@ -34,7 +34,9 @@ void UpdateManifestCommand::readStored() {
 void UpdateManifestCommand::fetch() {
     const std::string address = AssetUrlUtil::getManifestFileUrl(_manifestType, _skinId);
     if (address.empty()) return _finish(false);
-    Http::instance().send(*this, {address}, [this](const HttpAnswer& answer) {
+    HttpRequest request{address};
+    if (_loaded && !_force) request.patience = HttpRequest::SHORT_PATIENCE;
+    Http::instance().send(*this, std::move(request), [this](const HttpAnswer& answer) {
         if (!answer.isDone() || !CacheData::setServerManifest(answer.body, _manifestType, _skinId)) return failed();
         _loaded = true;
         _finish(true);

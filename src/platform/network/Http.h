@@ -16,13 +16,14 @@ struct HttpRequest {
     using Values = std::vector<std::pair<std::string, std::string>>;
 
     std::string address;
-    Values query = {};       // added to the address
-    Values form = {};        // sent with POST; without it the request is the GET of a whole file
-    Values headers = {};     // beside the usual ones
-    bool isOwnFile = false;  // the address is one that the player's folder gave; no other request leads there
+    Values query = {};               // added to the address
+    Values form = {};                // sent with POST; without it the request is the GET of a whole file
+    Values headers = {};             // beside the usual ones
+    bool isOwnFile = false;          // the address is one that the player's folder gave; no other request leads there
     int patience = usualPatience();  // so many milliseconds without a byte end it
 
     static int usualPatience();
+    static constexpr int SHORT_PATIENCE = 5000;  // for what the game can do without
 
     std::string fullAddress() const;
     std::string body() const;
