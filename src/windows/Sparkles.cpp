@@ -5,6 +5,11 @@
 #include "ui/WindowManager.h"
 
 void Sparkles::start(double delay) {
+    _window = _windows.topWindow();
+    wait(delay);
+}
+
+void Sparkles::wait(double delay) {
     stop();
     _next = tween::delay(delay, tween::call(*this, [this] { sparkle(); }));
     _next->play();
@@ -12,10 +17,12 @@ void Sparkles::start(double delay) {
 
 void Sparkles::sparkle() {
     constexpr double CENTRE_X = 315, PAUSE = 2;
-    EffectUser::instance().autoDiamondEffect(_windows.addedEffectContainer(),
-                                             {CENTRE_X, Param::CONTENT_H / 2.0 - _place.aboveMiddle}, _place.radiusX,
-                                             _place.radiusY, 6, 0.3);
-    start(PAUSE);
+    if (_windows.topWindow() == _window) {
+        EffectUser::instance().autoDiamondEffect(_windows.addedEffectContainer(),
+                                                 {CENTRE_X, Param::CONTENT_H / 2.0 - _place.aboveMiddle},
+                                                 _place.radiusX, _place.radiusY, 6, 0.3);
+    }
+    wait(PAUSE);
 }
 
 void Sparkles::stop() {

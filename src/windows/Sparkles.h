@@ -3,9 +3,11 @@
 #include "platform/drawing/Geometry.h"
 #include "platform/motion/Tween.h"
 
+class BaseWindow;
 class WindowManager;
 
-// Large sparkles on an ellipse over all windows, again and again until they are stopped.
+// Large sparkles on an ellipse over the window in front, again and again until they are stopped. They pause while another
+// one covers it.
 class Sparkles : public Owner {
 public:
     struct Place {
@@ -18,8 +20,10 @@ public:
 
 private:
     void sparkle();
+    void wait(double delay);
 
     WindowManager& _windows;
+    const BaseWindow* _window = nullptr;  // only compared
     Place _place;
     TweenPtr _next;
 };
