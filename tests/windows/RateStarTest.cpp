@@ -1,3 +1,6 @@
+#include <functional>
+#include <vector>
+
 #include "data/LevelResultContext.h"
 #include "session/effects/EffectManager.h"
 #include "windows/WindowsTest.h"
@@ -17,6 +20,26 @@ TEST_F(WindowsTest, TheStarsOfAWonPlaySparkleUntilItsWindowGoes) {
     windows.topWindow()->requireClosing();
     wait(1);
     EXPECT_EQ(effects.numEffects(), 0U);
+}
+
+TEST_F(WindowsTest, NothingSparklesOverAWindowThatCoversACelebration) {
+    EffectManager& effects = EffectManager::instance();
+    effects.setCommonAtlas(TextureManager::readAtlas("CommonEffect"));
+    auto result = std::make_shared<LevelResultContext>();
+    result->getStar = 2;
+    const std::vector<std::function<void()>> celebrations = {[&] { windows.showGameClearedWindow(result); },
+                                                             [&] { windows.showGameAllClearedWindow(); }};
+    for (const auto& celebrate : celebrations) {
+        celebrate();
+        wait(4);
+        EXPECT_GT(effects.numEffects(), 0U);
+        windows.showErrorDialog("");
+        wait(2);
+        for (int i = 0; i < 120; ++i) {
+            wait(1.0 / 60);
+            ASSERT_EQ(effects.numEffects(), 0U);
+        }
+    }
 }
 
 }  // namespace
