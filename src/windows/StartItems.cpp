@@ -53,9 +53,11 @@ void StartItems::onTap(int index, bool isSelected) {
     }
 }
 
+// Whether he has it by now counts, not how the window was closed: an answer that was lost may have given it.
 void StartItems::obtain(int index) {
-    const OnResult closed(*this, [this, index](bool isSubmitted) {
-        if (!isSubmitted) return;
+    const int id = _items->getItemContext(index).id;
+    const OnResult closed(*this, [this, index, id] {
+        if (ItemAPI::getInstance().getItem(id).totalCount == 0) return;
         std::vector<int> chosen;
         for (const ItemContext& other : getChosen()) chosen.push_back(other.id);
         _items->remove();
@@ -63,7 +65,7 @@ void StartItems::obtain(int index) {
         _items->selectArticle(index);
         cheer();
     });
-    _window.manager().showPurchaseItemWindow(_items->getItemContext(index).id, closed);
+    _window.manager().showPurchaseItemWindow(id, closed);
 }
 
 void StartItems::cheer() {

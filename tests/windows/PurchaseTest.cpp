@@ -130,4 +130,17 @@ TEST_F(PurchaseInPlayTest, FlipCoinsCanBeUsedAtOnce) {
     EXPECT_EQ(PuzzleItemInfo::flipCoinItemNum, 3U);
 }
 
+TEST_F(PurchaseInPlayTest, FlipCoinsAreThereThoughTheAnswerWasLost) {
+    server.server.behave();
+    server.server.misbehave({.kind = Fault::Kind::CUT_SHORT, .path = "/item/grant"});
+    Finger::drag({{582, 48}});
+    wait(2);
+    Finger::drag({place(255, 455)});
+    wait(3);
+    AlertDialogs::instance().dismiss();
+    levels->scenes().windowManager().topWindow()->requireClosing(false);
+    wait(1);
+    EXPECT_EQ(PuzzleItemInfo::flipCoinItemNum, 3U);
+}
+
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <string>
+#include <utility>
 
 #include "api/ItemAPI.h"
 #include "data/ItemID.h"
@@ -121,16 +122,15 @@ void GameHeader::useItem(GameCycle::Item item, int itemId) {
 
 void GameHeader::openShop() {
     enableUI(0);
-    const OnResult onClose{*this, [this](bool isSubmitted) {
-                               if (isSubmitted) takeBoughtCoins();
-                           }};
-    FramesGateway::instance().openPurchaseItemWindow(onClose, ItemID::FLIP_COIN);
+    // Also when it was given up: an answer that was lost may have given them.
+    FramesGateway::instance().openPurchaseItemWindow({*this, [this] { takeBoughtCoins(); }}, ItemID::FLIP_COIN);
 }
 
 void GameHeader::takeBoughtCoins() {
     const unsigned owned = ItemAPI::getInstance().getItem(ItemID::FLIP_COIN).totalCount;
-    PuzzleItemInfo::flipCoinItemNum = owned - std::min(owned, PuzzleItemInfo::getUseCount(ItemID::FLIP_COIN));
+    const unsigned left = owned - std::min(owned, PuzzleItemInfo::getUseCount(ItemID::FLIP_COIN));
+    if (std::exchange(PuzzleItemInfo::flipCoinItemNum, left) == left) return;
     updateItems();
-    if (PuzzleItemInfo::flipCoinItemNum > 0) _flipBtn.setTouchable(true);
+    _flipBtn.setTouchable(true);
     StateSaveTask::save(GameStateData::ABNORMAL_END);
 }
