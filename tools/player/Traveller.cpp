@@ -93,7 +93,10 @@ void Traveller::answer(const BaseWindow& window) {
     if (_last.get() != &window) {
         _last = window;
         _attempt = 0;
-        if (onWindow) onWindow(window);
+        if (onWindow) {
+            RunLoop::instance().advanceFrames(90);  // and what it celebrates with is over
+            onWindow(window);
+        }
     }
     if (window.windowId() == WindowId::LIFE) {
         for (int second = 0; second < TO_NEXT_LIFE && LifeAPI::getInstance().getLife() == 0; ++second)
