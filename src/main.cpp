@@ -24,8 +24,9 @@ namespace {
 
 // For developers: straight into a level, without title and server.
 void playFrom(int level) {
-    if (!DBInitializer::makeReady(Settings::instance().text("player.id")))
+    if (!DBInitializer::makeReady(Settings::instance().text("player.id"))) {
         return RunLoop::instance().exit(EXIT_FAILURE);
+    }
     loadContent();
     FirstLevels levels(level);
     levels.startLevel();
@@ -49,7 +50,7 @@ int main(int count, char** arguments) {
     }
     for (const std::string& error : Settings::instance().errors()) std::fprintf(stderr, "%s\n", error.c_str());
     if (!Settings::instance().errors().empty()) return 2;
-    PictureMemory::prepare();
+    pictureMemory::prepare();
     if (hasLevel) LevelDao::readAhead();
     const Window window({});
     if (!window.isOpen()) {

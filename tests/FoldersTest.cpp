@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <filesystem>
 #include <fstream>
+#include <functional>
 #include <map>
 #include <regex>
 #include <set>
@@ -45,6 +46,15 @@ TEST(Folders, IncludeOnlyWhatStandsBeforeThem) {
     }
 }
 
+void eachLine(const std::string& ending, const std::function<void(const std::string&, const std::string&)>& read) {
+    for (const auto& entry : std::filesystem::recursive_directory_iterator("src")) {
+        if (entry.path().extension() != ending) continue;
+        const std::string file = entry.path().lexically_relative("src");
+        std::ifstream lines(entry.path());
+        for (std::string line; std::getline(lines, line);) read(file, line);
+    }
+}
+
 // A class is defined where its header lies. Windows are opened, and asked for, by operations of these two, which lie
 // below all windows; each is defined beside the window that it opens.
 TEST(Folders, DefineOnlyTheirOwnClasses) {
@@ -52,14 +62,6 @@ TEST(Folders, DefineOnlyTheirOwnClasses) {
     const std::regex declaration("^(?:class|struct) (\\w+)[^;]*$"),
         definition("^(?:[^ ()][^()]* )?[&*]?(\\w+)::~?\\w+\\(.*");
     std::map<std::string, std::set<std::string>> homes;
-    const auto eachLine = [](const std::string& ending, const auto& read) {
-        for (const auto& entry : std::filesystem::recursive_directory_iterator("src")) {
-            if (entry.path().extension() != ending) continue;
-            const std::string file = entry.path().lexically_relative("src");
-            std::ifstream lines(entry.path());
-            for (std::string line; std::getline(lines, line);) read(file, line);
-        }
-    };
     std::smatch found;
     eachLine(".h", [&](const std::string& file, const std::string& line) {
         if (std::regex_match(line, found, declaration)) homes[found[1]].insert(file.substr(0, file.find('/')));
@@ -69,6 +71,16 @@ TEST(Folders, DefineOnlyTheirOwnClasses) {
         const auto home = homes.find(found[1]);
         EXPECT_TRUE(home == homes.end() || home->second.contains(file.substr(0, file.find('/'))))
             << file << " defines " << line << ", which is declared in " << *home->second.begin() << "/";
+    });
+}
+
+TEST(Folders, NamespacesBeginSmall) {
+    const std::regex capital(
+        "namespace (?!(?:APIDataHelper|APIDebug|AssetUrlUtil|CoreEmbed|Crypter|DDL|DisplayObjectUtil|EffectUtil|"
+        "FlushDict|GameStartWindowUtil|ParserUtil|PathHelper|PreloadSkinAssetUtil|SceneId|ShapeUtil|SkinIDUtil|"
+        "StarLevelUtil|StringBuilder|TrackerUtil\\w*|TweenUtil|Window\\w+) )[A-Z].*");  // older names, which stay
+    eachLine(".h", [&](const std::string& file, const std::string& line) {
+        EXPECT_FALSE(std::regex_match(line, capital)) << file << ": begin the name with a small letter in " << line;
     });
 }
 

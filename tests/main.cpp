@@ -18,8 +18,8 @@ std::atomic<std::uint64_t> secretChance;  // behind sessions, keys and prizes
 // What a test looks up has to be there, unless it is about what is missing and forgets it.
 class NothingMissing : public testing::EmptyTestEventListener {
     void OnTestEnd(const testing::TestInfo&) override {
-        for (const std::string& missing : MissingContent::all()) ADD_FAILURE() << "missing " << missing;
-        MissingContent::forget();
+        for (const std::string& missing : missingContent::all()) ADD_FAILURE() << "missing " << missing;
+        missingContent::forget();
         freeReleased();
     }
 };

@@ -27,8 +27,9 @@ bool CheckWrongExtraStageDataCommand::checkWrongData() {
         ARModel::Transaction transaction;
         for (const auto& level : Level::fetch(MapPoints::getFirstLevelIDOfArea(MIN_WRONG_EXTRA_AREA_ID))) {
             if (!level->isExtraCleared && !level->isExtraOpened && level->extraHighScore <= 0 &&
-                level->extraMaxStar <= 0)
+                level->extraMaxStar <= 0) {
                 continue;
+            }
             Level().update({{"level_id", level->levelID}},
                            {{"extra_cleared", 0}, {"extra_high_score", 0}, {"extra_max_star", 0}, {"extra_opened", 0}});
             isChanged = true;

@@ -102,8 +102,9 @@ std::shared_ptr<const LevelVo> SpecialStageAPI::getLevelVo(int courseID, int lev
 
 SpecialStageAPI::ProgressPtr SpecialStageAPI::progressAt(int courseID, int place) const {
     const auto course = getCourseContext(courseID);
-    if (!course || !course->progress || place < 0 || place >= static_cast<int>(course->progress->size()))
+    if (!course || !course->progress || place < 0 || place >= static_cast<int>(course->progress->size())) {
         return nullptr;
+    }
     return (*course->progress)[static_cast<std::size_t>(place)];
 }
 

@@ -13,8 +13,10 @@ BackKey::BackKey(RootView& root) : _root(root) {
 void BackKey::onKey(const KeyEvent& event) {
     event.preventDefault();
     if (CallItemGrantAPI::isRunning()) return;  // its window has to hear the outcome
-    if (event.code() != KeyEvent::BACK || !_root.isInitialized() || _root.windowManager().requireClosingCurrentWindow())
+    if (event.code() != KeyEvent::BACK || !_root.isInitialized() ||
+        _root.windowManager().requireClosingCurrentWindow()) {
         return;
+    }
     GameManager& game = GameManager::instance();
     const bool pauses = game.isRunning() && !game.getPaused();
     if (pauses) game.pauseGame();

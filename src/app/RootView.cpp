@@ -36,8 +36,9 @@ void RootView::_implInitialize(const std::any&) {
     }
     addChild(_content);
     _content.setClip(Rectangle{0, 0, Param::CONTENT_W * 1.0, Param::CONTENT_H * 1.0});
-    for (Sprite* layer : {&_scenes, &_menuLayer, &_modalLayer, &_effectLayer, &_addedEffectLayer})
+    for (Sprite* layer : {&_scenes, &_menuLayer, &_modalLayer, &_effectLayer, &_addedEffectLayer}) {
         _content.addChild(*layer);
+    }
     _effectLayer.setTouchable(false);
     _addedEffectLayer.setTouchable(false);
     _addedEffectLayer.setBlendMode("CUSTOM_ADD");
@@ -57,8 +58,9 @@ void RootView::_implInitialize(const std::any&) {
     _content.addChildAt(*_footer, _content.childIndex(_modalLayer));
     _content.addChildAt(*_ranking, _content.childIndex(_modalLayer));
     for (BaseSprite* bar :
-         std::initializer_list<BaseSprite*>{_header.get(), _bannerArea.get(), _footer.get(), _ranking.get()})
+         std::initializer_list<BaseSprite*>{_header.get(), _bannerArea.get(), _footer.get(), _ranking.get()}) {
         bar->initialize();
+    }
     RunLoop::instance().addEventListener(RunLoop::RESIZE, *this, &RootView::fit);
     fit();
 }

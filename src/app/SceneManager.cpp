@@ -52,7 +52,7 @@ CommandPtr SceneManager::getGotoGameScene(PlaySetup setup, bool serial, bool use
 
 void SceneManager::gotoGameScene(PlaySetup setup) {
     IRootView& root = IRootView::instance();
-    if (!PlayStart::hasStage(setup)) {  // the player stays where he was, with all that a start window has put away
+    if (!playStart::hasStage(setup)) {  // the player stays where he was, with all that a start window has put away
         root.getTouchableCommand(true)->execute();
         if (_newSceneId == SceneId::TITLE) gotoMapScene({}, false);  // whose button has been used
         root.showHeader();

@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr double WIDTH = 640, HEIGHT = 960, CENTRE = WIDTH / 2;
+constexpr double WIDTH = 640, HEIGHT = 960, CENTER = WIDTH / 2;
 constexpr double START_Y = 832, START_Y_ALONE = START_Y + 30;
 constexpr Point LINK{558, 818}, LINK_CAPTION{558, 890};
 constexpr Point SERVICES{70, 824};
@@ -27,7 +27,7 @@ TitleArt::TitleArt() {
     _picture->setTouchable(true);  // what lies below is not to be seen
     addChild(*_picture);
 
-    btnStart.simpleSetup("title_start_button", CENTRE, START_Y, this, true, TAP_SOUND);
+    btnStart.simpleSetup("title_start_button", CENTER, START_Y, this, true, TAP_SOUND);
     btnStart.isBreathing = true;
     btnFacebook.simpleSetup("title_link_button", LINK.x, LINK.y, this, true, TAP_SOUND);
     btnFacebook.delay = FADE;
@@ -41,7 +41,7 @@ TitleArt::TitleArt() {
         addChild(*_services);
     }
     loadingInfo = make<LoadingInfo>();
-    loadingInfo->moveTo(CENTRE, 840);
+    loadingInfo->moveTo(CENTER, 840);
     addChild(*loadingInfo);
 
     RunLoop::instance().addEventListener(RunLoop::RESIZE, *this, &TitleArt::fit);

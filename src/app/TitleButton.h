@@ -1,9 +1,9 @@
 #pragma once
 
-#include "ui/CentredImageButton.h"
+#include "ui/CenteredImageButton.h"
 
 // A button of the title. It bounces in, and swells while it is touched. The play button breathes when it is left alone.
-class TitleButton : public CentredImageButton {
+class TitleButton : public CenteredImageButton {
 public:
     bool isBreathing = false;
     double delay = 0;  // until it comes in, in seconds

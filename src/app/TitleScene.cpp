@@ -119,8 +119,9 @@ void TitleScene::refreshPlayer(std::function<void()> then) {
 
 void TitleScene::play() {
     disablePlayButton();
-    if (PuzzleRetryInfo::enabled() && !PuzzleRetryInfo::gameStateData->levelVo)
+    if (PuzzleRetryInfo::enabled() && !PuzzleRetryInfo::gameStateData->levelVo) {
         PuzzleRetryInfo::gameStateData = nullptr;
+    }
     if (!PuzzleRetryInfo::enabled() || PuzzleRetryInfo::gameStateData->isWon) return leave(0);
     askToResume(static_cast<int>(PuzzleRetryInfo::gameStateData->levelVo->level));
 }

@@ -50,7 +50,7 @@ std::optional<Asset> open(Asset::Type type, std::string bytes, const LoadAssetOp
 // A packed picture is ready for the GPU: nothing more is done to it.
 std::function<std::optional<Bitmap>()> decoderOf(std::string bytes, bool isPacked, const LoadAssetOption& option) {
     const auto kept = std::make_shared<const std::string>(std::move(bytes));
-    if (isPacked) return [kept] { return PackedTexture::unpack(*kept); };
+    if (isPacked) return [kept] { return packedTexture::unpack(*kept); };
     return [kept, change = option.operation] {
         std::optional<Bitmap> picture = Bitmap::decode(*kept);
         if (picture && change) picture = change(std::move(*picture));

@@ -35,8 +35,9 @@ void LoadAtlasesCommand::_take(Asset& asset) {
 void LoadAtlasesCommand::_end() {
     for (std::size_t number = 0; number < _atlases.size(); ++number) {
         const Parts& atlas = _atlases[number];
-        if (atlas.texture && !atlas.xml.empty())
+        if (atlas.texture && !atlas.xml.empty()) {
             _keep(number, std::make_shared<TextureAtlas>(atlas.texture, atlas.xml));
+        }
     }
 }
 

@@ -72,5 +72,5 @@ void LoadAssetManager::failed() {
     if (!isNeeded()) return next();
     if (++_retries <= TOTAL_RETRY_TIMES) return start();
     if (onTrouble) onTrouble();
-    RetryQuestion::ask(*this, _isCancelable, [this](bool triesAgain) { triesAgain ? start() : onCompleteAll(false); });
+    retryQuestion::ask(*this, _isCancelable, [this](bool triesAgain) { triesAgain ? start() : onCompleteAll(false); });
 }

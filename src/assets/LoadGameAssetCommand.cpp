@@ -25,8 +25,9 @@ std::string LoadGameAssetCommand::musicOf(const LoadGameAssetData& data) {
 // A skin that doesn't come leaves what its play has already.
 void LoadGameAssetCommand::_implExecute() {
     const bool isBuiltIn = backgroundOf(_data).empty();
-    if (_isSetAsset && (isBuiltIn || !GameGlobal::bgTexture))
+    if (_isSetAsset && (isBuiltIn || !GameGlobal::bgTexture)) {
         GameGlobal::bgTexture = TextureManager::createTexture("GameBgTexture", true);
+    }
     LoadItemsCommand::_implExecute();
 }
 
@@ -34,8 +35,9 @@ void LoadGameAssetCommand::_take(Asset& asset) {
     if (!_isSetAsset) return;
     ExternalSoundManager& music = ExternalSoundManager::instance();
     if (asset.type == Asset::Type::TEXTURE) GameGlobal::bgTexture = std::move(asset.texture);
-    if (asset.type == Asset::Type::BITMAP)
+    if (asset.type == Asset::Type::BITMAP) {
         GameGlobal::bgTexture = TextureManager::createTextureFromBitmap(*asset.bitmap, true);
+    }
     if (asset.type == Asset::Type::BYTE_ARRAY) music.setWaveByte(std::move(asset.bytes));
     if (asset.type == Asset::Type::SWF) music.setSwfByte(std::move(asset.bytes));
 }

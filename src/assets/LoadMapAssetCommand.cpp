@@ -14,9 +14,9 @@
 namespace {
 
 TextureManager::Operation tintOf(int areaId) {
-    if (Param::extraStageMode) return MapTint::forHardMode;
+    if (Param::extraStageMode) return mapTint::forHardMode;
     if (MapPoints::isNormalAreaOpened(areaId)) return {};
-    return [areaId](Bitmap picture) { return MapTint::forClosedArea(std::move(picture), areaId); };
+    return [areaId](Bitmap picture) { return mapTint::forClosedArea(std::move(picture), areaId); };
 }
 
 }  // namespace
@@ -52,8 +52,9 @@ void LoadMapAssetCommand::_implExecute() {
 
 void LoadMapAssetCommand::_begin() {
     for (const Half& half : _halves) {
-        for (const std::string& id : {half.picture, half.list})
+        for (const std::string& id : {half.picture, half.list}) {
             _mapAssetNum += CacheData::getManifestItemById(id, ManifestType::GAME_MAP) ? 1 : 0;
+        }
     }
 }
 
@@ -80,7 +81,7 @@ void LoadMapAssetCommand::give(Half& half) {
         return;
     }
     ++_halvesOnTheirWay;
-    SheetLoader::load(*this, std::exchange(half.sheet, {}), [this, &half](SheetLoader::Atlases atlases) {
+    sheetLoader::load(*this, std::exchange(half.sheet, {}), [this, &half](sheetLoader::Atlases atlases) {
         half.atlases = std::move(atlases);
         --_halvesOnTheirWay;
         if (_closing) _close(*_closing);
@@ -96,7 +97,7 @@ void LoadMapAssetCommand::_close(bool completed) {
 void LoadMapAssetCommand::_end() {
     TextureManager::Atlases atlases;
     for (Half& half : _halves) {
-        const SheetLoader::Atlases parts = std::exchange(half.atlases, {});
+        const sheetLoader::Atlases parts = std::exchange(half.atlases, {});
         atlases.insert(atlases.end(), parts.begin(), parts.end());
     }
     TextureManager::instance().loadMapFromTextureAtlas(_areaId, atlases);

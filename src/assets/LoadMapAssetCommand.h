@@ -29,9 +29,9 @@ protected:
 private:
     struct Half {
         std::string picture, list;  // their ids
-        SheetLoader::Sheet sheet = {};
+        sheetLoader::Sheet sheet = {};
         TexturePtr texture = nullptr;  // of a picture that came ready for the GPU
-        SheetLoader::Atlases atlases = {};
+        sheetLoader::Atlases atlases = {};
     };
     LoadGameAssetData play() const;
     void give(Half& half);

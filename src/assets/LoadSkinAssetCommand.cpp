@@ -37,10 +37,12 @@ void LoadSkinAssetCommand::_take(Asset& asset) {
 }
 
 void LoadSkinAssetCommand::takePicture(Asset& asset) {
-    if (asset.name.ends_with("_bg"))
+    if (asset.name.ends_with("_bg")) {
         GameGlobal::bgTexture = TextureManager::createTextureFromBitmap(*asset.bitmap, true);
-    if (asset.name.ends_with("_tile"))
+    }
+    if (asset.name.ends_with("_tile")) {
         GameGlobal::tiledTexture = TextureManager::createTextureFromBitmap(*asset.bitmap, true);
+    }
     if (asset.name.ends_with("_game")) _dressUp = std::move(asset.bitmap);
 }
 

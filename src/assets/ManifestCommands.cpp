@@ -45,7 +45,7 @@ void UpdateManifestCommand::fetch() {
 
 void UpdateManifestCommand::failed() {
     if (!_force) return _finish(false);
-    RetryQuestion::ask(*this, _isCancelable, [this](bool triesAgain) { triesAgain ? fetch() : _finish(false); });
+    retryQuestion::ask(*this, _isCancelable, [this](bool triesAgain) { triesAgain ? fetch() : _finish(false); });
 }
 
 void UpdateLocalAssetCommand::_implExecute() {

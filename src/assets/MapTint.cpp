@@ -13,7 +13,7 @@ constexpr double HARD_MODE_STRENGTH = 0.35;
 }  // namespace
 
 // Pixels are multiplied by their alpha, so the color is too. Most of them are opaque, and those are looked up.
-Bitmap MapTint::apply(Bitmap picture, unsigned color, double strength) {
+Bitmap mapTint::apply(Bitmap picture, unsigned color, double strength) {
     const auto mix = [&](Bitmap::Pixel pixel) {
         const unsigned alpha = pixel >> 24;
         Bitmap::Pixel result = alpha << 24;
@@ -39,10 +39,10 @@ Bitmap MapTint::apply(Bitmap picture, unsigned color, double strength) {
     return picture;
 }
 
-Bitmap MapTint::forHardMode(Bitmap picture) {
+Bitmap mapTint::forHardMode(Bitmap picture) {
     return apply(std::move(picture), HARD_MODE_COLOR, HARD_MODE_STRENGTH);
 }
 
-Bitmap MapTint::forClosedArea(Bitmap picture, int areaId) {
+Bitmap mapTint::forClosedArea(Bitmap picture, int areaId) {
     return apply(std::move(picture), AREA_COLORS.at(static_cast<std::size_t>(areaId)), 1);
 }

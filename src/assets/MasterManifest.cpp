@@ -61,9 +61,7 @@ MasterManifestContext& MasterManifestContext::fromObject(const Json& object) {
     common_manifest = fields::text(object, {"common_manifest"});
     skin_manifest_set.clear();
     if (object["skin_manifest_set"].isNull()) return *this;
-    for (const Json& skin : object["skin_manifest_set"].elements()) {
-        skin_manifest_set.emplace_back().fromObject(skin);
-    }
+    for (const Json& skin : object["skin_manifest_set"].elements()) skin_manifest_set.emplace_back().fromObject(skin);
     for (int area = 0; area < CoreConfig::AREA_NUM; ++area) {
         SkinManifestContext& skin = skin_manifest_set.emplace_back();
         skin.skin_id = SkinIDUtil::getSkinIDFromAreaID(area);

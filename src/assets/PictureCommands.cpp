@@ -13,8 +13,9 @@ LoadBannerAssetCommand::LoadBannerAssetCommand(bool force) : LoadItemsCommand(Ma
 std::vector<std::string> LoadBannerAssetCommand::_ids() const {
     std::vector<std::string> ids;
     for (const auto banner :
-         {BannerType::CAMPAIGN, BannerType::WEEKLY_MISSION, BannerType::DAILY_SCRATCH, BannerType::SPECIAL_STAGE})
+         {BannerType::CAMPAIGN, BannerType::WEEKLY_MISSION, BannerType::DAILY_SCRATCH, BannerType::SPECIAL_STAGE}) {
         ids.emplace_back(banner);
+    }
     return ids;
 }
 

@@ -28,8 +28,9 @@ bool PreloadSkinAssetUtil::existSkin(std::string_view skinID) {
 // Such as "area3" or "area3_extra".
 std::optional<LoadGameAssetData> PreloadSkinAssetUtil::getLoadGameAssetData(std::string_view skinID) {
     const auto skin = find(skinID);
-    if (!skin || !skin->skin_manifest.starts_with(AREA) || skin->skin_manifest.find(".xml") != std::string::npos)
+    if (!skin || !skin->skin_manifest.starts_with(AREA) || skin->skin_manifest.find(".xml") != std::string::npos) {
         return {};
+    }
     const std::string_view area = std::string_view(skin->skin_manifest).substr(AREA.size());
     return LoadGameAssetData{static_cast<int>(toUint(area.substr(0, area.find('_')))),
                              std::string(GameStageType::NORMAL_STAGE), area.ends_with(HARD_MODE)};
@@ -41,9 +42,10 @@ std::optional<LoadGameAssetData> PreloadSkinAssetUtil::getLoadGameAssetData2(std
 
 std::shared_ptr<BaseLoadCommand> PreloadSkinAssetUtil::getLoadSkinCommand(const std::string& skinID) {
     const auto area = getLoadGameAssetData(skinID);
-    if (!area)
+    if (!area) {
         return std::make_shared<PreloadSkinAssetCommand>(
             skinID, PreloadSkinAssetCommand::Options{.force = true, .isCancelable = true});
+    }
     auto command = std::make_shared<LoadGameAssetCommand>(*area, true, false);
     command->showLoading = true;
     return command;

@@ -13,7 +13,7 @@ constexpr double BEFORE_RETRY = 3, BEFORE_GIVING_UP = 1;  // seconds
 
 }  // namespace
 
-void RetryQuestion::ask(Owner& owner, bool isCancelable, std::function<void(bool)> answered) {
+void retryQuestion::ask(Owner& owner, bool isCancelable, std::function<void(bool)> answered) {
     if (DeviceInfo::isDeskTop()) {
         IRootView::instance().changeLoadingMessage(StringBuilder::serverErrorTitle());
         Loading::instance().setText(StringBuilder::serverErrorTitle());

@@ -68,9 +68,7 @@ public:
     // Area 0 for a level beyond the last one.
     static constexpr int areaOfLevel(int levelId) {
         for (int area = 0; area < AREA_NUM; ++area) {
-            if (levelId <= AREA_LEVEL_ID[static_cast<std::size_t>(area)]) {
-                return area;
-            }
+            if (levelId <= AREA_LEVEL_ID[static_cast<std::size_t>(area)]) return area;
         }
         return 0;
     }

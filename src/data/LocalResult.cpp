@@ -41,8 +41,9 @@ void keepBest(const LevelResultContext& result, const LevelRegisterdContext& bes
 void takeOffUsedItems(const LevelResultContext& result) {
     if (result.tryItem > 0 || std::ranges::any_of(result.useItems, &ItemContext::freeUse)) return;
     for (const ItemContext& used : result.useItems) {
-        if (Item::getCtx(used.id).itemType != ItemType::SPECIAL)
+        if (Item::getCtx(used.id).itemType != ItemType::SPECIAL) {
             Item::addCount(used.id, -static_cast<int>(used.useCount));
+        }
     }
 }
 
@@ -50,8 +51,9 @@ void keepFurthestLevel(int levelID) {
     PlayerProgress progress;
     const std::string& memid = SelfStatus::getInstance().memid();
     if (!Param::extraStageMode) {
-        if (progress.getNormalCleardLevel() < levelID)
+        if (progress.getNormalCleardLevel() < levelID) {
             Status().update({{"memid", memid}}, {{"cleared_stage", levelID}});
+        }
         return;
     }
     const int area = MapPoints::getAreaID(levelID);

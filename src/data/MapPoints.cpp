@@ -11,8 +11,9 @@ namespace {
 MapPoints::AreaStars sumUp(int LevelContext::*stars) {
     MapPoints::AreaStars sums{};
     for (const auto& level : Level::fetch()) {
-        if (MapPoints::getIsValidAreaID(level->areaID))
+        if (MapPoints::getIsValidAreaID(level->areaID)) {
             sums[static_cast<std::size_t>(level->areaID)] += (*level).*stars;
+        }
     }
     return sums;
 }

@@ -35,8 +35,9 @@ MessageContext& MessageContext::fromObject(const Json& object) {
     type = std::ranges::count(KINDS, kind) > 0 ? kind : "";
     expire = object["expire_time"].toNumber();
     isSynced = fields::flag(object, {"synced"});
-    if (fields::number(object, {"gift_count"}) > 0 || object.contains("gift_token"))
+    if (fields::number(object, {"gift_count"}) > 0 || object.contains("gift_token")) {
         gift = GiftContext().fromObject(object);
+    }
     if (object.contains("unlock_token")) unlock = UnlockTokenContext().fromObject(object);
     return *this;
 }

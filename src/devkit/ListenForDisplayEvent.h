@@ -20,7 +20,7 @@ protected:
 
     // What may send the event. It is called when the command is already listening.
     virtual void _act() {}
-    virtual void _receive([[maybe_unused]] const Event& event) {}
+    virtual void _receive(const Event& /*event*/) {}
 
     void startListening();
     void stopListening();

@@ -158,8 +158,8 @@ void QztTouchScroll::onGestureEnded() {
 void QztTouchScroll::fitIntoViewport() {
     const Point under = _content->fromStage(_gesture->location());
     _target.scale = limited(fitScale(), _minScale, _options.maxScale);
-    const auto placed = [this](double start, double length, double centre, double shown) {
-        const double position = start + length / 2 - centre * _target.scale;
+    const auto placed = [this](double start, double length, double center, double shown) {
+        const double position = start + length / 2 - center * _target.scale;
         return std::min(start, std::max(position, start + length - shown));
     };
     _target.x = placed(_viewport.x, _viewport.width, under.x, _target.width());

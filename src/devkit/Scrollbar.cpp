@@ -8,11 +8,11 @@
 
 namespace {
 
-constexpr int CENTRE_LENGTH = 10;
+constexpr int CENTER_LENGTH = 10;
 
 // A bar with round ends, lying on its side or standing.
 Bitmap roundBar(bool isHorizontal, int thickness, unsigned color, double alpha) {
-    const int length = thickness + CENTRE_LENGTH;
+    const int length = thickness + CENTER_LENGTH;
     const double radius = thickness / 2.0;
     Bitmap picture(isHorizontal ? length : thickness, isHorizontal ? thickness : length);
     for (int along = 0; along < length; ++along) {
@@ -35,10 +35,10 @@ Scrollbar::Scrollbar(bool isHorizontal) : _isHorizontal(isHorizontal) {
     hide();
 }
 
-void Scrollbar::initWithTexture(TexturePtr head, TexturePtr centre, TexturePtr foot, double margin) {
+void Scrollbar::initWithTexture(TexturePtr head, TexturePtr center, TexturePtr foot, double margin) {
     if (std::exchange(_isInitialized, true)) return;
     _margin = margin;
-    for (auto [image, texture] : {std::pair{&_head, &head}, {&_centre, &centre}, {&_foot, &foot}}) {
+    for (auto [image, texture] : {std::pair{&_head, &head}, {&_center, &center}, {&_foot, &foot}}) {
         image->setTexture(std::move(*texture));
         image->readjustSize();
         addChild(*image);
@@ -55,7 +55,7 @@ void Scrollbar::initWithColor(int thickness, unsigned color, double alpha, doubl
                                _isHorizontal ? Rectangle{from, 0, size, across} : Rectangle{0, from, across, size});
     };
     const int end = thickness / 2;
-    initWithTexture(part(0, end), part(end, CENTRE_LENGTH), part(end + CENTRE_LENGTH, end), margin);
+    initWithTexture(part(0, end), part(end, CENTER_LENGTH), part(end + CENTER_LENGTH, end), margin);
 }
 
 void Scrollbar::update(const Rectangle& viewport, const Rectangle& content, double position, double size,
@@ -70,8 +70,8 @@ void Scrollbar::update(const Rectangle& viewport, const Rectangle& content, doub
     double travel = std::trunc(room - length - 2 * _margin);
     if (direction == QztTouchScrollDirection::BOTH) travel -= thickness;  // the other bar's corner
 
-    place(_centre, lengthOf(_head));
-    _isHorizontal ? _centre.setWidth(length - ends) : _centre.setHeight(length - ends);
+    place(_center, lengthOf(_head));
+    _isHorizontal ? _center.setWidth(length - ends) : _center.setHeight(length - ends);
     place(_foot, length - lengthOf(_foot));
     const double along = travel * std::max(position, 0.0) + _margin;
     if (_isHorizontal) {

@@ -10,7 +10,7 @@ public:
     explicit Scrollbar(bool isHorizontal);
 
     // The first of these counts.
-    void initWithTexture(TexturePtr head, TexturePtr centre, TexturePtr foot, double margin = 0);
+    void initWithTexture(TexturePtr head, TexturePtr center, TexturePtr foot, double margin = 0);
     void initWithColor(int thickness = 6, unsigned color = 0x000000, double alpha = 0.7, double margin = 2);
     bool isInitialized() const { return _isInitialized; }
 
@@ -28,5 +28,5 @@ private:
     const bool _isHorizontal;
     bool _isInitialized = false;
     double _margin = 0;
-    Image _head, _centre, _foot;
+    Image _head, _center, _foot;
 };

@@ -13,17 +13,13 @@ bool isSpace(char32_t character) {
 
 std::u32string charactersOf(std::string_view text) {
     std::u32string characters;
-    for (std::size_t place = 0; place < text.size();) {
-        characters += nextCharacter(text, place);
-    }
+    for (std::size_t place = 0; place < text.size();) characters += nextCharacter(text, place);
     return characters;
 }
 
 std::string textOf(std::u32string_view characters) {
     std::string text;
-    for (const char32_t character : characters) {
-        appendCharacter(text, character);
-    }
+    for (const char32_t character : characters) appendCharacter(text, character);
     return text;
 }
 
@@ -39,9 +35,7 @@ std::string StringUtil::toPriceString(std::string text, std::size_t interval, st
 
 std::string StringUtil::toAbbrString(std::string_view text, std::size_t maxCount, std::string_view ellipsis) {
     const std::u32string characters = charactersOf(text);
-    if (characters.size() <= maxCount) {
-        return std::string(text);
-    }
+    if (characters.size() <= maxCount) return std::string(text);
     const std::size_t room = maxCount - std::min(maxCount, charactersOf(ellipsis).size());
     return textOf(characters.substr(0, room)).append(ellipsis);
 }
@@ -53,12 +47,8 @@ std::string StringUtil::toShortString(std::string_view text, std::size_t maxCoun
 
 std::string StringUtil::toFilledString(std::string text, std::size_t length, std::string_view fill, bool before) {
     std::u32string characters = charactersOf(text);
-    if (characters.size() >= length || fill.empty()) {
-        return text;
-    }
-    while (characters.size() < length) {
-        characters.insert(before ? 0 : characters.size(), charactersOf(fill));
-    }
+    if (characters.size() >= length || fill.empty()) return text;
+    while (characters.size() < length) characters.insert(before ? 0 : characters.size(), charactersOf(fill));
     // The filling is added whole, and what stands over is cut off on its side.
     return textOf(before ? characters.substr(characters.size() - length) : characters.substr(0, length));
 }
@@ -75,9 +65,7 @@ std::string StringUtil::removeHeadSpace(std::string_view text) {
 
 std::string StringUtil::removeTailSpace(std::string_view text) {
     std::u32string characters = charactersOf(text);
-    while (!characters.empty() && isSpace(characters.back())) {
-        characters.pop_back();
-    }
+    while (!characters.empty() && isSpace(characters.back())) characters.pop_back();
     return textOf(characters);
 }
 
@@ -86,12 +74,8 @@ std::vector<std::size_t> StringUtil::find(const std::string& source, const std::
     std::vector<std::size_t> places;
     for (std::sregex_iterator match(source.begin(), source.end(), pattern), end; match != end; ++match) {
         places.push_back(static_cast<std::size_t>(match->position()));
-        if (callback) {
-            callback(places.size() - 1, match->str());
-        }
-        if (!isGlobal) {
-            break;
-        }
+        if (callback) callback(places.size() - 1, match->str());
+        if (!isGlobal) break;
     }
     return places;
 }

@@ -63,7 +63,7 @@ TweenPtr getJumpWaveTween(const Images& images, unsigned type, int loops, double
     return tween::repeat(loops, tween::parallel(std::move(pass)));
 }
 
-TweenPtr getJumpTween(DisplayObject& img, unsigned type, [[maybe_unused]] int loops, double jumpH, double jumpSec,
+TweenPtr getJumpTween(DisplayObject& img, unsigned type, int /*loops*/, double jumpH, double jumpSec,
                       double shrinkScale, double shrinkSec) {
     const Hop hop{jumpH, jumpSec, shrinkScale, shrinkSec};
     return type == 1 ? tween::serial({hop.popUp(img), hop.fall(img), hop.squash(img)})
@@ -94,8 +94,7 @@ TweenPtr brightness(DisplayObject& target, std::shared_ptr<ColorMatrixFilter> cm
     const TweenPtr flash = tween::serial({change(ratio), change(-ratio)});
     if (autoDispose) {
         flash->onComplete(target, [&target, cmf] {
-            if (target.filter() == cmf)  // not that of a later flash
-                target.setFilter(nullptr);
+            if (target.filter() == cmf) target.setFilter(nullptr);  // not that of a later flash
         });
     }
     return started(flash, execute);

@@ -111,7 +111,7 @@ CommandPtr AfterPlay::offerBeginnersSet() {
 }
 
 CommandPtr AfterPlay::onceADay() {
-    return OnceADay::show(_scenes.windowManager(), false);
+    return onceADay::show(_scenes.windowManager(), false);
 }
 
 CommandPtr AfterPlay::updateCell() {
@@ -127,8 +127,9 @@ CommandPtr AfterPlay::raiseStarLevel() {
 
 // No way leads on from the last of an area's harder stages.
 CommandPtr AfterPlay::goOn(bool isNext) {
-    if (_rewards.endsHarderArea())
+    if (_rewards.endsHarderArea()) {
         return CommandUtil::serial(false, *this, _rewards.celebrateHarderArea(), [this] { end(); });
+    }
     const auto next = LevelAPI::getFromMapID(_level->nextMapID);
     const bool isNew = next && !next->isOpened && !MapCellButton::getTouchable(*next, _headMapId);
     const bool isUnseen = _isFirstShow && _headMapId == 1 && _level->nextMapID == 1;

@@ -148,8 +148,9 @@ void BannerArea::update(std::size_t place, const UpdateContxt& state) {
 void BannerArea::updateWeeklyMissionBanner() {
     const auto place = static_cast<std::size_t>(
         std::ranges::find(BANNERS, BannerType::WEEKLY_MISSION, &Banner::picture) - BANNERS.begin());
-    if (isReadied() && place < _banners.size())
+    if (isReadied() && place < _banners.size()) {
         update(place, UpdateAPI::getInstance().getContext().value_or(UpdateContxt()));
+    }
 }
 
 void BannerArea::updateDailyScratchOwnItem() {

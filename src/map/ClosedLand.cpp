@@ -60,8 +60,9 @@ ClosedLand::ClosedLand(const MapGeometry::Area& area, const std::vector<Owned<Im
             const Point place{tile.x + tile.width * (i % STEPS + 0.5) / STEPS,
                               tile.y + tile.height * (i / STEPS + 0.5) / STEPS};
             double room = roomAt(place, area.cells);
-            for (const Point& cloud : clouds)
+            for (const Point& cloud : clouds) {
                 room = std::min(room, std::hypot(place.x - cloud.x, place.y - cloud.y) - BETWEEN_CLOUDS);
+            }
             if (room > most) best = place;
             most = std::max(most, room);
         }

@@ -27,7 +27,7 @@ int firstPointOf(int areaId) {
     return LevelAPI::mapIDOfLevel(LevelAPI::getFirstLevelIDOfArea(areaId));
 }
 
-// Where the map is centred: on the furthest point when it lies there, else on the first.
+// Where the map is centered: on the furthest point when it lies there, else on the first.
 std::shared_ptr<IMapContext> targetIn(int areaId) {
     const auto head = LevelAPI::getFromMapID(ApiUtil::headMapIdFor(areaId));
     return head && head->areaID == areaId ? head : LevelAPI::getFromMapID(firstPointOf(areaId));
@@ -37,8 +37,8 @@ std::shared_ptr<IMapContext> targetIn(int areaId) {
 
 Map::Map(MapScene& manager) : _manager(manager), _loadingText("", 0, 0, true, 22, 0xFFFFFF) {
     _view.setVisible(false);
-    _sea = Sea::normal();
-    _extraSea = Sea::extra();
+    _sea = sea::normal();
+    _extraSea = sea::extra();
     _view.addChild(*_sea);
     _view.addChild(*_extraSea);
     _extraSea->setAlpha(Param::extraStageMode ? 1 : 0);

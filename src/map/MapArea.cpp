@@ -16,7 +16,7 @@ constexpr double PAUSE = 0.05;  // for the screen to show what has changed
 constexpr double NAME_Y = 120, NAME_HIDDEN_X = -40;
 constexpr Point HARD_LOGO{8, -11};
 
-Point viewCentre() {
+Point viewCenter() {
     return {Param::CONTENT_W / 2.0, Param::CONTENT_H / 2.0};
 }
 
@@ -90,7 +90,7 @@ TweenPtr MapArea::zoom(const Zoom& zoom) {
     _content.setScale(1);
     _content.setPivot(zoom.from.x, zoom.from.y);
     _content.setScale(zoom.fromScale);
-    _content.moveTo(viewCentre().x, viewCentre().y);
+    _content.moveTo(viewCenter().x, viewCenter().y);
     const TweenValue pivotX = toValue<&DisplayObject::pivotX, &DisplayObject::setPivotX>(zoom.to.x),
                      pivotY = toValue<&DisplayObject::pivotY, &DisplayObject::setPivotY>(zoom.to.y);
     return tween::serial(
@@ -99,10 +99,10 @@ TweenPtr MapArea::zoom(const Zoom& zoom) {
          tween::call(*this, [this] { DisplayObjectUtil::pivotTo(_content, 0, 0); })});
 }
 
-Point MapArea::underCentre() const {
+Point MapArea::underCenter() const {
     const double scale = _content.scaleX() == 0 ? 1 : _content.scaleX();
-    return {(viewCentre().x - _content.x()) / scale + _content.pivotX(),
-            (viewCentre().y - _content.y()) / scale + _content.pivotY()};
+    return {(viewCenter().x - _content.x()) / scale + _content.pivotX(),
+            (viewCenter().y - _content.y()) / scale + _content.pivotY()};
 }
 
 TweenPtr MapArea::showName() {
@@ -118,10 +118,10 @@ CommandPtr MapArea::getShowFromOtherArea(Place target, bool isForward, bool useT
         false, *this, buildCommand(),
         [this, target, isForward, useTransition](FunctionCommand& self) {
             const Point place = target.value_or(middle());
-            const double x = viewCentre().x - place.x, side = isForward ? 1 : -1;
+            const double x = viewCenter().x - place.x, side = isForward ? 1 : -1;
             _content.setVisible(true);
             _content.setScale(1);
-            _content.moveTo(x + side * Param::CONTENT_W, viewCentre().y - place.y + Param::lowering());
+            _content.moveTo(x + side * Param::CONTENT_W, viewCenter().y - place.y + Param::lowering());
             _content.setAlpha(0);
             _manager.curtain().setCover(0);
             const TweenPtr slide =
@@ -176,7 +176,7 @@ CommandPtr MapArea::getHideToAnotherStageMode(bool useTransition) {
         [this, useTransition](FunctionCommand& self) {
             stopScroll();
             MapCurtain& curtain = _manager.curtain();
-            const TweenPtr leave = zoom({underCentre(), 1, middle(), 0, 2, easing::quartInOut, easing::quartInOut});
+            const TweenPtr leave = zoom({underCenter(), 1, middle(), 0, 2, easing::quartInOut, easing::quartInOut});
             self.parent()->insert(
                 play(tween::parallel({curtain.close(2), curtain.sweep(2, false), leave, hideName()}), useTransition));
         },
@@ -198,7 +198,7 @@ CommandPtr MapArea::getShowFromAnotherStageMode(Place target, bool useTransition
 CommandPtr MapArea::getShowFromGame(Place place, bool useTransition) {
     return CommandUtil::serial(false, *this, buildCommand(), [this, place, useTransition](FunctionCommand& self) {
         stopScroll();
-        const Point point = place.value_or(underCentre());
+        const Point point = place.value_or(underCenter());
         MapCurtain& curtain = _manager.curtain();
         _manager.view().setVisible(true);
         _content.setVisible(true);
@@ -215,7 +215,7 @@ CommandPtr MapArea::getHideToGame(Place place, bool useTransition) {
         false, *this,
         [this, place, useTransition](FunctionCommand& self) {
             stopScroll();
-            const Point from = underCentre();
+            const Point from = underCenter();
             const TweenPtr approach =
                 zoom({from, _content.scaleX(), place.value_or(from), 20, 0.8, easing::expoIn, easing::quartOut});
             self.parent()->insert(
@@ -229,7 +229,7 @@ CommandPtr MapArea::getMoveToSpecifiedLevel(Point place, bool useTransition) {
     return CommandUtil::serial(false, *this, [this, place, useTransition](FunctionCommand& self) {
         stopScroll();
         const TweenPtr pan =
-            zoom({underCentre(), _content.scaleX(), place, 1, 1.5, easing::quartInOut, easing::quartInOut});
+            zoom({underCenter(), _content.scaleX(), place, 1, 1.5, easing::quartInOut, easing::quartInOut});
         self.parent()->insert(play(pan, useTransition));
     });
 }

@@ -52,7 +52,7 @@ private:
     TweenPtr zoom(const Zoom& zoom);  // its first pose is taken at once
     CommandPtr zoomIn(Place place, bool isFromMiddle, bool useTransition);
     Point middle() const { return {_content.originalWidth() / 2, _content.originalHeight() / 2}; }
-    Point underCentre() const;
+    Point underCenter() const;
     TweenPtr showName();
     TweenPtr hideName();
     void onScrollEnd();

@@ -55,8 +55,8 @@ CommandPtr MapScene::_implReady(const std::any&) {
         const bool isBackFromFirstPlay = !Param::extraStageMode && _manager.oldSceneId() == SceneId::GAME &&
                                          StatusAPI::getInstance().getNormalHeadMapID() == 0;
         if (!isBackFromFirstPlay) {
-            ProgressRepair::normalHead();
-            ProgressRepair::extraHeads();
+            progressRepair::normalHead();
+            progressRepair::extraHeads();
         }
         MapGeometry::instance().create(LevelAPI::getMapAllList());
         _map = make<Map>(*this);
@@ -65,7 +65,7 @@ CommandPtr MapScene::_implReady(const std::any&) {
         const int area = LevelAPI::getAreaID(StatusAPI::getInstance().getlastPlayLevelID());
         self.parent()->insert(std::make_shared<LoadMapAssetCommand>(area, true), [this, area] {
             _map->build(area);
-            PictureMemory::fetchForLater(2);  // for the way to another area
+            pictureMemory::fetchForLater(2);  // for the way to another area
         });
     });
 }
@@ -113,7 +113,7 @@ void MapScene::showFromTitle(CommandList& list, bool useTransition) {
                      activateInterface(useTransition);
                      if (LifeAPI::getInstance().getLife() == 0) windows.showLifeWindow();
                  },
-                 offerBeginnersSet(), OnceADay::show(windows, true),
+                 offerBeginnersSet(), onceADay::show(windows, true),
                  [useTransition] { IRootView::instance().showBannerArea(useTransition); }});
 }
 

@@ -72,8 +72,9 @@ void MapScrollContent::buildButtons(const MapGeometry::Area& area) {
     _levels.emplace(area.ground.areaId);
     _levels->drawTogether([this, &area] {
         // Checkpoints count too and leave their slots empty.
-        for (std::size_t slot = 0; slot < area.cells.size(); ++slot)
+        for (std::size_t slot = 0; slot < area.cells.size(); ++slot) {
             buildButton(area.cells[slot], static_cast<int>(slot));
+        }
     });
 }
 

@@ -28,13 +28,14 @@ void add(CommandItems& steps, std::function<CommandPtr()> open) {
 
 }  // namespace
 
-CommandPtr OnceADay::show(WindowManager& windows, bool isFromTitle) {
+CommandPtr onceADay::show(WindowManager& windows, bool isFromTitle) {
     if (!ApiUtil::isTutorialCompleted()) return nullptr;
     const int head = ApiUtil::getPlayerNormalStageHeadMapId();
     CommandItems steps;
     add(steps, [&windows] { return ApiUtil::checkAndShowMejorUpdateHTML(windows, false); });
-    if (head >= Param::SHOW_NEWS_CLEARED_LEVEL_ID)
+    if (head >= Param::SHOW_NEWS_CLEARED_LEVEL_ID) {
         add(steps, [&windows] { return ApiUtil::checkAndOpenNews(windows, false, false); });
+    }
     if (head >= Param::SHOW_CAMPAIGN_CLEARD_LEVEL_ID) {
         add(steps, [&windows] { return ApiUtil::checkAndOpenCampaignEvent(windows, false, false); });
     }

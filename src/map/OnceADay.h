@@ -5,6 +5,6 @@
 class WindowManager;
 
 // The pages and questions that open by themselves on the map, one after the other, each at most once a day.
-namespace OnceADay {
+namespace onceADay {
 CommandPtr show(WindowManager& windows, bool isFromTitle);
 }

@@ -38,12 +38,12 @@ int repaired(int headMapId, bool isExtra) {
 
 }  // namespace
 
-void ProgressRepair::normalHead() {
+void progressRepair::normalHead() {
     const int head = ApiUtil::getPlayerNormalStageHeadMapId(), next = repaired(head, false);
     if (next != head) StatusAPI::getInstance().setNormalHeadMapID(next);
 }
 
-void ProgressRepair::extraHeads() {
+void progressRepair::extraHeads() {
     StatusAPI& status = StatusAPI::getInstance();
     const std::vector<int> cleared = status.getExtraClearedLevelInfo();
     std::vector<int> heads = status.getExtraHeadMapIDofAreaInfo();

@@ -1,7 +1,7 @@
 #pragma once
 
 // Brings the heads of the way up to what has been won: after an update that adds levels, or a program that ended in between.
-namespace ProgressRepair {
+namespace progressRepair {
 void normalHead();
 void extraHeads();
-}  // namespace ProgressRepair
+}  // namespace progressRepair

@@ -155,8 +155,9 @@ void RankingStrip::onLinkTap() {
 
 void RankingStrip::onCoinTap(std::size_t index, const Entry& entry) {
     if (!isLinked()) return;
-    if (SettingAPI::getInstance().getSetting().notReopen.contains(std::string(WindowId::SEND_COIN)))
+    if (SettingAPI::getInstance().getSetting().notReopen.contains(std::string(WindowId::SEND_COIN))) {
         return sendCoin(index, entry->memid);
+    }
     _windows.showSendCoinWindow(entry, false, OnResult(*this, [this, index, entry](bool isSubmitted) {
                                     if (isSubmitted) sendCoin(index, entry->memid);
                                 }));

@@ -32,10 +32,10 @@ Owned<DisplayObject> gradient(std::uint32_t top, std::uint32_t bottom) {
 
 }  // namespace
 
-Owned<DisplayObject> Sea::normal() {
+Owned<DisplayObject> sea::normal() {
     return gradient(0x2AC2F2, 0x2D6EDC);
 }
 
-Owned<DisplayObject> Sea::extra() {
+Owned<DisplayObject> sea::extra() {
     return gradient(0xFFD132, 0xFB6310);
 }

@@ -3,7 +3,7 @@
 #include "platform/drawing/DisplayObject.h"
 
 // The water around all lands: blue, and glowing in the hard mode.
-namespace Sea {
+namespace sea {
 Owned<DisplayObject> normal();
 Owned<DisplayObject> extra();
-}  // namespace Sea
+}  // namespace sea

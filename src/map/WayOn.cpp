@@ -40,8 +40,9 @@ CommandPtr WayOn::to(int mapId, Options options) {
                                [this, point, isNew, passesGate, options](FunctionCommand& step) {
                                    if (isNew) return open(point, options, *step.parent());
                                    // It has left for a gate, and comes back where no new point takes it.
-                                   if (!passesGate || !point->isOpened)
+                                   if (!passesGate || !point->isOpened) {
                                        _map.showPlayerProgress(ApiUtil::headMapIdFor(point->areaID));
+                                   }
                                },
                                options.useTransition ? 0.5 : 0, [this, point, options] { arrive(point, options); }});
     });

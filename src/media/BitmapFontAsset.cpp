@@ -24,13 +24,14 @@ constexpr std::array<std::string_view, 11> REBUILT{
 
 std::string readDescription(std::string_view key) {
     auto content = Files::builtIn().read("pictures/" + std::string(key) + ".fnt");
-    if (!content) MissingContent::note("font", key);
+    if (!content) missingContent::note("font", key);
     return std::move(content).value_or("");
 }
 
 void halve(Xml& element, std::initializer_list<std::string_view> measures) {
-    for (auto& [name, value] : element.attributes)
+    for (auto& [name, value] : element.attributes) {
         if (std::ranges::find(measures, name) != measures.end()) value = numberText(toNumber(value) / 2);
+    }
     for (Xml& child : element.children) halve(child, measures);
 }
 

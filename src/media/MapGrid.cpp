@@ -2,7 +2,7 @@
 
 #include <numeric>
 
-std::array<int, MapGrid::CELLS> MapGrid::split(int length) {
+std::array<int, mapGrid::CELLS> mapGrid::split(int length) {
     std::array<int, CELLS> parts{length};
     for (int step = CELLS; step > 1; step /= 2) {
         for (int i = 0; i < CELLS; i += step) {
@@ -14,7 +14,7 @@ std::array<int, MapGrid::CELLS> MapGrid::split(int length) {
     return parts;
 }
 
-std::vector<MapTipGeometory> MapGrid::cut(int width, int height,
+std::vector<MapTipGeometory> mapGrid::cut(int width, int height,
                                           const std::function<bool(int column, int row)>& hasLand) {
     const auto widths = split(width), heights = split(height);
     const auto start = [](const auto& parts, int i) { return std::accumulate(parts.begin(), parts.begin() + i, 0); };

@@ -7,7 +7,7 @@
 #include "media/MapAreaGeometory.h"
 
 // How the ground of an area is cut: into eight columns and eight rows, of which only cells with land become tiles.
-namespace MapGrid {
+namespace mapGrid {
 
 constexpr int CELLS = 8;  // in a row or a column
 
@@ -17,4 +17,4 @@ std::array<int, CELLS> split(int length);
 // Tiles are counted quarter by quarter, and within each again, from the upper left to the lower right.
 std::vector<MapTipGeometory> cut(int width, int height, const std::function<bool(int column, int row)>& hasLand);
 
-}  // namespace MapGrid
+}  // namespace mapGrid

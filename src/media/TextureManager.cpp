@@ -51,7 +51,7 @@ Bitmap TextureManager::readPicture(std::string_view name) {
     const auto file = Files::builtIn().read(pictureFile(name));
     auto picture = file ? Bitmap::decode(*file) : std::nullopt;
     if (picture) return std::move(*picture);
-    MissingContent::note("picture", name);
+    missingContent::note("picture", name);
     return {};
 }
 
@@ -89,7 +89,7 @@ void TextureManager::add(Textures& table, const TextureAtlas& atlas) {
 TexturePtr TextureManager::getTexture(std::string_view name) const {
     const auto found = _textures.find(name);
     if (found != _textures.end()) return found->second;
-    MissingContent::note("picture", name);
+    missingContent::note("picture", name);
     return EMPTY();
 }
 
@@ -98,7 +98,7 @@ TexturePtr TextureManager::getMapTexture(std::string_view name, int areaId) cons
     if (map != _maps.end()) {
         if (const auto found = map->second.find(name); found != map->second.end()) return found->second;
     }
-    MissingContent::note("picture of the map", name);
+    missingContent::note("picture of the map", name);
     return EMPTY();
 }
 
@@ -126,7 +126,7 @@ void TextureManager::loadMap(Owner& owner, int areaId, const Operation& operatio
     if (_maps.contains(areaId)) return loaded();
     const std::string name = "Map" + std::to_string(areaId);
     const auto read = [name, operation, scale = mapScale()] { return readPixels(name, scale, operation); };
-    const auto sheet = std::make_shared<SheetLoader::Sheet>(Pixels(), read, readList(name), mapScale());
+    const auto sheet = std::make_shared<sheetLoader::Sheet>(Pixels(), read, readList(name), mapScale());
     const auto keep = [this, areaId, loaded = std::move(loaded)](const Atlases& atlases) {
         loadMapFromTextureAtlas(areaId, atlases);
         loaded();
@@ -134,8 +134,8 @@ void TextureManager::loadMap(Owner& owner, int areaId, const Operation& operatio
     RunLoop::instance().later(
         owner, [sheet] { sheet->pixels = sheet->read(); },
         [&owner, name, sheet, keep] {
-            if (!sheet->pixels.data) MissingContent::note("picture", name);
-            SheetLoader::load(owner, std::move(*sheet), keep);
+            if (!sheet->pixels.data) missingContent::note("picture", name);
+            sheetLoader::load(owner, std::move(*sheet), keep);
         });
 }
 
@@ -150,7 +150,7 @@ TexturePtr TextureManager::createTexture(std::string_view picture, bool resizeBy
     const double scale = resizeByResolution ? resolution() : 1;
     const auto read = [name = std::string(picture), scale] {
         Pixels pixels = readPixels(name, scale);
-        if (!pixels.data) MissingContent::note("picture", name);
+        if (!pixels.data) missingContent::note("picture", name);
         return pixels;
     };
     const auto head = Files::builtIn().read(pictureFile(picture), Bitmap::CONTAINER_HEAD);

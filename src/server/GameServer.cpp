@@ -137,8 +137,9 @@ Answer GameServer::answerPath(std::string_view name, const Json& envelope, std::
     const std::string player = sessions::playerOf(*_database, envelope["session"].toText(), now);
     if (path->needsSession && player.empty()) return Answer::refusal("errors.session.expired");
     Request request{_setup, *_database, ServerPlayer(*_database, player), envelope["data"], now};
-    if (path->needsSession && request.player.get(sessions::IS_NEW, false).toBool())
+    if (path->needsSession && request.player.get(sessions::IS_NEW, false).toBool()) {
         request.player.set(sessions::IS_NEW, false);
+    }
     return path->answer(request);
 }
 

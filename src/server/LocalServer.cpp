@@ -51,8 +51,9 @@ LocalServer::LocalServer(const std::filesystem::path& folder, ServerSetup setup,
                                     setup.address = std::move(address);
                                     return std::make_unique<GameServer>(std::move(setup));
                                 }) {
-    if (_claim.isFirst() && this->port() != portIn(folder))
+    if (_claim.isFirst() && this->port() != portIn(folder)) {
         Files(folder).writeLater(PORT, std::to_string(this->port()));
+    }
 }
 
 std::string LocalServer::apiIn(const std::filesystem::path& folder) {

@@ -35,8 +35,6 @@ void ServerPlayer::addItem(int item, int count) {
 
 Json ServerPlayer::itemCounts(std::initializer_list<int> items) const {
     Json counts = Json::array();
-    for (const int item : items) {
-        counts.push(Json::object({{"item_id", item}, {"total_count", itemCount(item)}}));
-    }
+    for (const int item : items) counts.push(Json::object({{"item_id", item}, {"total_count", itemCount(item)}}));
     return counts;
 }

@@ -93,8 +93,9 @@ std::vector<WeeklyRanking::Person> WeeklyRanking::persons() const {
     for (const Rival& rival : RIVALS) add(Json::object({{"memid", rival.id}, {"nickname", rival.name}}), rival.skill);
     if (greatPersons::isLinked(_request)) {
         constexpr double BEST = 130;  // percent of a good score
-        for (const GreatPerson& person : greatPersons::all())
+        for (const GreatPerson& person : greatPersons::all()) {
             add(greatPersons::describe(_request, person), person.skill / BEST);
+        }
     }
     std::ranges::stable_sort(all, [this](const Person& a, const Person& b) { return isBetter(a.result, b.result); });
     return all;

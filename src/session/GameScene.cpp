@@ -28,7 +28,7 @@
 
 namespace {
 
-constexpr double CENTRE_X = 320, FAR = 20;
+constexpr double CENTER_X = 320, FAR = 20;
 
 // An event's course may be dressed like an area.
 LoadGameAssetData assetsOf(const GameStateData& start) {
@@ -62,14 +62,14 @@ CommandPtr GameScene::_implReady(const std::any&) {
     return nullptr;
 }
 
-void GameScene::zoomAboutCentre(bool isZoomed) {
-    const double x = isZoomed ? CENTRE_X : 0, y = isZoomed ? Param::CONTENT_H / 2.0 : 0;
+void GameScene::zoomAboutCenter(bool isZoomed) {
+    const double x = isZoomed ? CENTER_X : 0, y = isZoomed ? Param::CONTENT_H / 2.0 : 0;
     setPivot(x, y);
     moveTo(x, y);
 }
 
 CommandPtr GameScene::_implShow(bool useTransition, const std::any& arguments) {
-    const auto start = PlayStart::of(argument<PlaySetup>(arguments).value_or(PlaySetup()));
+    const auto start = playStart::of(argument<PlaySetup>(arguments).value_or(PlaySetup()));
     Param::extraStageMode = start->extraStageMode;
 
     const auto zoomIn = tween::to(*this, {tween::scale(1, FAR)}, 0.7, easing::quartOut);
@@ -108,11 +108,11 @@ void GameScene::buildPlay(const GameStateData& start) {
     }
     BgmUtil::playGameBgm(start.stageType, start.mapId, start.skinId);
     _loading.reset();
-    zoomAboutCentre(true);
+    zoomAboutCenter(true);
 }
 
 void GameScene::startPlay() {
-    zoomAboutCentre(false);
+    zoomAboutCenter(false);
     setTouchable(true);
     _isPlaying = true;
     GameManager::instance().addEventListener(GameSceneEvent::GAME_COMPLETE, *this, &GameScene::onComplete);
@@ -144,13 +144,13 @@ CommandPtr GameScene::_implHide(bool useTransition, const std::any&) {
     _flash = makeWhiteScreen();
     _flash->setAlpha(0);
     addChild(*_flash);
-    zoomAboutCentre(true);
+    zoomAboutCenter(true);
 
     const auto zoomOut = tween::serial({tween::parallel({tween::to(*_flash, {tween::alpha(1)}, 0.5, easing::expoIn),
                                                          tween::to(*this, {tween::scale(FAR)}, 0.5, easing::expoIn)}),
                                         tween::wait(0.1)});
     return CommandUtil::serial(false, *this, std::make_shared<PlayTweenCommand>(zoomOut, useTransition), [this] {
-        zoomAboutCentre(false);
+        zoomAboutCenter(false);
         setVisible(false);
         _flash.reset();
         IRootView::instance().setPattern(nullptr);

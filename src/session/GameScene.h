@@ -26,7 +26,7 @@ private:
     void buildPlay(const GameStateData& start);
     void startPlay();
     void onComplete(const GameSceneEvent& event);
-    void zoomAboutCentre(bool isZoomed);
+    void zoomAboutCenter(bool isZoomed);
 
     ISceneManager& _manager;
     bool _isPlaying = false;

@@ -30,7 +30,5 @@ void LifeAPIUtil::onGiveUp() {
 
 void LifeAPIUtil::onContinueWindowClose(bool isContinue) {
     LifeAPI::getInstance().setTempUsedLife(0);
-    if (isContinue) {
-        StateSaveTask::save(GameStateData::ABNORMAL_END);
-    }
+    if (isContinue) StateSaveTask::save(GameStateData::ABNORMAL_END);
 }

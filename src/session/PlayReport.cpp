@@ -52,9 +52,7 @@ std::shared_ptr<LevelResultContext> finished() {
 int playReport::getStarResult() {
     const double target = PuzzlePlayInfo::stageData->targetScore;
     const double score = PuzzleScoreInfo::totalScore();
-    if (!PuzzleResultInfo::isWin || score < target) {
-        return 0;
-    }
+    if (!PuzzleResultInfo::isWin || score < target) return 0;
     return score >= GameConfig::targetScoreRatio3 * target   ? 3
            : score >= GameConfig::targetScoreRatio2 * target ? 2
                                                              : 1;

@@ -52,20 +52,7 @@ void takeItems(const std::vector<ItemContext>& chosen, GameStateData& start) {
     start.flipCoinItemNum = owned.getItem(ItemID::FLIP_COIN).totalCount;
 }
 
-}  // namespace
-
-bool PlayStart::hasStage(const PlaySetup& setup) {
-    return PuzzleRetryInfo::enabled() || stageOf(setup.level.get());
-}
-
-std::shared_ptr<const GameStateData> PlayStart::of(const PlaySetup& setup) {
-    if (!PuzzleRetryInfo::enabled()) return fresh(setup);
-    if (!PuzzleRetryInfo::gameStateData->isPlayingTutorial) return resumed();
-    const int level = static_cast<int>(std::exchange(PuzzleRetryInfo::gameStateData, nullptr)->levelVo->level);
-    return fresh({.level = LevelAPI::getInstance().getLevel(level)});
-}
-
-std::shared_ptr<GameStateData> PlayStart::resumed() {
+std::shared_ptr<GameStateData> resumed() {
     auto start = std::make_shared<GameStateData>(*PuzzleRetryInfo::gameStateData);
     // Coins may have been bought just before the game ended.
     start->flipCoinItemNum = ItemAPI::getInstance().getItem(ItemID::FLIP_COIN).totalCount;
@@ -84,7 +71,7 @@ std::shared_ptr<GameStateData> PlayStart::resumed() {
     return start;
 }
 
-std::shared_ptr<GameStateData> PlayStart::fresh(const PlaySetup& setup) {
+std::shared_ptr<GameStateData> fresh(const PlaySetup& setup) {
     auto start = std::make_shared<GameStateData>(stageOf(setup.level.get()));
     start->stageType = setup.stageType;
     start->extraStageMode = Param::extraStageMode;
@@ -114,4 +101,17 @@ std::shared_ptr<GameStateData> PlayStart::fresh(const PlaySetup& setup) {
         start->isCleared = special->isCleared();
     }
     return start;
+}
+
+}  // namespace
+
+bool playStart::hasStage(const PlaySetup& setup) {
+    return PuzzleRetryInfo::enabled() || stageOf(setup.level.get());
+}
+
+std::shared_ptr<const GameStateData> playStart::of(const PlaySetup& setup) {
+    if (!PuzzleRetryInfo::enabled()) return fresh(setup);
+    if (!PuzzleRetryInfo::gameStateData->isPlayingTutorial) return resumed();
+    const int level = static_cast<int>(std::exchange(PuzzleRetryInfo::gameStateData, nullptr)->levelVo->level);
+    return fresh({.level = LevelAPI::getInstance().getLevel(level)});
 }

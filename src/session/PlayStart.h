@@ -6,17 +6,12 @@
 #include "puzzle/model/GameStateData.h"
 
 // What a play begins with, from what was chosen for it and what the player has. From here on the board asks no table.
-class PlayStart {
-public:
-    PlayStart() = delete;
+namespace playStart {
 
-    static bool hasStage(const PlaySetup& setup);  // else there is nothing to play
+bool hasStage(const PlaySetup& setup);  // else there is nothing to play
 
-    // Takes the item that waits from the scratch card. An interrupted play decides for itself what it is; but a lesson
-    // is always taken from its beginning.
-    static std::shared_ptr<const GameStateData> of(const PlaySetup& setup);
+// Takes the item that waits from the scratch card. An interrupted play decides for itself what it is; but a lesson
+// is always taken from its beginning.
+std::shared_ptr<const GameStateData> of(const PlaySetup& setup);
 
-private:
-    static std::shared_ptr<GameStateData> resumed();
-    static std::shared_ptr<GameStateData> fresh(const PlaySetup& setup);
-};
+}  // namespace playStart

@@ -5,15 +5,15 @@
 #include "social/SocialUtils.h"
 #include "ui/WindowManager.h"
 
-void PageLinks::postToWall(WindowManager& windows, const Post& post) {
+void pageLinks::postToWall(WindowManager& windows, const Post& post) {
     FacebookManager::postToWall(&windows, post.name, post.caption, post.message, post.description, post.linkUrl,
                                 post.imageUrl);
 }
 
-bool PageLinks::tweet(std::string_view message) {
+bool pageLinks::tweet(std::string_view message) {
     return SocialUtils::tweetByProgram(message);
 }
 
-void PageLinks::offerFacebook(WindowManager& windows) {
+void pageLinks::offerFacebook(WindowManager& windows) {
     windows.showFacebookConnectWindow(RouteId::CAMPAIGN, OnResult::ifSubmitted(windows, ApiUtil::updateMessageBadge));
 }

@@ -6,7 +6,7 @@
 class WindowManager;
 
 // Links of a page that lead to the player's friends. The folder of the networks defines what they do.
-namespace PageLinks {
+namespace pageLinks {
 
 struct Post {
     std::string name, caption, message, description, linkUrl, imageUrl;
@@ -15,4 +15,4 @@ void postToWall(WindowManager& windows, const Post& post);
 bool tweet(std::string_view message);  // false while the last attempt is still waiting
 void offerFacebook(WindowManager& windows);
 
-}  // namespace PageLinks
+}  // namespace pageLinks

@@ -12,17 +12,17 @@ namespace {
 struct States {
     std::string_view another, cancel, connect, other;
 };
-constexpr States TWITTER{SNSConflict::TWITTER_ANOTHER, SNSConflict::TWITTER_CANCEL, SNSConflict::TWITTER_CONNECT,
-                         SNSConflict::TWITTER_FACEBOOK};
-constexpr States FACEBOOK{SNSConflict::FACEBOOK_ANOTHER, SNSConflict::FACEBOOK_CANCEL, SNSConflict::FACEBOOK_CONNECT,
-                          SNSConflict::FACEBOOK_TWITTER};
+constexpr States TWITTER{snsConflict::TWITTER_ANOTHER, snsConflict::TWITTER_CANCEL, snsConflict::TWITTER_CONNECT,
+                         snsConflict::TWITTER_FACEBOOK};
+constexpr States FACEBOOK{snsConflict::FACEBOOK_ANOTHER, snsConflict::FACEBOOK_CANCEL, snsConflict::FACEBOOK_CONNECT,
+                          snsConflict::FACEBOOK_TWITTER};
 
 std::string_view compare(const std::string& remembered, const std::string& row, bool isOn, bool hasOther,
                          const States& states) {
-    if (remembered.empty()) return !row.empty() ? states.connect : isOn ? states.cancel : SNSConflict::NONE;
+    if (remembered.empty()) return !row.empty() ? states.connect : isOn ? states.cancel : snsConflict::NONE;
     if (row.empty()) return hasOther ? states.other : states.cancel;
     if (row != remembered) return states.another;
-    return isOn ? SNSConflict::NONE : states.connect;
+    return isOn ? snsConflict::NONE : states.connect;
 }
 
 // Empty where a friend's link agrees with the player's own.
@@ -36,10 +36,10 @@ std::string_view withoutPrefix(std::string_view memid) {
     return memid.starts_with(SANDBOX) ? memid.substr(SANDBOX.size()) : memid;
 }
 
-SNSConflict::Finding read(const Json& person, std::string_view memid) {
-    using Kind = SNSConflict::Finding::Kind;
+snsConflict::Finding read(const Json& person, std::string_view memid) {
+    using Kind = snsConflict::Finding::Kind;
     constexpr std::string_view RIVALS = "ijin";
-    SNSConflict::Finding finding{
+    snsConflict::Finding finding{
         Kind::NONE, {person["twid"].toText(), person["fbid"].toText()}, person["icon_url"].toText()};
     const bool hasTwitter = !finding.ids.twitter.empty(), hasFacebook = !finding.ids.facebook.empty();
     const std::string id = escapeText(person["memid"].toText());
@@ -54,7 +54,7 @@ SNSConflict::Finding read(const Json& person, std::string_view memid) {
 
 }  // namespace
 
-std::string_view SNSConflict::between(const Ids& remembered, const Ids& row, const SettingContext& setting) {
+std::string_view snsConflict::between(const Ids& remembered, const Ids& row, const SettingContext& setting) {
     const std::string_view twitter =
         compare(remembered.twitter, row.twitter, setting.twConnect, !row.facebook.empty(), TWITTER);
     const std::string_view facebook =
@@ -64,7 +64,7 @@ std::string_view SNSConflict::between(const Ids& remembered, const Ids& row, con
 }
 
 // The player's own record counts before those of others, of which the last one does.
-SNSConflict::Finding SNSConflict::findPerson(const Json& answer, std::string_view memid) {
+snsConflict::Finding snsConflict::findPerson(const Json& answer, std::string_view memid) {
     if (answer.contains("memid")) return read(answer, memid);
     Finding found;
     for (const auto& [name, list] : answer.members()) {
@@ -78,7 +78,7 @@ SNSConflict::Finding SNSConflict::findPerson(const Json& answer, std::string_vie
     return found;
 }
 
-std::string_view SNSConflict::withFriend(const Ids& ofFriend, const Ids& row, const SettingContext& setting) {
+std::string_view snsConflict::withFriend(const Ids& ofFriend, const Ids& row, const SettingContext& setting) {
     const std::string_view twitter =
         compareWithFriend(!ofFriend.twitter.empty(), !row.twitter.empty(), setting.twConnect, TWITTER);
     const std::string_view facebook =
@@ -86,7 +86,7 @@ std::string_view SNSConflict::withFriend(const Ids& ofFriend, const Ids& row, co
     return !facebook.empty() ? facebook : !twitter.empty() ? twitter : NONE;
 }
 
-SNSConflict::Question SNSConflict::question(std::string_view state) {
+snsConflict::Question snsConflict::question(std::string_view state) {
     struct Entry {
         std::string_view state;
         std::string (*text)();

@@ -23,7 +23,7 @@ namespace {
 constexpr int SCENEWATCHER_TIMEOUT_MS = 1000;
 constexpr int BETWEEN_UNLINK_AND_LINK_MS = 2000;
 
-SNSConflict::Ids idsOf(const UserContext& player) {
+snsConflict::Ids idsOf(const UserContext& player) {
     return {player.twID, player.fbID};
 }
 
@@ -53,12 +53,12 @@ void SNSConnectionObserver::findCurrentConnection() {
 
 void SNSConnectionObserver::checkConflict() {
     try {
-        const SNSConflict::Ids row = idsOf(User::getCtx(SelfStatus::getInstance().memid()));
+        const snsConflict::Ids row = idsOf(User::getCtx(SelfStatus::getInstance().memid()));
         const SettingContext setting = SettingAPI::getInstance().getSetting();
         if (DeviceInfo::isDeskTop()) {
             _state = STATE_NONE;
         } else if (_state == STATE_NONE) {
-            _state = SNSConflict::between(_remembered, row, setting);
+            _state = snsConflict::between(_remembered, row, setting);
         }
         _remembered = row;
     } catch (const SQLite::Exception& error) {
@@ -67,16 +67,16 @@ void SNSConnectionObserver::checkConflict() {
 }
 
 bool SNSConnectionObserver::checkConflictAfterUpdateUserContext(const Json& data) {
-    using Kind = SNSConflict::Finding::Kind;
-    const SNSConflict::Finding found =
-        _state == STATE_NONE ? SNSConflict::findPerson(data, _memid) : SNSConflict::Finding();
+    using Kind = snsConflict::Finding::Kind;
+    const snsConflict::Finding found =
+        _state == STATE_NONE ? snsConflict::findPerson(data, _memid) : snsConflict::Finding();
     try {
         const std::string& memid = SelfStatus::getInstance().memid();
         const UserContext player = User::getCtx(memid);
         const bool isSame =
             found.ids.twitter == player.twID && found.ids.facebook == player.fbID && found.iconUrl == player.iconURL;
         if (found.kind == Kind::OTHER) {
-            _state = SNSConflict::withFriend(found.ids, idsOf(player), SettingAPI::getInstance().getSetting());
+            _state = snsConflict::withFriend(found.ids, idsOf(player), SettingAPI::getInstance().getSetting());
         } else if (found.kind == Kind::OWN && !isSame) {
             User().update({{"memid", memid}},
                           {{"fbid", found.ids.facebook}, {"twid", found.ids.twitter}, {"icon_url", found.iconUrl}});
@@ -89,9 +89,10 @@ bool SNSConnectionObserver::checkConflictAfterUpdateUserContext(const Json& data
 }
 
 void SNSConnectionObserver::ready() {
-    if (_timer == 0)
+    if (_timer == 0) {
         _timer = RunLoop::instance().setTimer(
             *this, CHECK_INTERVAL_MS, [this] { look(); }, true);
+    }
 }
 
 void SNSConnectionObserver::destroy() {
@@ -115,7 +116,7 @@ void SNSConnectionObserver::showDialog(Owner& owner, std::function<void()> conti
 
 void SNSConnectionObserver::ask() {
     WindowManager* const windows = IRootView::instance().frontWindows();
-    const SNSConflict::Question question = SNSConflict::question(_state);
+    const snsConflict::Question question = snsConflict::question(_state);
     if (!windows || question.text.empty()) return finish();
     // Whoever loads something under the overlay has asked for this; nothing could be tapped.
     Loading::instance().ignoreHide = false;
@@ -145,7 +146,7 @@ void SNSConnectionObserver::answered(bool isSubmitted, int chosen) {
 SNSConnectionObserver::Operation SNSConnectionObserver::operationFor(std::string_view state, bool isSubmitted,
                                                                      int chosen) {
     const SettingContext setting = SettingAPI::getInstance().getSetting();
-    if (SNSConflict::question(state).isChoice) {
+    if (snsConflict::question(state).isChoice) {
         if (isSubmitted) return chosen == 1 ? Operation::FBON : Operation::TWON;
         return setting.fbConnect ? Operation::FBOFF : setting.twConnect ? Operation::TWOFF : Operation::NONE;
     }
@@ -165,8 +166,9 @@ void SNSConnectionObserver::run(Operation operation) {
     };
     const OnResult then{*this, startLater};
     const bool isTwitterFirst = operation == Operation::FBON || !setting.fbConnect;
-    if (isLink && setting.twConnect && isTwitterFirst)
+    if (isLink && setting.twConnect && isTwitterFirst) {
         return TwitterApiUtil::instance().logout(windows, RouteId::MAP, then);
+    }
     if (isLink && setting.fbConnect) return FacebookApiUtil::logout(windows, then);
     start(operation);
 }

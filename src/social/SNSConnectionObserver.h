@@ -13,7 +13,7 @@
 // the desktop, of which each has its own accounts, there is nothing to ask.
 class SNSConnectionObserver : public ISNSConnectionObserver, public Owner {
 public:
-    static constexpr std::string_view STATE_NONE = SNSConflict::NONE;
+    static constexpr std::string_view STATE_NONE = snsConflict::NONE;
     static constexpr int CHECK_INTERVAL_MS = 1000;
 
     static SNSConnectionObserver& instance();
@@ -48,7 +48,7 @@ private:
     void findCurrentConnection();
 
     std::string_view _state = STATE_NONE, _currentConnection = CURRENT_CONNECTION_NONE;
-    SNSConflict::Ids _remembered;
+    snsConflict::Ids _remembered;
     std::string _memid;
     int _timer = 0, _sceneWatcher = 0;
     bool _isAsking = false;

@@ -75,7 +75,7 @@ bool WebViewWindow::_locationWillChange(const std::string& location) {
         return false;
     }
     if (holds(location, "twitter://")) {
-        if (PageLinks::tweet(unescapeValue(behind(location, TWEET)))) report(location);
+        if (pageLinks::tweet(unescapeValue(behind(location, TWEET)))) report(location);
         return false;
     }
     if (holds(location, "mailto:")) return leaveGame(location, behind(location, PRIVATE));
@@ -114,7 +114,7 @@ void WebViewWindow::postToWall(const std::string& location) {
         values[pair.substr(0, sign)] = unescapeValue(value.substr(0, value.find('=')));
         start = end + 1;
     }
-    PageLinks::postToWall(manager(), {values["name"], values["caption"], values["message"], values["description"],
+    pageLinks::postToWall(manager(), {values["name"], values["caption"], values["message"], values["description"],
                                       values["linkUrl"], values["imageUrl"]});
 }
 
@@ -122,7 +122,7 @@ void WebViewWindow::checkHash(const std::string& location) {
     const std::size_t start = location.find('#');
     if (start == std::string::npos) return;
     const std::string mark = location.substr(start + 1, location.find('#', start + 1) - start - 1);
-    if (holds(mark, "show_facebook")) PageLinks::offerFacebook(manager());
+    if (holds(mark, "show_facebook")) pageLinks::offerFacebook(manager());
 }
 
 void WebViewWindow::report(const std::string& location) const {

@@ -50,7 +50,7 @@ void AfterSpecialPlay::update() {
 
 void AfterSpecialPlay::askToRepeat(Step step) {
     Loading::instance().hide();
-    SendAgainQuestion::ask(_windows, _windows, to(step), to(&AfterSpecialPlay::giveUp),
+    sendAgainQuestion::ask(_windows, _windows, to(step), to(&AfterSpecialPlay::giveUp),
                            StringBuilder::specialStageFinalAnswer());
     _onOpen(true);
 }
@@ -156,8 +156,9 @@ void AfterSpecialPlay::showPrizes() {
 void AfterSpecialPlay::endPrizes() {
     showBars();
     const BaseWindow* top = _windows.topWindow();
-    if (top && top->windowId() == WindowId::SPECIAL_STAGE_SELECT)
+    if (top && top->windowId() == WindowId::SPECIAL_STAGE_SELECT) {
         return _windows.showSpecialStageSelectWindowNavigationButtons();
+    }
     openLevels();  // the player has closed them
 }
 

@@ -6,7 +6,7 @@
 namespace {
 
 constexpr double HEIGHT = 686, HEIGHT_OVER_RIGHTS = 660, TITLE_HIGHER = 10, RIGHTS_TOP = 796;
-constexpr double TEXT_WIDTH = 400, TEXT_BELOW_CENTRE = 20;
+constexpr double TEXT_WIDTH = 400, TEXT_BELOW_CENTER = 20;
 
 }  // namespace
 
@@ -36,7 +36,7 @@ void EventListWindow::addList(ScrollList::Articles rows, double contentHeight) {
 }
 
 void EventListWindow::tell(std::string_view text) {
-    addDeviceTextField(text, localCenterX(), localCenterY() + TEXT_BELOW_CENTRE, TEXT_WIDTH);
+    addDeviceTextField(text, localCenterX(), localCenterY() + TEXT_BELOW_CENTER, TEXT_WIDTH);
 }
 
 void EventListWindow::fetch(CommandPtr flow) {

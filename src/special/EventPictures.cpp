@@ -15,8 +15,9 @@ namespace {
 void drawPlainMenus() {
     SpecialStageTextureManager& pictures = SpecialStageTextureManager::instance();
     for (const auto& event : SpecialStageAPI::getInstance().getOpenSpecialStageInfoContextList()) {
-        if (!pictures.getMenuTextureAtlas(event.eventID))
+        if (!pictures.getMenuTextureAtlas(event.eventID)) {
             pictures.setMenuTextureAtlas(event.eventID, TextureManager::readAtlas(TextureName::PLAIN_EVENT));
+        }
     }
 }
 
@@ -30,8 +31,9 @@ void drawPlainStage() {
 CommandItems eventPictures::loadMenu() {
     return {[](FunctionCommand& self) {
                 std::vector<std::string> ids;
-                for (const auto& event : SpecialStageAPI::getInstance().getOpenSpecialStageInfoContextList())
+                for (const auto& event : SpecialStageAPI::getInstance().getOpenSpecialStageInfoContextList()) {
                     ids.push_back(event.eventID);
+                }
                 self.parent()->insert(std::make_shared<LoadSpecialStageMenuAssetCommand>(std::move(ids)));
             },
             drawPlainMenus};

@@ -70,8 +70,9 @@ CommandPtr SpecialStageApiUtil::getOpenEvent(const std::string& eventID, WindowM
                [=, &windows](FunctionCommand& self) {
                    if (!isWanted() || !update->isReady()) {
                        Loading::instance().hide();
-                       if (isWanted() && update->errorCode() != GameError::SNS_CONFLICT)
+                       if (isWanted() && update->errorCode() != GameError::SNS_CONFLICT) {
                            NativeErrorDialog::showServerError(windows);
+                       }
                        return;
                    }
                    CommandItems steps = firstVisit(eventID, windows);

@@ -109,6 +109,7 @@ private:
 }  // namespace
 
 void WindowManager::showSpecialStageCourseWindow(std::string_view eventID, OnResult onResult) {
-    if (!isOpen(WindowId::SPECIAL_STAGE_COURSE, onResult))
+    if (!isOpen(WindowId::SPECIAL_STAGE_COURSE, onResult)) {
         exchange<SpecialStageCourseWindow>(std::move(onResult), eventID);
+    }
 }

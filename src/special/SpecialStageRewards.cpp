@@ -31,11 +31,13 @@ void claim(WindowManager& windows, const std::string& eventID, const std::string
         const std::string error = call->errorCode();
         if (call->isCompleted()) {
             Reward reward{skinID};
-            if (skinID.empty())
+            if (skinID.empty()) {
                 reward.items = std::dynamic_pointer_cast<DailyScratchPlayContext>(call->completeEvent()->context());
+            }
             if (reward.items) {
-                for (const auto& item : reward.items->items)
+                for (const auto& item : reward.items->items) {
                     TrackerUtil::sendIncentiveItem(item.itemId, item.giftCount);
+                }
             }
             skinID.empty() ? TrackerUtil::sendOpenIncentiveEvent(std::to_string(setNumber))
                            : TrackerUtil::sendOpenSkinEvent(skinID);
@@ -43,7 +45,7 @@ void claim(WindowManager& windows, const std::string& eventID, const std::string
         } else if (error == GameError::ALREADY_GET_SKIN || error == GameError::ALREADY_GET_INCENTIVE) {
             onReward({});
         } else {
-            SendAgainQuestion::ask(
+            sendAgainQuestion::ask(
                 windows, windows, [=, &windows] { claim(windows, eventID, skinID, setNumber, onReward); },
                 [onReward] { onReward({}); }, StringBuilder::specialStageFinalAnswer());
         }

@@ -81,8 +81,9 @@ private:
 
     void build() {
         const auto event = SpecialStageAPI::getInstance().getSpecialStageInfoContext(_eventID);
-        if (!event || !_course || _course->levelVoSet.empty())
+        if (!event || !_course || _course->levelVoSet.empty()) {
             return tell(StringBuilder::errorGetSpecialStageLevelListFailed());
+        }
         const int head = SpecialStageAPI::getInstance().getCourseHeadLevelID(event->eventStartStageId, *_course);
         ScrollList::Articles rows;
         for (const auto& stage : _course->levelVoSet) {
@@ -151,8 +152,9 @@ private:
 
 void WindowManager::showSpecialStageSelectWindow(std::string_view eventID, int courseID,
                                                  const SpecialStageSelectOptions& options, OnResult onResult) {
-    if (!isOpen(WindowId::SPECIAL_STAGE_SELECT, onResult))
+    if (!isOpen(WindowId::SPECIAL_STAGE_SELECT, onResult)) {
         exchange<SpecialStageSelectWindow>(std::move(onResult), eventID, courseID, options);
+    }
 }
 
 void WindowManager::showSpecialStageSelectWindowNavigationButtons() {

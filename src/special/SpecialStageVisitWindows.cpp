@@ -70,8 +70,9 @@ private:
 }  // namespace
 
 void WindowManager::showSpecialStageOpeningSplashWindow(OnResult onResult) {
-    if (!isOpen(WindowId::SPECIAL_STAGE_OPENING_SPLASH, onResult))
+    if (!isOpen(WindowId::SPECIAL_STAGE_OPENING_SPLASH, onResult)) {
         push<SpecialStageOpeningSplashWindow>(std::move(onResult));
+    }
 }
 
 void WindowManager::showSpecialStageAboutWindow(std::string_view eventID, OnResult onResult) {

@@ -11,6 +11,6 @@
 template <class T>
 std::optional<T> argument(const std::any& given) {
     if (const T* const expected = std::any_cast<T>(&given)) return *expected;
-    if (given.has_value()) MissingContent::note("argument", typeid(T).name());
+    if (given.has_value()) missingContent::note("argument", typeid(T).name());
     return {};
 }

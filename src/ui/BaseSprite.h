@@ -51,16 +51,12 @@ public:
     bool autoHideWithInit;
 
 protected:
-    virtual void _implInitialize([[maybe_unused]] const std::any& arguments) {}
+    virtual void _implInitialize(const std::any& /*arguments*/) {}
     virtual void _implDispose() {}
     // Without a transition the command reaches its end at once. Null is one that does nothing.
-    virtual CommandPtr _implReady([[maybe_unused]] const std::any& arguments) { return nullptr; }
-    virtual CommandPtr _implShow([[maybe_unused]] bool useTransition, [[maybe_unused]] const std::any& arguments) {
-        return nullptr;
-    }
-    virtual CommandPtr _implHide([[maybe_unused]] bool useTransition, [[maybe_unused]] const std::any& arguments) {
-        return nullptr;
-    }
+    virtual CommandPtr _implReady(const std::any& /*arguments*/) { return nullptr; }
+    virtual CommandPtr _implShow(bool /*useTransition*/, const std::any& /*arguments*/) { return nullptr; }
+    virtual CommandPtr _implHide(bool /*useTransition*/, const std::any& /*arguments*/) { return nullptr; }
 
 private:
     struct Step {

@@ -17,7 +17,7 @@ namespace {
 
 constexpr double MOVE = 0.5, STACK_MOVE = 0.3;  // seconds
 constexpr double PART_DELAY = 0.04;             // from one part to the next
-constexpr Rectangle PANEL_CENTRE{25, 90, 10, 10};
+constexpr Rectangle PANEL_CENTER{25, 90, 10, 10};
 constexpr double NAVIGATION_MARGIN = 48;
 
 struct Size {
@@ -31,7 +31,7 @@ constexpr std::array SIZES = {
 
 struct Preset {
     std::string_view type, size;
-    double centreY, titleY;
+    double centerY, titleY;
 };
 constexpr std::array PRESETS = {
     Preset{WindowType::MODAL, WindowSize::SMALL, 480, 77},
@@ -75,17 +75,17 @@ void BaseWindow::_implInitialize(const std::any&) {
     const auto found = std::ranges::find(PRESETS, _windowType, &Preset::type);
     const Preset& preset = found == PRESETS.end() ? PRESETS.front() : *found;
     setWindowSize(preset.size);
-    _centre = {Param::CONTENT_W / 2.0, preset.centreY};
+    _center = {Param::CONTENT_W / 2.0, preset.centerY};
     _titleY = preset.titleY;
     if (preset.size != WindowSize::FULL) {
-        _base = make<NineSliceImage>(TextureManager::instance().getTexture("window_common_base"), PANEL_CENTRE);
+        _base = make<NineSliceImage>(TextureManager::instance().getTexture("window_common_base"), PANEL_CENTER);
         _base->setTouchable(false);
         _base->setVisible(_frame.hasBase);
         addChild(*_base);
     }
     _onInit();
 
-    moveTo(_centre.x, _centre.y + Param::lowering());
+    moveTo(_center.x, _center.y + Param::lowering());
     setPivot(localCenterX(), localCenterY());
     if (_base) {
         _base->setSize(_width, _height);
@@ -160,8 +160,9 @@ CommandPtr BaseWindow::_implShow(bool useTransition, const std::any&) {
         setVisible(true);
         if (_windowType == WindowType::MENU_GAME) {
             root.showHeader(useTransition);
-            if (_windowId.find("specialStage") == std::string::npos)
+            if (_windowId.find("specialStage") == std::string::npos) {
                 root.showRanking(_implRequireLevelId(), useTransition);
+            }
             root.hideFooter(useTransition);
         }
         flyAllIn(useTransition);
@@ -191,7 +192,7 @@ CommandPtr BaseWindow::_implHide(bool useTransition, const std::any&) {
         showNavigation(false);
         flyAllOut(useTransition);
     };
-    const double above = -(_centre.y + localCenterY());
+    const double above = -(_center.y + localCenterY());
     const TweenPtr rise = _base ? tween::to(*_base, {tween::y(above)}, MOVE, easing::quartOut) : tween::wait(MOVE);
     const auto beGone = [this] {
         setVisible(false);
@@ -250,7 +251,7 @@ TweenPtr BaseWindow::flyIn(Part& part, double delay, bool useTransition) const {
 }
 
 TweenPtr BaseWindow::flyOut(Part& part, bool useTransition) const {
-    const double above = part.y - (_centre.y + localCenterY() + 100);
+    const double above = part.y - (_center.y + localCenterY() + 100);
     return tween::to(*part.entity, {tween::y(above), tween::rotation(randomTurn())}, seconds(MOVE, useTransition),
                      easing::quartOut);
 }

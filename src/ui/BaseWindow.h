@@ -53,7 +53,7 @@ public:
     double localCenterY() const { return _height / 2; }
     double titleY() const { return _titleY; }
     double buttonBottomY() const { return _buttonBottomY; }
-    double buttonMarginX() const { return _buttonMarginX; }  // from the centre to a left or right button
+    double buttonMarginX() const { return _buttonMarginX; }  // from the center to a left or right button
 
     // Closes the window, once. What it hands back is one value of a type that its opener knows.
     virtual void requireClosing(bool isSubmitted = false, std::any result = {});
@@ -118,11 +118,11 @@ protected:
     // `_onReady`.
     virtual void _onInit() {}
     virtual CommandPtr _onLoad() { return nullptr; }  // runs once the window is shown; it may be closing by then
-    virtual void _onReady([[maybe_unused]] bool useTransition) {}  // shown and touchable
-    virtual void _showedParts() {}                                 // the last part has landed
+    virtual void _onReady(bool /*useTransition*/) {}  // shown and touchable
+    virtual void _showedParts() {}                    // the last part has landed
     virtual void _onBack(bool useTransition);
     virtual void _onFront(bool useTransition);
-    virtual void _onLeave([[maybe_unused]] bool useTransition) {}
+    virtual void _onLeave(bool /*useTransition*/) {}
     virtual void _onDestroy() {}
     virtual void _backButtonTapHandler() {}
     virtual int _implRequireLevelId() { return 0; }  // whose ranking a "menuGame" window shows
@@ -161,7 +161,7 @@ private:
     WindowManager& _manager;
     std::string _windowId, _windowType;
     Frame _frame;
-    Point _centre;
+    Point _center;
     double _width = 0, _height = 0, _titleY = 0, _buttonBottomY = 0, _buttonMarginX = 0;
     Owned<NineSliceImage> _base;
     ImageBalloonButton *_closeButton = nullptr, *_backButton = nullptr;

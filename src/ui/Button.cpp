@@ -25,10 +25,11 @@ void Button<Base>::setTouchable(bool touchable) {
     if (touchable == this->isTouchable()) return;
     Base::setTouchable(touchable);
     if (!touchable && _touched) letGo("");
-    if (touchable)
+    if (touchable) {
         this->addEventListener(TouchEvent::TOUCH, *this, &Button::onTouch);
-    else
+    } else {
         this->removeEventListener(TouchEvent::TOUCH, *this, &Button::onTouch);
+    }
     _implTouchableEffect(touchable);
 }
 

@@ -28,8 +28,8 @@ protected:
     virtual void _implTouch() {}
     virtual void _implCancel() {}
     virtual void _implTap() {}
-    virtual void _implTouchEffect([[maybe_unused]] bool isTouched, [[maybe_unused]] bool useTransition = true) {}
-    virtual void _implTouchableEffect([[maybe_unused]] bool isTouchable, [[maybe_unused]] bool useTransition = true) {}
+    virtual void _implTouchEffect(bool /*isTouched*/, bool /*useTransition*/ = true) {}
+    virtual void _implTouchableEffect(bool /*isTouchable*/, bool /*useTransition*/ = true) {}
 
     void drawFirstLook() override;
     void reportChange() override { this->dispatchEvent(ButtonEvent(ButtonEvent::CHANGE)); }

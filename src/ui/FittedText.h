@@ -14,7 +14,7 @@ protected:
                double size, unsigned color);
 
 private:
-    void centre();
+    void center();
 
     bool _pivotToCenter;
 };

@@ -1,12 +1,12 @@
 #pragma once
 
 #include "ui/BalloonEffect.h"
-#include "ui/CentredImageButton.h"
+#include "ui/CenteredImageButton.h"
 
 // Swells while it is touched and fades while it can't be.
-class ImageBalloonButton : public CentredImageButton {
+class ImageBalloonButton : public CenteredImageButton {
 public:
-    explicit ImageBalloonButton(TexturePtr texture = nullptr) : CentredImageButton(std::move(texture)) { centre(); }
+    explicit ImageBalloonButton(TexturePtr texture = nullptr) : CenteredImageButton(std::move(texture)) { center(); }
 
 protected:
     void _implDispose() override { _balloon.stop(); }

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "ui/CentredImageButton.h"
+#include "ui/CenteredImageButton.h"
 
 // Dims while it is touched and fades while it can't be.
-class ImageSimpleButton : public CentredImageButton {
+class ImageSimpleButton : public CenteredImageButton {
 public:
-    using CentredImageButton::CentredImageButton;
+    using CenteredImageButton::CenteredImageButton;
 
 protected:
     void _implTouchEffect(bool isTouched, bool /*useTransition*/ = true) override { setAlpha(isTouched ? 0.8 : 1); }

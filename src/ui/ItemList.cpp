@@ -10,7 +10,7 @@ constexpr double PITCH = 91, SHOP_PITCH = 80;
 
 }  // namespace
 
-ItemList::ItemList(BaseWindow& window, std::vector<ItemContext> items, double centreX, double top, bool isShop,
+ItemList::ItemList(BaseWindow& window, std::vector<ItemContext> items, double centerX, double top, bool isShop,
                    OnTap onTap)
     : _window(window), _items(std::move(items)) {
     if (isShop) std::erase_if(_items, [](const ItemContext& item) { return item.totalCount == 0; });
@@ -21,7 +21,7 @@ ItemList::ItemList(BaseWindow& window, std::vector<ItemContext> items, double ce
         tile->addEventListener(ButtonEvent::TAP, *this, [this, i, onTap](const Event&) {
             if (onTap) onTap(i, article(i).isSelected());
         });
-        const double x = centreX + (i - (count() - 1) / 2.0) * (isShop ? SHOP_PITCH : PITCH);
+        const double x = centerX + (i - (count() - 1) / 2.0) * (isShop ? SHOP_PITCH : PITCH);
         const double y = top + tile->pivotY();
         const bool isBuiltAnew = window.isShown();
         window.addEntity(std::move(tile), x, y, {.useTransition = !isBuiltAnew});

@@ -14,7 +14,7 @@ public:
     using OnTap = std::function<void(int index, bool isSelected)>;
 
     // Tiles of a start window have check marks and can be tapped; those of the shop show what is held.
-    ItemList(BaseWindow& window, std::vector<ItemContext> items, double centreX, double top, bool isShop,
+    ItemList(BaseWindow& window, std::vector<ItemContext> items, double centerX, double top, bool isShop,
              OnTap onTap = {});
 
     void selectInAdvance(const std::vector<int>& itemIds);  // those that the player has, without explaining them

@@ -39,11 +39,11 @@ protected:
 
     virtual void _implInitialize() {}
     virtual void _implDispose() {}
-    virtual void _implShow([[maybe_unused]] bool useTransition) {}
-    virtual void _implHide([[maybe_unused]] bool useTransition) {}
+    virtual void _implShow(bool /*useTransition*/) {}
+    virtual void _implHide(bool /*useTransition*/) {}
     virtual void _implSelect() {}
     virtual void _implUnselect() {}
-    virtual void _implSelectEffect([[maybe_unused]] bool isSelected, [[maybe_unused]] bool useTransition = true) {}
+    virtual void _implSelectEffect(bool /*isSelected*/, bool /*useTransition*/ = true) {}
 
     virtual void drawFirstLook() { _implSelectEffect(_selected, false); }
     virtual void reportChange() {}  // of the selection

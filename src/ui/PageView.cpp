@@ -174,8 +174,9 @@ void PageView::onTouch(const TouchEvent& event) {
     if (!touch) return;
     if (touch->phase == TouchPhase::BEGAN) _touchBegan = touch->stage;
     if (touch->phase != TouchPhase::ENDED) return;
-    if (std::hypot(touch->stage.x - _touchBegan.x, touch->stage.y - _touchBegan.y) > TouchInput::instance().slop)
+    if (std::hypot(touch->stage.x - _touchBegan.x, touch->stage.y - _touchBegan.y) > TouchInput::instance().slop) {
         return;
+    }
     const Point place = touch->locationIn(*this);
     const auto found =
         std::ranges::find_if(_links, [&](const Link& link) { return link.button->boundsIn(*this).contains(place); });

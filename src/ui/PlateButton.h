@@ -18,7 +18,7 @@ public:
 protected:
     explicit PlateButton(std::string_view baseTextureName);
 
-    static void setPicture(Owned<Image>& image, const TexturePtr& texture);  // centred, and of the picture's size
+    static void setPicture(Owned<Image>& image, const TexturePtr& texture);  // centered, and of the picture's size
     void setContentSize(double width, double height);
 
     Owned<Image> _base;

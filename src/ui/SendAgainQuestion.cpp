@@ -3,7 +3,7 @@
 #include "media/texts/SystemDialogs.h"
 #include "ui/WindowManager.h"
 
-void SendAgainQuestion::ask(WindowManager& windows, Owner& owner, std::function<void()> again,
+void sendAgainQuestion::ask(WindowManager& windows, Owner& owner, std::function<void()> again,
                             std::function<void()> givenUp, std::string_view lastQuestion) {
     const auto decide = [again, givenUp](bool isGivenUp) {
         if (!isGivenUp) return again();

@@ -9,7 +9,7 @@ class WindowManager;
 
 // What the player is asked when the server can't be reached in the middle of something: to try it again, or, when he
 // says no to a second question, to give it up. Nothing limits how often.
-namespace SendAgainQuestion {
+namespace sendAgainQuestion {
 
 inline constexpr std::string_view GIVE_UP = "本当に通信しないでいいですか？";
 
@@ -17,4 +17,4 @@ inline constexpr std::string_view GIVE_UP = "本当に通信しないでいい�
 void ask(WindowManager& windows, Owner& owner, std::function<void()> again, std::function<void()> givenUp = {},
          std::string_view lastQuestion = GIVE_UP);
 
-}  // namespace SendAgainQuestion
+}  // namespace sendAgainQuestion

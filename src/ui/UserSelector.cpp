@@ -23,20 +23,20 @@ std::string pageText(int page, int count) {
 
 UserSelector::UserSelector(BaseWindow& window, std::vector<IPersonContext> persons, const Look& look)
     : _window(window), _persons(std::move(persons)), _pages(pageCount(_persons.size())) {
-    const double centre = window.localCenterX();
+    const double center = window.localCenterX();
     for (std::size_t i = 0; i < _persons.size(); ++i) {
         const double row = static_cast<double>(i % ROWS);
         auto& article =
-            *_articles.emplace_back(make<UserSelectorArticle>(_persons[i], Point{centre, look.top + row * ROW_HEIGHT}));
+            *_articles.emplace_back(make<UserSelectorArticle>(_persons[i], Point{center, look.top + row * ROW_HEIGHT}));
         article.addEventListener(ButtonEvent::CHANGE, *this, &UserSelector::updateSubmitButton);
         window.addChild(article);
         article.leave(i < ROWS ? UserSelectorArticle::Side::ABOVE : UserSelectorArticle::Side::RIGHT, false);
     }
     const std::vector<double> delays = ArrayUtil::shuffle(ArrayUtil::step(4, 0, STEP));
-    _prevButton = &addArrow("window_common_userlist_prev_button", centre - ARROW_X, look.top + ARROW_Y, delays[0], -1);
-    _nextButton = &addArrow("window_common_userlist_next_button", centre + ARROW_X, look.top + ARROW_Y, delays[1], 1);
-    addPageLabel(centre, look.top + LABEL_Y, delays[2]);
-    addSubmitButton(look, centre, delays[3]);
+    _prevButton = &addArrow("window_common_userlist_prev_button", center - ARROW_X, look.top + ARROW_Y, delays[0], -1);
+    _nextButton = &addArrow("window_common_userlist_next_button", center + ARROW_X, look.top + ARROW_Y, delays[1], 1);
+    addPageLabel(center, look.top + LABEL_Y, delays[2]);
+    addSubmitButton(look, center, delays[3]);
     _pages.addEventListener(SequentialPageEvent::CHANGE, *this, &UserSelector::onPage);
 }
 

@@ -48,7 +48,7 @@ CommandPtr WeeklyApiUtil::setNickNameUtil(WindowManager& windows, int iconID, co
             sayAboutName(windows, StringBuilder::weeklyNicknameSettingFailed(), {});
         } else {
             Loading::instance().hide();
-            if (onSuccess) SendAgainQuestion::ask(windows, windows, again);
+            if (onSuccess) sendAgainQuestion::ask(windows, windows, again);
         }
     };
     return CommandUtil::serial(
@@ -66,7 +66,7 @@ CommandPtr WeeklyApiUtil::getNationalRankingUtil(WindowManager& windows, int ran
     const auto report = [&windows, onResult, call, again] {
         Loading::instance().hide();
         if (call->isCompleted()) return onResult(true);
-        if (onResult) SendAgainQuestion::ask(windows, windows, again, [onResult] { onResult(false); });
+        if (onResult) sendAgainQuestion::ask(windows, windows, again, [onResult] { onResult(false); });
     };
     return CommandUtil::serial(
         execute, windows, [] { Loading::instance().show(); }, call, report);

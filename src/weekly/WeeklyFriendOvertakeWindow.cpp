@@ -129,8 +129,9 @@ protected:
         _staging->stop();
         _sparkles.stop();
         if (!useTransition) return;
-        for (DisplayObject* part : _parts)
+        for (DisplayObject* part : _parts) {
             tween::to(*part, {tween::alpha(0), tween::y(part->y() - 40)}, 0.2, easing::sineOut)->play();
+        }
     }
 
 private:

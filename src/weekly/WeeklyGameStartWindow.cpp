@@ -51,9 +51,10 @@ private:
     bool isFree() const { return _week->firstFreePlay || _week->dailyFreePlay; }
 
     void addLifeNote() {
-        if (!isFree())
+        if (!isFree()) {
             return void(addDeviceTextField("※プレイするとライフを1つ消費します。", localCenterX(), buttonBottomY() + 40,
                                            0, 0, 22));
+        }
         const double y = buttonBottomY() - 92;
         addStaticImage("window_weekly_button_balloon_large", localCenterX(), y);
         addDeviceTextField(_week->firstFreePlay ? "初回ライフ消費なし" : "1日1回ライフ消費なし", localCenterX(), y - 4,

@@ -104,8 +104,9 @@ private:
     static std::optional<Prize> nationalPrize() {
         constexpr std::size_t MOST_ITEMS = 5;
         const auto& week = WeeklyStageAPI::getStageContext();
-        if (!week || !week->lastNationalRankingIncentive || week->lastNationalRankingIncentive->items.empty())
+        if (!week || !week->lastNationalRankingIncentive || week->lastNationalRankingIncentive->items.empty()) {
             return std::nullopt;
+        }
         Prize prize{.rank = week->lastNationalRank,
                     .count = week->lastNationalRankingIncentive->items.front().giftCount};
         std::vector<std::string> names;

@@ -14,7 +14,7 @@
 namespace {
 
 constexpr double COUNT = 0.4;  // seconds for each of the sums
-constexpr double CENTRE_X = 315, LEFT_X = 72, RIGHT_X = 308;
+constexpr double CENTER_X = 315, LEFT_X = 72, RIGHT_X = 308;
 constexpr double TITLE_MARGIN = 20;  // beside the words of a heading
 constexpr std::array COIN_KEYS = {"money1", "money2", "great"};
 
@@ -40,8 +40,8 @@ WeeklyMoneyReport::WeeklyMoneyReport(WindowManager& windows, const WeeklyStageRe
     setTouchable(false);
     const int coinBonus = WeeklyStageAPI::getBonusScore(result);
     const int levelBonus = _total - result.score - coinBonus;
-    const auto sum = [](int goal, bool isCentred, std::string_view suffix) {
-        return make<ScoreDeviceText>(ScoreText::TYPE_GAME, static_cast<unsigned>(goal), isCentred, suffix);
+    const auto sum = [](int goal, bool isCentered, std::string_view suffix) {
+        return make<ScoreDeviceText>(ScoreText::TYPE_GAME, static_cast<unsigned>(goal), isCentered, suffix);
     };
 
     auto plate = make<Sprite>();
@@ -50,23 +50,23 @@ WeeklyMoneyReport::WeeklyMoneyReport(WindowManager& windows, const WeeklyStageRe
     _totalPanel = &plate->create<ScorePanel>();
     _totalPanel->moveTo(width / 2, height / 2);
     plate->setPivot(width / 2, height / 2);
-    _totalPlate = &place(std::move(plate), CENTRE_X, 430);
-    _totalTitle = &placeImage("window_weekly_score_title", CENTRE_X, 368, true);
+    _totalPlate = &place(std::move(plate), CENTER_X, 430);
+    _totalTitle = &placeImage("window_weekly_score_title", CENTER_X, 368, true);
 
-    _playParts.push_back(&placeImage("window_weekly_money_title", CENTRE_X, 493, true));
-    _play = &place(sum(result.score, true, moneyUp(result.score, scoreRatio)), CENTRE_X, 508);
+    _playParts.push_back(&placeImage("window_weekly_money_title", CENTER_X, 493, true));
+    _play = &place(sum(result.score, true, moneyUp(result.score, scoreRatio)), CENTER_X, 508);
     _playParts.push_back(_play);
 
     _bonusParts.push_back(&placeImage("window_weekly_bonus_title", LEFT_X - TITLE_MARGIN, 550));
     _coinBonus = &place(sum(coinBonus, false, ""), LEFT_X, 580);
     _bonusParts.push_back(&placeImage("window_weekly_star_level_title", RIGHT_X - TITLE_MARGIN, 550));
     _levelBonus = &place(sum(levelBonus, false, percent(result.starLevelRate)), RIGHT_X, 580);
-    _bonusParts.push_back(&placeImage("window_weekly_use_coinsset_bg", CENTRE_X, 655, true));
+    _bonusParts.push_back(&placeImage("window_weekly_use_coinsset_bg", CENTER_X, 655, true));
     for (std::size_t i = 0; i < COIN_KEYS.size(); ++i) {
         const auto used = result.useCoins.find(COIN_KEYS[i]);
         _usedCoins[i] = used == result.useCoins.end() ? 0 : used->second;
         auto coin = make<WeeklyUseItemParts>(std::string("window_weekly_icon_") + COIN_KEYS[i]);
-        _coins[i] = &place(std::move(coin), CENTRE_X - 165 + 120 * static_cast<double>(i), 633);
+        _coins[i] = &place(std::move(coin), CENTER_X - 165 + 120 * static_cast<double>(i), 633);
         _bonusParts.push_back(_coins[i]);
     }
     _bonusParts.insert(_bonusParts.end(), {_coinBonus, _levelBonus});
@@ -113,14 +113,15 @@ TweenPtr WeeklyMoneyReport::landTotal() {
         playSound(_isBestScore ? "exsplash_drum" : "game_coin03");
         _totalTitle->setAlpha(1);
         if (!_isBestScore) return;
-        EffectUser::instance().kirakiraEffect(_windows.addedEffectContainer(), {CENTRE_X, Param::CONTENT_H / 2.0},
+        EffectUser::instance().kirakiraEffect(_windows.addedEffectContainer(), {CENTER_X, Param::CONTENT_H / 2.0},
                                               {16, 210, "add"});
     };
     std::vector<TweenPtr> steps = {
         tween::to(*_totalPlate, {tween::alpha(1, 0), tween::scale(1, 2)}, COUNT / 1.5, easing::quintIn),
         tween::call(*this, celebrate)};
-    for (const Wobble& wobble : WOBBLES)
+    for (const Wobble& wobble : WOBBLES) {
         steps.push_back(tween::to(*_totalPlate, {tween::scale(wobble.scale)}, wobble.seconds));
+    }
     return tween::serial(std::move(steps));
 }
 

@@ -57,8 +57,9 @@ void WeeklyNameForm::takeText() {
 
 void WeeklyNameForm::iconTapHandler(int iconID) {
     _iconID = iconID;
-    for (int i = 0; i < WeeklyRankingSettingIconButton::COUNT; ++i)
+    for (int i = 0; i < WeeklyRankingSettingIconButton::COUNT; ++i) {
         _icons[static_cast<std::size_t>(i)]->setCurrent(i == iconID);
+    }
 }
 
 void WeeklyNameForm::submit() {

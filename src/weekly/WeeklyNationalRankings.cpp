@@ -56,12 +56,12 @@ public:
     }
 
     Owned<ScrollList> makeList(Sprite& container) {
-        auto list = make<ScrollList>(container, WeeklyRankingBoard::LIST, _height, std::move(_articles));
+        auto list = make<ScrollList>(container, weeklyRankingBoard::LIST, _height, std::move(_articles));
         for (auto& [mark, y] : _marks) {
             mark->moveTo(0, y);
             list->content().keep(std::move(mark));
         }
-        LayeredArticle::spread(_rows, list->content(), WeeklyRankingBoard::ROW_X);
+        LayeredArticle::spread(_rows, list->content(), weeklyRankingBoard::ROW_X);
         return list;
     }
 
@@ -88,8 +88,8 @@ WeeklyNationalRankings::WeeklyNationalRankings(WindowManager& windows, int ranki
                                                   ? TabId::THIS_WEEK_NATIONAL_RANK
                                                   : TabId::LAST_WEEK_NATIONAL_RANK),
       _windows(windows), _rankingWeek(rankingWeek),
-      _persons(addStaticImage("window_weekly_ranking_base_ijin", WeeklyRankingBoard::CENTRE_X,
-                              WeeklyRankingBoard::FOOT_Y)) {}
+      _persons(addStaticImage("window_weekly_ranking_base_ijin", weeklyRankingBoard::CENTER_X,
+                              weeklyRankingBoard::FOOT_Y)) {}
 
 void WeeklyNationalRankings::show() {
     TabContent::show();
@@ -117,7 +117,7 @@ void WeeklyNationalRankings::init() {
 
 void WeeklyNationalRankings::tell(std::string_view text, double y) {
     _message = make<EmbedFontText>(text, 0, 0, true, 22, TextColor::BROWN);
-    _message->moveTo(WeeklyRankingBoard::CENTRE_X, y);
+    _message->moveTo(weeklyRankingBoard::CENTER_X, y);
     addChild(*_message);
 }
 
@@ -150,7 +150,7 @@ void WeeklyNationalRankings::build(const WeeklyRankingContextSet* top, const Wee
     _list = rows.makeList(*this);
     _list->show(false);
     _list->showArticleContainerPresently();
-    const double middle = (WeeklyRankingBoard::LIST.height - WeeklyRankingArticle::HEIGHT) / 2;
+    const double middle = (weeklyRankingBoard::LIST.height - WeeklyRankingArticle::HEIGHT) / 2;
     _list->forceScroll(std::min(0.0, middle - target), SCROLL_TIME, SCROLL_DELAY, easing::quartInOut);
     if (ownRank > 0) addShareButton(own->score, ownRank);
 }
@@ -160,7 +160,7 @@ void WeeklyNationalRankings::addShareButton(double score, int rank) {
     constexpr double LEFT = 4.0 / 6;
     _persons.setClip(Rectangle{0, 0, _persons.width() * LEFT, _persons.height()});
     _shareButton = make<LabelBalloonButton>(WindowButtonType::SMALL, "window_weekly_national_ranking_sns");
-    _shareButton->simpleSetup(WeeklyRankingBoard::CENTRE_X + 175, WeeklyRankingBoard::FOOT_Y, this, true,
+    _shareButton->simpleSetup(weeklyRankingBoard::CENTER_X + 175, weeklyRankingBoard::FOOT_Y, this, true,
                               "effect_submit_0");
     _shareButton->addEventListener(ButtonEvent::TAP, *this, [this, score, rank](const Event&) {
         WeeklyApiUtil::shareMyNationalRank(_windows, _rankingWeek, score, rank);

@@ -48,11 +48,11 @@ WeeklyNormalRankings::WeeklyNormalRankings(const WeeklyStageContext& week, int r
             height += WeeklyRankingArticle::HEIGHT;
         }
     }
-    _list = make<ScrollList>(*this, WeeklyRankingBoard::LIST, height, std::move(articles));
-    LayeredArticle::spread(rows, _list->content(), WeeklyRankingBoard::ROW_X);
+    _list = make<ScrollList>(*this, weeklyRankingBoard::LIST, height, std::move(articles));
+    LayeredArticle::spread(rows, _list->content(), weeklyRankingBoard::ROW_X);
     _list->show(false);
     _list->showArticleContainer(0.2);
-    addStaticImage("window_weekly_ranking_base_ijin", WeeklyRankingBoard::CENTRE_X, WeeklyRankingBoard::FOOT_Y);
+    addStaticImage("window_weekly_ranking_base_ijin", weeklyRankingBoard::CENTER_X, weeklyRankingBoard::FOOT_Y);
 }
 
 void WeeklyNormalRankings::changeMyIcon(int iconID) {

@@ -3,11 +3,11 @@
 #include "ui/ScrollList.h"
 
 // Where the pages of a ranking board have their parts, from the upper left corner of the board and its tabs on.
-namespace WeeklyRankingBoard {
+namespace weeklyRankingBoard {
 
-constexpr double CENTRE_X = 280;
-constexpr ScrollList::View LIST{.top = 70, .width = 2 * CENTRE_X, .height = 440};
+constexpr double CENTER_X = 280;
+constexpr ScrollList::View LIST{.top = 70, .width = 2 * CENTER_X, .height = 440};
 constexpr double ROW_X = -245;  // of a row's left edge, from the middle of the list
 constexpr double FOOT_Y = 555;
 
-}  // namespace WeeklyRankingBoard
+}  // namespace weeklyRankingBoard

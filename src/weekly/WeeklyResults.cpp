@@ -88,7 +88,7 @@ CommandPtr WeeklyApiUtil::sendWeeklyStageResult(std::shared_ptr<WeeklyStageResul
                     ? std::dynamic_pointer_cast<WeeklyStageRegisterdContext>(call->completeEvent()->context())
                     : nullptr;
             if (!registered) {
-                SendAgainQuestion::ask(windows, windows, again, giveUp, StringBuilder::weeklyFinalAnswer());
+                sendAgainQuestion::ask(windows, windows, again, giveUp, StringBuilder::weeklyFinalAnswer());
             } else if (result->status == LevelResultType::CLEAR) {
                 showCleared(windows, result, registered);
             } else {

@@ -53,6 +53,7 @@ private:
 }  // namespace
 
 void WindowManager::showWeeklySettingForFirstPlayWindow(OnResult onResult) {
-    if (!isOpen(WindowId::WEEKRY_SETTING_FOR_FIRST, onResult))
+    if (!isOpen(WindowId::WEEKRY_SETTING_FOR_FIRST, onResult)) {
         push<WeeklySettingForFirstPlayWindow>(std::move(onResult));
+    }
 }

@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr double TEXT_WIDTH = 600, TURN_SECONDS = 10, PRIZE_ABOVE_CENTRE = 130;
+constexpr double TEXT_WIDTH = 600, TURN_SECONDS = 10, PRIZE_ABOVE_CENTER = 130;
 
 // All harder stages of an area are won. The first time there are life coins for it.
 class ClearExtraStageWindow : public BaseWindow {
@@ -19,7 +19,7 @@ protected:
     void _onInit() override {
         setWindowSize(WindowSize::LARGE);
         loadAtlas(TextureName::WINDOW_CLEAR_EXTRASTAGE);
-        const double prizeY = localCenterY() - PRIZE_ABOVE_CENTRE;
+        const double prizeY = localCenterY() - PRIZE_ABOVE_CENTER;
         addStaticImage("window_clear_extrastage_title", localCenterX() - 25, titleY()).setScale(0.85);
         _spotLight = &addStaticImage("window_extra_game_stage_spotlight", localCenterX(), prizeY);
         addStaticImage("window_clear_extrastage_tobbin", localCenterX(), prizeY);

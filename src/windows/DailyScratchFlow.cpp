@@ -50,8 +50,9 @@ private:
     }
 
     static void keep(const DailyScratchPlayContext& prize) {
-        for (const DailyScratchPlayItemContext& item : prize.items)
+        for (const DailyScratchPlayItemContext& item : prize.items) {
             TrackerUtil::sendScratchItem(item.itemId, item.giftCount);
+        }
         if (prize.itemType == DailyScratchPlayContext::ITEMTYPE_NORMAL) return;
         const DailyScratchPlayItemContext& item = prize.items.back();
         ScratchAPI::getInstance().setOnetimeItem(item.itemId, item.itemName, true);

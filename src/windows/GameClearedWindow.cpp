@@ -48,8 +48,9 @@ private:
 }  // namespace
 
 void WindowManager::showGameClearedWindow(std::shared_ptr<LevelResultContext> result, OnResult onResult) {
-    if (!isOpen(WindowId::GAME_CLEARED, onResult))
+    if (!isOpen(WindowId::GAME_CLEARED, onResult)) {
         exchange<GameClearedWindow>(std::move(onResult), WindowId::GAME_CLEARED, std::move(result));
+    }
 }
 
 void WindowManager::showSpecialStageGameClearedWindow(std::shared_ptr<LevelResultContext> result, OnResult onResult) {

@@ -57,15 +57,16 @@ private:
             y += LINE;
         };
         const TextureManager& textures = TextureManager::instance();
-        if (_score > 0)
+        if (_score > 0) {
             addLine(textures.createImage("window_game_continue_icon_coin", true),
                     StringBuilder::gameRemainScore(_score));
+        }
         if (_numSquare > 0) {
             addLine(textures.createImage("window_game_continue_icon_flip", true),
                     StringBuilder::gameRemainSquare(_numSquare));
         }
         if (hasConditions) {
-            auto icon = TextureManager::makeImage(HudParts::picture("clearTarget_icon4"), true);
+            auto icon = TextureManager::makeImage(hudParts::picture("clearTarget_icon4"), true);
             icon->setScale(CONDITION_ICON_SCALE);
             addLine(std::move(icon), StringBuilder::gameRemainSquare(PuzzleClearConditionInfo::getRemainNum()));
         }

@@ -43,8 +43,9 @@ private:
 }  // namespace
 
 void WindowManager::showGameFailedWindow(std::shared_ptr<LevelResultContext> result, OnResult onResult) {
-    if (!isOpen(WindowId::GAME_FAILED, onResult))
+    if (!isOpen(WindowId::GAME_FAILED, onResult)) {
         exchange<GameFailedWindow>(std::move(onResult), WindowId::GAME_FAILED, std::move(result));
+    }
 }
 
 void WindowManager::showSpecialStageGameFailedWindow(std::shared_ptr<LevelResultContext> result, OnResult onResult) {

@@ -10,7 +10,7 @@ namespace {
 
 constexpr int PAGES = 4;
 constexpr double TURN = 0.5;  // seconds
-constexpr double PAGES_ABOVE_CENTRE = 4, BUTTON_FROM_CENTRE = 266, NOTE_Y = 764;
+constexpr double PAGES_ABOVE_CENTER = 4, BUTTON_FROM_CENTER = 266, NOTE_Y = 764;
 constexpr double BESIDE = 900;  // where nothing is seen of a page, however it is tilted
 
 // The rules on a few pages, one at a time.
@@ -22,13 +22,13 @@ protected:
     void _onInit() override {
         setWindowSize(WindowSize::LARGE);
         loadAtlas(TextureName::WINDOW_HOWTO);
-        const double middle = localCenterY() - PAGES_ABOVE_CENTRE;
+        const double middle = localCenterY() - PAGES_ABOVE_CENTER;
         addStaticImage("window_howto_label_title", localCenterX(), titleY());
         Sprite& container = addEntity(make<Sprite>(), localCenterX(), middle);
         addStaticImage("window_howto_annotation", localCenterX(), NOTE_Y);
-        _previous = &addImageBalloonButton("window_common_userlist_prev_button", localCenterX() - BUTTON_FROM_CENTRE,
+        _previous = &addImageBalloonButton("window_common_userlist_prev_button", localCenterX() - BUTTON_FROM_CENTER,
                                            middle, [this] { _turner.gotoPrevPage(); });
-        _next = &addImageBalloonButton("window_common_userlist_next_button", localCenterX() + BUTTON_FROM_CENTRE,
+        _next = &addImageBalloonButton("window_common_userlist_next_button", localCenterX() + BUTTON_FROM_CENTER,
                                        middle, [this] { _turner.gotoNextPage(); });
         for (int i = 0; i < PAGES; ++i) {
             _pages[i].image =

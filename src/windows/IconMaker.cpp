@@ -53,7 +53,7 @@ Bitmap badgeFor(int count, const ItemIcons& icons) {
     return canvas;
 }
 
-void drawCentred(Bitmap& canvas, const Bitmap& picture) {
+void drawCentered(Bitmap& canvas, const Bitmap& picture) {
     canvas.draw(picture, (canvas.width() - picture.width()) / 2.0, (canvas.height() - picture.height()) / 2.0);
 }
 
@@ -67,8 +67,8 @@ IconMaker::IconMaker(const DailyScratchPlayContext& playResult, bool isDailyScra
     _icon = isDailyScratch ? _cover : Bitmap(_cover.width(), _cover.height());
     const double radius = _cover.width() / 2.0;
     if (isDailyScratch) _icon.fillCircle(radius, radius, radius, WHITE);
-    drawCentred(_icon, icons.cut("item_icon_" + std::string(set.icon)));
-    drawCentred(_icon, badgeFor(set.count, icons));
+    drawCentered(_icon, icons.cut("item_icon_" + std::string(set.icon)));
+    drawCentered(_icon, badgeFor(set.count, icons));
 }
 
 TexturePtr IconMaker::iconTexture() const {

@@ -60,8 +60,9 @@ protected:
 
         addStaticImage("window_purchaseitem_label_title", localCenterX(), titleY());
         addStaticImage("window_tutorial_text01", localCenterX(), 175);
-        for (const Icon& icon : ICONS)
+        for (const Icon& icon : ICONS) {
             addStaticImage(iconOf(icon.itemId), localCenterX() + icon.x, icon.y).setScale(ICON_SCALE);
+        }
         addLabelBalloonButton(WindowButtonType::MEDIUM, "window_common_button_label_ok", localCenterX(),
                               buttonBottomY() - 30, [this] { requireClosing(true); });
         QarvelAdController::initialize().sendCustomEvent(Settings::instance().text("platform.itemReleaseEvent"));

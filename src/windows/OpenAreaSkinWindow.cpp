@@ -20,8 +20,9 @@ public:
 protected:
     void _onInit() override {
         const auto known = CacheData::getSkinManifests(AppConfig::VERSION);
-        if (std::ranges::find(known, _skinID, &SkinManifestContext::skin_id) == known.end())
+        if (std::ranges::find(known, _skinID, &SkinManifestContext::skin_id) == known.end()) {
             return requireClosing(true);
+        }
         lightUp();
         addText(StringBuilder::areaClearMessage(_areaID), titleY() + 70, 0.6, {.size = 46});
         add(TextureManager::instance().createImage(_picture, true), PRIZE_Y, PRIZE_COMES, 0.7);

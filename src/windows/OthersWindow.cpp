@@ -56,8 +56,9 @@ protected:
     void _onInit() override {
         BackupWindow::_onInit();
         addBackupButton(0);
-        if (!UpdateAPI::getInstance().getInReview())
+        if (!UpdateAPI::getInstance().getInReview()) {
             addWideButton("window_setting_root_button_label_upgrade", 1, [this] { upgrade(); });
+        }
     }
 
 private:

@@ -64,8 +64,9 @@ bool isCampaignOpen() {
 
 CommandPtr ApiUtil::checkAndOpenNews(WindowManager& windows, bool isForced, bool execute) {
     return CommandUtil::serial(execute, windows, [=, &windows](FunctionCommand& self) {
-        if (isForced || !NewsAPI::getInstance().lastReadCheck())
+        if (isForced || !NewsAPI::getInstance().lastReadCheck()) {
             self.parent()->insert(openPage(windows, news(), isForced));
+        }
     });
 }
 

@@ -29,7 +29,7 @@ void ApiUtil::getClearExtraGift(int areaID, WindowManager& windows, std::functio
             return onResult(gift ? gift->giftCount : 0);
         }
         if (call->errorEvent()->message() == "errors.clearextrastage.alreadyclear") return onResult(0);
-        SendAgainQuestion::ask(
+        sendAgainQuestion::ask(
             windows, windows, [=, &windows] { getClearExtraGift(areaID, windows, onResult); },
             [onResult] { onResult(0); }, StringBuilder::clearExtraStageFinalAnswer());
     });
@@ -38,8 +38,9 @@ void ApiUtil::getClearExtraGift(int areaID, WindowManager& windows, std::functio
 void ApiUtil::openMapWindow(WindowManager& windows) {
     const std::vector<int> opened = ExtraStageInfoAPI::getInstance().getOpenableAnnounceAreaList();
     CommandPtr splash;
-    if (!opened.empty())
+    if (!opened.empty()) {
         splash = std::make_shared<WindowShowCommand>(
             windows, [&windows](OnResult onResult) { windows.showExSplashWindow(onResult); });
+    }
     CommandUtil::serial(true, windows, splash, [&windows, opened] { windows.showMapWindow(opened); });
 }

@@ -22,7 +22,7 @@ namespace {
 
 constexpr double LEFT_LABEL = 92, LEFT_SWITCH = 230, RIGHT_LABEL = 388, RIGHT_SWITCH = 530;
 constexpr double SWITCH_Y = 175, SWITCH_ROW = 80, BUTTON_Y = 450, BUTTON_ROW = 108;
-constexpr double VERSION_BELOW_CENTRE = 386, VERSION_WIDTH = 540, ADDRESS_LEFT = 240, SMALL_PRINT = 20;
+constexpr double VERSION_BELOW_CENTER = 386, VERSION_WIDTH = 540, ADDRESS_LEFT = 240, SMALL_PRINT = 20;
 
 }  // namespace
 
@@ -80,12 +80,13 @@ void SettingWindow::addButtons() {
 
 void SettingWindow::addVersion() {
     const auto addLine = [this](const std::string& text, double x) {
-        addDeviceTextField(text, x, localCenterY() + VERSION_BELOW_CENTRE, VERSION_WIDTH, 0, SMALL_PRINT)
+        addDeviceTextField(text, x, localCenterY() + VERSION_BELOW_CENTER, VERSION_WIDTH, 0, SMALL_PRINT)
             .setHAlign(HAlign::RIGHT);
     };
     addLine("version:" + AppConfig::VERSION + "(" + AppConfig::MANIFEST_VERSION + ")", localCenterX());
-    if (CoreConfig::SERVER_MODE() != "production")
+    if (CoreConfig::SERVER_MODE() != "production") {
         addLine(withoutPassword(CoreConfig::API_PREFIX()), localCenterX() - ADDRESS_LEFT);
+    }
 }
 
 void SettingWindow::changeNotification(const SlideSwitchEvent& event) {

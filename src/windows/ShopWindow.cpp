@@ -19,7 +19,7 @@ namespace {
 
 constexpr double HELD_TOP = 150, SHELF_Y = 205, HELD_CAPTION_Y = 272, LIST_TOP = 298, LIST_HEIGHT = 538,
                  TITLE_HIGHER = 10;
-constexpr double FAILURE_BELOW_CENTRE = 80, FAILURE_WIDTH = 400, VOICE_DELAY = 0.5;
+constexpr double FAILURE_BELOW_CENTER = 80, FAILURE_WIDTH = 400, VOICE_DELAY = 0.5;
 constexpr int MOST_RESTARTS = 5;
 
 // What the player holds, and below it all that is offered.
@@ -111,7 +111,7 @@ private:
 
     void tellFailure() {
         addDeviceTextField(StringBuilder::errorGetItemListFailed(), localCenterX(),
-                           localCenterY() + FAILURE_BELOW_CENTRE, FAILURE_WIDTH);
+                           localCenterY() + FAILURE_BELOW_CENTER, FAILURE_WIDTH);
     }
 
     void notifyBuyButtonTap(const ItemContext& item) {

@@ -53,8 +53,9 @@ std::string order(const std::string& id) {
 std::vector<std::shared_ptr<SkinManifestContext>> known(const SkinIds& owned) {
     std::vector<std::shared_ptr<SkinManifestContext>> skins;
     for (const SkinManifestContext& skin : CacheData::getSkinManifests(AppConfig::VERSION)) {
-        if (owned.contains(skin.skin_id) && skin.isPermitted())
+        if (owned.contains(skin.skin_id) && skin.isPermitted()) {
             skins.push_back(std::make_shared<SkinManifestContext>(skin));
+        }
     }
     std::ranges::sort(skins, {}, [](const auto& skin) { return order(skin->skin_id); });
     return skins;
@@ -79,7 +80,7 @@ void SkinApiUtil::openAreaSkin(WindowManager& windows, int areaID, std::function
         }
         Loading::instance().hide();
         if (call->errorCode() == GameError::ALREADY_GET_SKIN) return onResult();
-        SendAgainQuestion::ask(
+        sendAgainQuestion::ask(
             windows, windows, [=, &windows] { openAreaSkin(windows, areaID, onResult); }, onResult);
     });
 }

@@ -40,8 +40,10 @@ public:
                                      wish.pass();
                                  });
         _line->setY(ROW);
-        for (DisplayObject* part : std::initializer_list<DisplayObject*>{_picture.get(), &_name, &_switch, _line.get()})
+        for (DisplayObject* part :
+             std::initializer_list<DisplayObject*>{_picture.get(), &_name, &_switch, _line.get()}) {
             addChild(*part);
+        }
         setTouchable(true);
     }
 

@@ -16,10 +16,10 @@ void Sparkles::wait(double delay) {
 }
 
 void Sparkles::sparkle() {
-    constexpr double CENTRE_X = 315, PAUSE = 2;
+    constexpr double CENTER_X = 315, PAUSE = 2;
     if (_windows.topWindow() == _window) {
         EffectUser::instance().autoDiamondEffect(_windows.addedEffectContainer(),
-                                                 {CENTRE_X, Param::CONTENT_H / 2.0 - _place.aboveMiddle},
+                                                 {CENTER_X, Param::CONTENT_H / 2.0 - _place.aboveMiddle},
                                                  _place.radiusX, _place.radiusY, 6, 0.3);
     }
     wait(PAUSE);

@@ -15,7 +15,7 @@
 namespace {
 
 constexpr double LIST_TOP = 100, LIST_HEIGHT = 686, ROWS_TOP = 5, TITLE_HIGHER = 10;
-constexpr double FAILURE_BELOW_CENTRE = 20, FAILURE_WIDTH = 400;
+constexpr double FAILURE_BELOW_CENTER = 20, FAILURE_WIDTH = 400;
 
 std::string starsOf(const StatusAPI& status) {
     const int total = status.getTotalStars();
@@ -86,7 +86,7 @@ private:
     }
 
     void tellFailure() {
-        addDeviceTextField(StringBuilder::errorGetStatusFailed(), localCenterX(), localCenterY() + FAILURE_BELOW_CENTRE,
+        addDeviceTextField(StringBuilder::errorGetStatusFailed(), localCenterX(), localCenterY() + FAILURE_BELOW_CENTER,
                            FAILURE_WIDTH);
     }
 

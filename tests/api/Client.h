@@ -19,8 +19,9 @@ struct Client : testing::Test, Owner {
     static std::shared_ptr<CallAPI> ask(EventDispatcher& api, std::function<void()> method) {
         const auto call = std::make_shared<CallAPI>(api, std::move(method));
         call->execute();
-        for (int second = 0; call->isExecuting() && second < 60; ++second)
+        for (int second = 0; call->isExecuting() && second < 60; ++second) {
             RunLoop::instance().advanceMilliseconds(1000);
+        }
         EXPECT_FALSE(call->isExecuting()) << "no outcome";
         return call;
     }

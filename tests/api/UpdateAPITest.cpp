@@ -72,8 +72,9 @@ TEST_F(UpdateAPITest, KeepsTheOldStagesUntilTheNewOnesAreThere) {
     EXPECT_FALSE(stageFiles::read("old.json"));
     EXPECT_TRUE(stageFiles::read("map_stages.json"));
     EXPECT_EQ(api.getContext()->gamedata, "map_stages.json");
-    for (const char* name : {"../treminoMain.db", "manifest/area.xml", "", "..", ".hidden"})
+    for (const char* name : {"../treminoMain.db", "manifest/area.xml", "", "..", ".hidden"}) {
         EXPECT_EQ(fetch(name, ""), "111") << name;
+    }
 }
 
 TEST_F(UpdateAPITest, ShowsThePageOfAMajorUpdateOnce) {

@@ -79,8 +79,9 @@ TEST_F(WeeklyStageAPITest, SendsAMoneyFightWithItsBonusesAndKeepsThePrizes) {
     EXPECT_EQ(week.lastNationalRank, 1);
     int count = week.gift->giftCount;
     for (const auto& prize : week.lastNationalRankingIncentive->items) {
-        if (prize.itemId == week.gift->item.id)
+        if (prize.itemId == week.gift->item.id) {
             count += prize.giftCount;  // the country's ranking may bring the same item
+        }
     }
     EXPECT_EQ(Item::getCtx(week.gift->item.id).totalCount, static_cast<unsigned>(count));
     EXPECT_TRUE(week.lastWeekRankings);

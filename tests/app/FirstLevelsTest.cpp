@@ -56,20 +56,20 @@ protected:
     void until(bool (*isTrue)()) {
         for (int frame = 0; frame < 3600 && !isTrue(); ++frame) {
             RunLoop::instance().advanceFrame();
-            if (frame % 60 == 59) Finger::drag({{320, 20}});  // past what is told
+            if (frame % 60 == 59) finger::drag({{320, 20}});  // past what is told
         }
         ASSERT_TRUE(isTrue());
     }
     void play(int turns) {
-        for (int i = 0; i < turns; ++i) ASSERT_TRUE(Player::playTurn());
+        for (int i = 0; i < turns; ++i) ASSERT_TRUE(player::playTurn());
     }
     void playOn() {
-        while (Player::playTurn()) {}
+        while (player::playTurn()) {}
     }
     void leave() {
         until([] { return GameManager::instance().isWaitingForTrail(); });
-        Finger::drag({SETTINGS});
-        PlayWindows::answer(true);
+        finger::drag({SETTINGS});
+        playWindows::answer(true);
         std::make_shared<SetPuzzleRetryInfoTask>()->execute();
         EXPECT_FALSE(PuzzleRetryInfo::enabled()) << "it can't be left a second time";
         until([] { return !GameManager::instance().isRunning(); });
@@ -99,8 +99,8 @@ TEST_F(FirstLevelsTest, ALossMayBeContinuedAndCostsOneLife) {
     ChainFinder::longest = 3;
     start();
     play(12);
-    until(PlayWindows::isOpen);
-    PlayWindows::answer(true);
+    until(playWindows::isOpen);
+    playWindows::answer(true);
     until([] { return GameManager::instance().isWaitingForTrail(); });
     EXPECT_EQ(GameGlobal::turnLogic.currentSaveTurnNum, 5);
     EXPECT_EQ(LifeAPI::getInstance().getLife(), CoreConfig::MAX_LIFE);
@@ -112,7 +112,7 @@ TEST_F(FirstLevelsTest, ALossMayBeContinuedAndCostsOneLife) {
 
 TEST_F(FirstLevelsTest, LeavingCostsALifeOnlyOnceSomethingWasWon) {
     start();
-    ASSERT_TRUE(Player::playTurn());
+    ASSERT_TRUE(player::playTurn());
     leave();
     EXPECT_EQ(LifeAPI::getInstance().getLife(), CoreConfig::MAX_LIFE - 1);
 
@@ -142,7 +142,7 @@ TEST_F(FirstLevelsTest, ItemsAreUsedByTheirButtons) {
     const auto use = [this](Point button, const unsigned& left) {
         until([] { return GameManager::instance().isWaitingForTrail(); });
         const unsigned before = left;
-        Finger::drag({button});
+        finger::drag({button});
         until([] { return GameManager::instance().isWaitingForTrail(); });
         EXPECT_EQ(left, before - 1);
     };
@@ -184,7 +184,7 @@ TEST_F(FirstLevelsTest, APlayThatIsLeftInItsGoalWindowStaysAway) {
     start();
     RunLoop::instance().advanceFrames(120);
     GameManager::instance().cancelGame();
-    Finger::drag({{320, 480}});
+    finger::drag({{320, 480}});
     RunLoop::instance().advanceFrames(30);  // not yet the next play
     std::make_shared<SetPuzzleRetryInfoTask>()->execute();
     EXPECT_FALSE(PuzzleRetryInfo::enabled());

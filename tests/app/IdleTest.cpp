@@ -16,7 +16,7 @@ TEST(Idle, APlayThatWaitsIsNotDrawnAgain) {
     FirstLevels levels(5);
     levels.start();
     RunLoop::instance().advanceFrames(150);
-    Finger::drag({{320, 480}});  // past the goal of the stage
+    finger::drag({{320, 480}});  // past the goal of the stage
     for (int frame = 0; frame < 1200 && !GameManager::instance().isWaitingForTrail(); ++frame) {
         RunLoop::instance().advanceFrame();
     }
@@ -28,6 +28,6 @@ TEST(Idle, APlayThatWaitsIsNotDrawnAgain) {
     RunLoop::instance().advanceFrames(300);
     EXPECT_LE(drawn, 5);
     drawn = 0;
-    Finger::drag({Finger::placeOfCell(3, 3)});
+    finger::drag({finger::placeOfCell(3, 3)});
     EXPECT_GT(drawn, 0);
 }

@@ -99,8 +99,9 @@ TEST_F(LostFilesTest, ANewComputerGoesOnWhereItsFirstStartHasEnded) {
 
 TEST_F(LostFilesTest, AServerThatHasForgottenThePlayerIsToldAgain) {
     end();
-    for (const char* table : {"players", "sessions", "levels", "plays"})
+    for (const char* table : {"players", "sessions", "levels", "plays"}) {
         server.server.database().run(std::string("DELETE FROM ") + table);
+    }
     start();
     expectAgreement(LEVELS);
 }

@@ -33,8 +33,8 @@ Json playAndStop(int level, int turns) {
         FirstLevels levels(level);
         levels.start();
         RunLoop::instance().advanceFrames(150);
-        Finger::drag({{320, 480}});  // past the goal of the stage
-        while (turns-- > 0 && Player::playTurn()) {}
+        finger::drag({{320, 480}});  // past the goal of the stage
+        while (turns-- > 0 && player::playTurn()) {}
     }
     freeReleased();
     return saved();

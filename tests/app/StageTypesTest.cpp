@@ -43,9 +43,10 @@ protected:
         });
         levels.scenes().gotoGameScene(request);
         ChainFinder::longest = longestChain;
-        for (int frame = 0; frame < 300 && !GameManager::instance().isRunning(); ++frame)
+        for (int frame = 0; frame < 300 && !GameManager::instance().isRunning(); ++frame) {
             RunLoop::instance().advanceFrame();
-        while (Player::playTurn()) {}
+        }
+        while (player::playTurn()) {}
         for (int frame = 0; frame < 300 && !result; ++frame) RunLoop::instance().advanceFrame();
         return result.value_or(Result());
     }

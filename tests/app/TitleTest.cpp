@@ -54,7 +54,7 @@ protected:
         game.reset();
         freeReleased();
     }
-    void tapStart() { Finger::drag({START}); }
+    void tapStart() { finger::drag({START}); }
     static bool isRunning() { return GameManager::instance().isRunning(); }
 
     void startPlay() {
@@ -65,13 +65,13 @@ protected:
         game->rootView().sceneManager().gotoGameScene({.level = LevelAPI::getInstance().getLevel(PLAYED)});
         waitFor(isRunning);
         RunLoop::instance().advanceFrames(150);
-        Finger::drag({{320, 480}});  // past the goal of the stage
+        finger::drag({{320, 480}});  // past the goal of the stage
     }
 
     // The game comes up with a play that was left in the middle, and asks about it.
     void startAfterInterruption() {
         startPlay();
-        for (int turn = 0; turn < 3; ++turn) ASSERT_TRUE(Player::playTurn());
+        for (int turn = 0; turn < 3; ++turn) ASSERT_TRUE(player::playTurn());
         end();
         saved = amf::read(savedPlay::read()).value_or(nullptr);
         ASSERT_GT(saved["totalScore"].toInt(), 0);
@@ -101,11 +101,11 @@ TEST_F(TitleTest, APhoneWithAchievementsSignsInFromTheTitle) {
     GameServices::instance().error.clear();
     start();
     constexpr Point SIGN_IN{70, 824};
-    Finger::drag({SIGN_IN});
+    finger::drag({SIGN_IN});
     RunLoop::instance().advanceFrames(60);
     EXPECT_TRUE(GameServices::instance().isConnected());
     EXPECT_TRUE(StatusAPI::getInstance().getUseGoogleAutoLogin());
-    Finger::drag({SIGN_IN});  // the way out lies in its place now
+    finger::drag({SIGN_IN});  // the way out lies in its place now
     EXPECT_FALSE(GameServices::instance().isConnected());
 }
 
@@ -120,7 +120,7 @@ TEST_F(TitleTest, ALinkFromAnotherPhoneIsAskedAboutFirst) {
     tapStart();
     RunLoop::instance().advanceFrames(60);
     EXPECT_FALSE(isRunning()) << "the faded title took the touch";
-    Finger::drag({YES});
+    finger::drag({YES});
     RunLoop::instance().advanceFrames(300);
     EXPECT_TRUE(SettingAPI::getInstance().getSetting().fbConnect);
     while (windows().topWindow()) {  // the present for the first link
@@ -137,12 +137,12 @@ TEST_F(TitleTest, ALinkThatEndsAfterItsWindowTakesTheButtonAway) {
     Level().update({{"level_id", 0}}, {{"high_score", 1}});
     end();
     start();
-    Finger::drag({LINK});
+    finger::drag({LINK});
     RunLoop::instance().advanceFrames(120);
     ASSERT_EQ(windows()._currentWindowId, WindowId::SNS_CONNECT);
     Sharing::instance().loginOutcome = Sharing::LOGGED_IN;
     server.server.misbehave({.kind = Fault::Kind::SLOW, .path = "/member/facebookid", .number = 2000});
-    Finger::drag({FACEBOOK});
+    finger::drag({FACEBOOK});
     RunLoop::instance().advanceFrames(30);
     windows().topWindow()->requireClosing();
     RunLoop::instance().advanceFrames(240);
@@ -151,7 +151,7 @@ TEST_F(TitleTest, ALinkThatEndsAfterItsWindowTakesTheButtonAway) {
         windows().topWindow()->requireClosing();
         RunLoop::instance().advanceFrames(120);
     }
-    Finger::drag({LINK});
+    finger::drag({LINK});
     RunLoop::instance().advanceFrames(120);
     EXPECT_EQ(windows().topWindow(), nullptr);
 }
@@ -167,7 +167,7 @@ TEST_F(TitleTest, WithoutItsStageTheFirstPlayGivesWayToTheMap) {
 
 TEST_F(TitleTest, AnInterruptedPlayGoesOnWhereItWas) {
     startAfterInterruption();
-    Finger::drag({YES});
+    finger::drag({YES});
     waitFor(isRunning);
     EXPECT_EQ(PuzzleScoreInfo::totalScore(), saved["totalScore"].toInt());
     EXPECT_EQ(LifeAPI::getInstance().getLife(), CoreConfig::MAX_LIFE);
@@ -177,7 +177,7 @@ TEST_F(TitleTest, AnInterruptedPlayGoesOnWhereItWas) {
 TEST_F(TitleTest, WhoeverWasInterruptedInHisClearComesBackToIt) {
     startPlay();
     while (!PuzzleResultInfo::isOver()) {
-        ASSERT_TRUE(Player::playTurn());
+        ASSERT_TRUE(player::playTurn());
         waitFor([] { return GameManager::instance().isWaitingForTrail() || PuzzleResultInfo::isOver(); });
     }
     const int score = PuzzleScoreInfo::totalScore();
@@ -195,7 +195,7 @@ TEST_F(TitleTest, WhoeverWasInterruptedInHisClearComesBackToIt) {
 
 TEST_F(TitleTest, GivingItUpCostsALife) {
     startAfterInterruption();
-    Finger::drag({NO});
+    finger::drag({NO});
     RunLoop::instance().advanceFrames(60);
     EXPECT_EQ(LifeAPI::getInstance().getLife(), CoreConfig::MAX_LIFE - 1);
     EXPECT_FALSE(PuzzleRetryInfo::enabled());

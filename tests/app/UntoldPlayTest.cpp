@@ -41,7 +41,7 @@ struct UntoldPlayTest : testing::Test {
     std::string_view comeBack() {
         end();
         start();
-        Finger::drag({{320, 862}});
+        finger::drag({{320, 862}});
         wait(15);
         return windows()._currentWindowId;
     }

@@ -159,8 +159,9 @@ TEST_F(AssetsTest, TellsWhatOfAnAreaIsOnItsWay) {
               "パズルアセットを取得しています (50%)音楽アセットを取得しています (50%)"}}) {
         ASSERT_TRUE(
             CacheData::setServerManifest("<update><cache>" + items + "</cache></update>", ManifestType::GAME_MAP));
-        for (const std::string id : {"game_bgm_0", "map_6_0_xml", "map_6_1_xml", "game_bg6", "game_bgm_6"})
+        for (const std::string id : {"game_bgm_0", "map_6_0_xml", "map_6_1_xml", "game_bg6", "game_bgm_6"}) {
             server->files[AssetUrlUtil::getURLRoot() + id + ".json"] = "1";
+        }
         std::string told;
         std::make_shared<LoadMapAssetCommand>(area, false, [&](const std::string& text) { told += text; })->execute();
         RunLoop::instance().advanceMilliseconds(1000);
@@ -194,7 +195,7 @@ TEST_F(AssetsTest, AnAreaWaitsForItsGroundAndForNothingElse) {
 TEST_F(AssetsTest, TheGroundOfAnAreaIsAPictureOrReadyForTheGpu) {
     const Bitmap ground(40, 30, 0xFFFFFFFF);
     for (const auto& [area, file, content] : std::vector<std::tuple<int, std::string, std::string>>{
-             {4, "ground.png", ground.toPng()}, {5, "ground.atf", PackedTexture::pack(ground)}}) {
+             {4, "ground.png", ground.toPng()}, {5, "ground.atf", packedTexture::pack(ground)}}) {
         const std::string name = "map_" + std::to_string(area), root = AssetUrlUtil::getURLRoot();
         ASSERT_TRUE(CacheData::setServerManifest("<update update='" + name + "'><cache><item id='" + name +
                                                      "_0_img' src='" + file + "'/><item id='" + name +
@@ -227,7 +228,7 @@ TEST_F(AssetsTest, FindsTheParserByTheEnding) {
 
 TEST_F(AssetsTest, OpensPicturesAsTheyAreWanted) {
     const Bitmap white(2, 1, 0xFFFFFFFF);
-    const std::string png = white.toPng(), packed = PackedTexture::pack(white);
+    const std::string png = white.toPng(), packed = packedTexture::pack(white);
     const auto blacken = [](const Bitmap& picture) { return Bitmap(picture.width(), picture.height()); };
     struct Case {
         std::string bytes, extension;
@@ -244,10 +245,12 @@ TEST_F(AssetsTest, OpensPicturesAsTheyAreWanted) {
         ParserUtil::parse(*this, bytes, extension, {.rawBitmap = rawBitmap, .operation = blacken},
                           [&](const std::optional<Asset>& asset) {
                               if (!asset) came += "nothing";
-                              if (asset && asset->texture)
+                              if (asset && asset->texture) {
                                   came += asset->texture->width() == 2 ? "texture" : "another texture";
-                              if (asset && asset->bitmap)
+                              }
+                              if (asset && asset->bitmap) {
                                   came += asset->bitmap->at(1, 0) == 0 ? "black bitmap" : "bitmap";
+                              }
                           });
         EXPECT_EQ(came, "") << "it takes a while";
         RunLoop::instance().advanceFrames(3);

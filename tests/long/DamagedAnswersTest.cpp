@@ -102,8 +102,9 @@ TEST(DamagedAnswersTest, TheServerUnderstandsOrRefuses) {
         client.now += below(HOUR);
         if (i % 20 == 0) client.logIn("7");
         auto [path, data] = questions[below(questions.size())];
-        for (std::size_t count = below(3) + 1; count > 0; --count)
+        for (std::size_t count = below(3) + 1; count > 0; --count) {
             data.set(data.members()[below(data.size())].first, oddValue());
+        }
         SCOPED_TRACE(data.write());
         ASSERT_FALSE(client.status(path, data).empty()) << path;
         if (i % 100 == 0) {

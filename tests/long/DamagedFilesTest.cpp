@@ -28,8 +28,8 @@ bool play(int level, int turns) {
     levels.start();
     const bool isResumed = PuzzleRetryInfo::enabled();
     RunLoop::instance().advanceFrames(150);
-    Finger::drag({{320, 480}});  // past the goal of the stage
-    while (turns-- > 0 && Player::playTurn()) {}
+    finger::drag({{320, 480}});  // past the goal of the stage
+    while (turns-- > 0 && player::playTurn()) {}
     return isResumed;
 }
 
@@ -42,12 +42,8 @@ std::string saveOf(int level, int turns) {
 }
 
 std::string damageBytes(std::string save) {
-    if (below(8) == 0) {
-        return save.substr(0, below(save.size()));
-    }
-    for (std::size_t i = below(3) + 1; i > 0; --i) {
-        save[below(save.size())] = static_cast<char>(below(256));
-    }
+    if (below(8) == 0) return save.substr(0, below(save.size()));
+    for (std::size_t i = below(3) + 1; i > 0; --i) save[below(save.size())] = static_cast<char>(below(256));
     return save;
 }
 

@@ -36,10 +36,11 @@ TEST_P(FaultyServerTest, LocksNothing) {
         closeDialog(below(2));
         if (below(40) == 0) fail();
         if (below(60) == 0) server.server.behave();
-        if (below(300) == 0)
+        if (below(300) == 0) {
             Clock::instance().setSinceEpoch(Clock::instance().sinceEpoch() +
                                             static_cast<std::int64_t>(below(30) * HOUR));
-        Finger::drag({{below(640) * 1.0, below(960) * 1.0}});
+        }
+        finger::drag({{below(640) * 1.0, below(960) * 1.0}});
     }
     server.server.behave();
     for (int second = 0; second < 60; ++second) {
@@ -48,7 +49,7 @@ TEST_P(FaultyServerTest, LocksNothing) {
     }
     EXPECT_TRUE(game->rootView().isTouchable());
     EXPECT_TRUE(!Loading::instance().isShown() || AlertDialogs::instance().current()) << front();
-    MissingContent::forget();  // nobody has drawn what a senseless answer names
+    missingContent::forget();  // nobody has drawn what a senseless answer names
 }
 
 INSTANTIATE_TEST_SUITE_P(Hands, FaultyServerTest, testing::Values(1U, 2U, 3U, 21U, 83U, 134U));

@@ -17,7 +17,7 @@ void playEachStage(int times) {
     static const std::vector<Recording> wins = Recording::storedWins(0);
     for (; times > 0; --times) {
         for (const Recording& win : wins) {
-            EXPECT_EQ(Player::replay(win), win.end) << win.level;
+            EXPECT_EQ(player::replay(win), win.end) << win.level;
             freeReleased();
         }
     }

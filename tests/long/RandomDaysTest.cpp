@@ -61,8 +61,9 @@ protected:
         const bool isLast = _left-- == 0;
         if (isLast && below(2) == 0) _exit(0);
         const std::string address = request.address;
-        if (address.find("/api/") != address.npos && below(10) == 0)
+        if (address.find("/api/") != address.npos && below(10) == 0) {
             _server.misbehave({.kind = Fault::Kind::CUT_SHORT, .times = 1});
+        }
         _watch(address,
                [&] { ServerHttp::start(number, owner, std::move(request), std::move(answered), std::move(progress)); });
         if (isLast) _exit(0);
@@ -266,8 +267,9 @@ private:
             ScratchAPI::getInstance(), [](ScratchAPI& api) { api.playDailyScratch(); },
             [this](const CallAPI& call) {
                 Deed gift;
-                for (const auto& prize : call.context<DailyScratchPlayContext>()->items)
+                for (const auto& prize : call.context<DailyScratchPlayContext>()->items) {
                     gift.adds.set(nameOf(prize.itemId), prize.giftCount);
+                }
                 did(gift);
             });
     }
@@ -289,8 +291,10 @@ private:
 
     void useLifeCoin() {
         LifeAPI& lives = LifeAPI::getInstance();
-        if (Item::getCtx(ItemID::LIFE_COIN).totalCount == 0 || lives.getLife() >= SelfStatus::getInstance().MAX_LIFE())
+        if (Item::getCtx(ItemID::LIFE_COIN).totalCount == 0 ||
+            lives.getLife() >= SelfStatus::getInstance().MAX_LIFE()) {
             return;
+        }
         const Deed use{.adds = Json::object({{nameOf(ItemID::LIFE_COIN), -1}, {"lives", 1}}), .keeper = QUEUE};
         may(use);
         ask(
@@ -348,10 +352,11 @@ private:
     void takePrize() {
         const Json coins = Json::object({{nameOf(ItemID::LIFE_COIN), 3}});
         const int area = static_cast<int>(below(6));
-        if (area == 0)
+        if (area == 0) {
             return ask(
                 UserAPI::getInstance(), [](UserAPI& api) { api.getReviewPresent(); },
                 Deed{.adds = coins, .once = "review"});
+        }
         ask(
             StatusAPI::getInstance(), [area](StatusAPI& api) { api.getClearExtraGift(area); },
             Deed{.adds = coins, .once = "area " + std::to_string(area)});
@@ -372,8 +377,9 @@ private:
     }
     Json itemsThere() const {
         Json all = Json::object();
-        for (const Json& row : database().rows("SELECT item, count FROM items"))
+        for (const Json& row : database().rows("SELECT item, count FROM items")) {
             all.set("item " + row["item"].toText(), row["count"]);
+        }
         return all;
     }
     Json countsThere() const {

@@ -94,7 +94,7 @@ void RandomWindowsTest::touchAnything(int seed) {
         } else if (kind < 17 && windows.topWindow()) {
             windows.topWindow()->requireClosing(below(2) == 0);
         } else {
-            Finger::drag({{below(640) * 1.0, below(960) * 1.0}});
+            finger::drag({{below(640) * 1.0, below(960) * 1.0}});
         }
     }
     wait(2);  // for what is still on its way
@@ -121,7 +121,7 @@ TEST_F(RandomWindowsTest, TakeThemAlsoWhenAnswersMakeNoSense) {
     for (const char* type : {"R", "E", "S", "O", "U", "C", "M"}) server.sendMessage(type);
     Http::replace(std::make_unique<OddHttp>(server.server));
     for (const int seed : {38, 39, 40}) touchAnything(seed);
-    MissingContent::forget();  // nobody has drawn what such an answer names
+    missingContent::forget();  // nobody has drawn what such an answer names
 }
 
 }  // namespace

@@ -15,7 +15,7 @@ TEST_P(StoredWins, AreWonAgain) {
     EXPECT_EQ(static_cast<int>(wins.size()), 2 * levels);  // with the harder variants
     for (const Recording& win : wins) {
         EXPECT_TRUE(win.end.isWin);
-        EXPECT_EQ(Player::replay(win), win.end) << "stage " << win.level << (win.isExtra ? " extra" : "")
+        EXPECT_EQ(player::replay(win), win.end) << "stage " << win.level << (win.isExtra ? " extra" : "")
                                                 << "; after a change of rules run tools/check_stages";
     }
 }

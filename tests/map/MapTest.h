@@ -32,7 +32,7 @@ struct MapTest : testing::Test {
         game->start();
         for (int patience = 20; !Velmoran::initialized() && patience > 0; --patience) wait(1);
         wait(1);
-        Finger::drag({{320, 862}});
+        finger::drag({{320, 862}});
         wait(6);
     }
     WindowManager& windows() { return game->rootView().windowManager(); }

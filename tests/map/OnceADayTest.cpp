@@ -14,7 +14,7 @@ namespace {
 struct OnceADayTest : MapTest {
     OnceADayTest() { Update().update({}, {{"latest_news_read", 0}}); }
     void showPages() {
-        OnceADay::show(windows(), false)->execute();
+        onceADay::show(windows(), false)->execute();
         wait(2);
     }
 };
@@ -45,7 +45,7 @@ TEST_F(OnceADayTest, NothingOpensOverAPlayThatHasBegunMeanwhile) {
     enterMap();
     Update().update({}, {{"latest_news_read", 0}});
     server.server.misbehave({.kind = Fault::Kind::SLOW, .path = "/information/info", .number = 3000});
-    OnceADay::show(windows(), false)->execute();
+    onceADay::show(windows(), false)->execute();
     wait(0.1);
     game->rootView().sceneManager().gotoGameScene({.level = LevelAPI::getInstance().getLevel(30)});
     wait(6);

@@ -11,7 +11,7 @@ namespace {
 TEST(SeaTest, ItIsThereAgainAfterTheGpuWasLost) {
     const Window window({.isHidden = true});
     if (!window.isOpen()) GTEST_SKIP() << "no GPU, not even a simulated one";
-    const Owned<DisplayObject> sea = Sea::normal();
+    const Owned<DisplayObject> sea = sea::normal();
     Stage::instance().root().addChild(*sea);
     const Bitmap before = Stage::instance().picture();
     EXPECT_NE(before.pixels().front(), before.pixels().back());

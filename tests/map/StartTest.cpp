@@ -5,12 +5,12 @@ namespace {
 
 TEST_F(MapTest, NoOtherWindowOpensOverAPlayThatBegins) {
     enterMap();
-    Finger::drag({{320, 480}});
+    finger::drag({{320, 480}});
     wait(2);
     ASSERT_EQ(front(), WindowId::GAME_START);
-    Finger::drag({{320, 680}});
+    finger::drag({{320, 680}});
     wait(0.4);
-    Finger::drag({{49, 48}});  // the settings, while the start window leaves
+    finger::drag({{49, 48}});  // the settings, while the start window leaves
     wait(5);
     EXPECT_EQ(game->rootView().newSceneId(), SceneId::GAME);
     EXPECT_NE(front(), WindowId::SETTING);

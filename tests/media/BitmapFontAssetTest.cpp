@@ -17,20 +17,20 @@ double advance(std::string_view font) {
 
 TEST(BitmapFontAsset, HasEveryFontFromTheStart) {
     BitmapFontAsset::registerToTextField();
-    EXPECT_EQ(MissingContent::all(), std::vector<std::string>{});
+    EXPECT_EQ(missingContent::all(), std::vector<std::string>{});
     EXPECT_NE(Font::named("levelFont"), Font::named("no such font"));
     EXPECT_EQ(Font::named("dynamiteFont"), Font::named("no such font"));  // comes with the first play
-    MissingContent::forget();
+    missingContent::forget();
 }
 
 TEST(BitmapFontAsset, HasEveryLetterOfTheTexts) {
     BitmapFontAsset::registerToTextField();
     const TextField areas(0, 0, StringBuilder::getAreaNameFromAreaID(2) + StringBuilder::getAreaNameFromAreaID(7),
                           "buttonFont");
-    EXPECT_EQ(MissingContent::all(), std::vector<std::string>{});
+    EXPECT_EQ(missingContent::all(), std::vector<std::string>{});
     const TextField unknown(0, 0, "龍1", "scoreFont");
-    EXPECT_EQ(MissingContent::all(), (std::vector<std::string>{"letter scoreFont 龍"}));
-    MissingContent::forget();
+    EXPECT_EQ(missingContent::all(), (std::vector<std::string>{"letter scoreFont 龍"}));
+    missingContent::forget();
 }
 
 TEST(BitmapFontAsset, HalvesThePlaysFontsWithItsAtlas) {

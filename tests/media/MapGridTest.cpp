@@ -5,13 +5,13 @@
 namespace {
 
 TEST(MapGrid, PartsDifferByOnePixelTheLargerFirst) {
-    EXPECT_EQ(MapGrid::split(3253), (std::array{407, 407, 407, 406, 407, 406, 407, 406}));
-    EXPECT_EQ(MapGrid::split(2100), (std::array{263, 262, 263, 262, 263, 262, 263, 262}));
-    EXPECT_EQ(MapGrid::split(3769), (std::array{472, 471, 471, 471, 471, 471, 471, 471}));
+    EXPECT_EQ(mapGrid::split(3253), (std::array{407, 407, 407, 406, 407, 406, 407, 406}));
+    EXPECT_EQ(mapGrid::split(2100), (std::array{263, 262, 263, 262, 263, 262, 263, 262}));
+    EXPECT_EQ(mapGrid::split(3769), (std::array{472, 471, 471, 471, 471, 471, 471, 471}));
 }
 
 TEST(MapGrid, TilesAreCountedQuarterByQuarter) {
-    const auto tiles = MapGrid::cut(
+    const auto tiles = mapGrid::cut(
         2992, 3253, [](int column, int row) { return column > 3 || row > 3 || (column == 3 && row == 3); });
     EXPECT_EQ(tiles.size(), 49U);
     EXPECT_EQ(tiles[0].x, 1122);

@@ -39,7 +39,7 @@ TEST_F(TextureManagerTest, AnAtlasGoesWithItsLastHolderAndStaysWhereItIsSeen) {
     textures.disposeTextureAtlas("WindowSetting", "one window");
     EXPECT_EQ(textures.getTexture("window_setting_root_label_title"), TextureManager::EMPTY());
     EXPECT_GT(image->texture()->width(), 64) << "it is still on the screen";
-    MissingContent::forget();
+    missingContent::forget();
 
     textures.loadTextureAtlas("WindowSetting");
     EXPECT_NE(textures.getTexture("window_setting_root_label_title"), TextureManager::EMPTY());
@@ -56,7 +56,7 @@ TEST_F(TextureManagerTest, AreasOfTheMapAreApart) {
     EXPECT_EQ(textures.getTexture("a"), TextureManager::EMPTY());
     textures.disposeMap(3);
     EXPECT_EQ(textures.getMapTexture("a", 3), TextureManager::EMPTY());
-    MissingContent::forget();
+    missingContent::forget();
 }
 
 TEST_F(TextureManagerTest, WeakDevicesHaveHalfOfEveryPicture) {

@@ -17,8 +17,9 @@ struct QarvelConnecterTest : Client {
             std::make_shared<CallAPI>(Authroizer::getInstance(), [] { Authroizer::getInstance().qarvelLogin(); });
         call->execute();
         RunLoop::instance().advanceFrames(5);
-        if (call->isExecuting())
+        if (call->isExecuting()) {
             return AlertDialogs::instance().current() ? AlertDialogs::instance().current()->title : "waits";
+        }
         return call->isCompleted() ? "in" : call->errorCode();
     }
     SocialPlatform& platform = SocialPlatform::instance();

@@ -91,8 +91,9 @@ TEST_F(Figures, TexturesMadeAtRunTime) {
     const Bitmap ray = Bitmap::ray(64, 0xFF0000);
     const auto red = [&ray](int x, int y) { return ray.at(x, y) & 255; };
     EXPECT_GT(red(16, 32), 240U);
-    for (const auto& [x, y] : {std::pair{0, 0}, {16, 23}, {32, 15}, {63, 32}, {63, 0}})
+    for (const auto& [x, y] : {std::pair{0, 0}, {16, 23}, {32, 15}, {63, 32}, {63, 0}}) {
         EXPECT_LT(red(x, y), 10U) << x << ", " << y;
+    }
     const Bitmap ball = Bitmap::radialGradient(100, 100, 50, 50, 80, 0.5);
     EXPECT_GT(ball.at(50, 50) & 255, 120U);
     EXPECT_EQ(ball.at(95, 50), Bitmap::pixel(0x80000000));

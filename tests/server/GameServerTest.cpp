@@ -24,8 +24,9 @@ TEST(GameServer, KnowsItsPlayersBySession) {
         client.status("/auth/session", Json::object({{"temporary_credential", "made up"}, {"verification_code", "7"}})),
         "errors.auth.failed");
 
-    for (const char* answer : {"a lost one", "the next one"})
+    for (const char* answer : {"a lost one", "the next one"}) {
         EXPECT_TRUE(client.logIn("7")["is_new_member"].toBool()) << answer;
+    }
     const std::string first = client.session;
     EXPECT_EQ(client.data("/member/getmember")["memid"].toText(), "player.test:7");
     EXPECT_FALSE(client.logIn("7")["is_new_member"].toBool());

@@ -37,7 +37,7 @@ TEST_F(PlayStartTest, TakesWhatWasChosenAndWhatThePlayerHas) {
     setup.items = {ItemID::GRATE_COIN, ItemID::LIFE_COIN};
     setup.items[0].itemType = "normal";
     setup.items[0].freeUse = true;
-    const auto start = PlayStart::of(setup);
+    const auto start = playStart::of(setup);
     EXPECT_TRUE(start->enablePersonItem);
     EXPECT_FALSE(start->enableBillItem);
     ASSERT_EQ(start->usedItems.size(), 1U);
@@ -54,27 +54,27 @@ TEST_F(PlayStartTest, ATimeAttackLeavesTheScratchCardsItem) {
     week->levelVo = LevelDao::selectItem(6);
     week->thisWeekWeeklyMissionID = 12;
     ScratchAPI::getInstance().setOnetimeItem(OnetimeItemId::MONEY_2);
-    const auto attack = PlayStart::of({.stageType = std::string(GameStageType::WEEKLY_STAGE), .level = week});
+    const auto attack = playStart::of({.stageType = std::string(GameStageType::WEEKLY_STAGE), .level = week});
     EXPECT_EQ(attack->onetimeItemId, OnetimeItemId::NONE);
     EXPECT_EQ(attack->weeklyStageInfo.weeklyMissionID, 12);
-    const auto hunt = PlayStart::of({.stageType = std::string(GameStageType::WEEKLY_STAGE_MONEY), .level = week});
+    const auto hunt = playStart::of({.stageType = std::string(GameStageType::WEEKLY_STAGE_MONEY), .level = week});
     EXPECT_EQ(hunt->onetimeItemId, OnetimeItemId::MONEY_2);
 }
 
 TEST_F(PlayStartTest, LessonsAreGivenOnceAndTakenFromTheirBeginning) {
-    EXPECT_TRUE(PlayStart::of(level(4))->isPlayingTutorial);
-    EXPECT_FALSE(PlayStart::of(level(4, true))->isPlayingTutorial);
-    EXPECT_FALSE(PlayStart::of(level(5))->isPlayingTutorial);
+    EXPECT_TRUE(playStart::of(level(4))->isPlayingTutorial);
+    EXPECT_FALSE(playStart::of(level(4, true))->isPlayingTutorial);
+    EXPECT_FALSE(playStart::of(level(5))->isPlayingTutorial);
     {
         const HardMode mode;
-        EXPECT_FALSE(PlayStart::of(level(4))->isPlayingTutorial);
+        EXPECT_FALSE(playStart::of(level(4))->isPlayingTutorial);
     }
 
     GameStateData saved(LevelDao::selectItem(3));
     saved.totalScore = 500;
     saved.isPlayingTutorial = true;
     PuzzleRetryInfo::gameStateData = std::make_shared<GameStateData>(saved);
-    const auto start = PlayStart::of({});
+    const auto start = playStart::of({});
     EXPECT_FALSE(PuzzleRetryInfo::enabled());
     EXPECT_TRUE(start->isPlayingTutorial);
     EXPECT_EQ(start->totalScore, 0);
@@ -86,7 +86,7 @@ TEST_F(PlayStartTest, AnInterruptedPlayHoldsOverWhatWasChosen) {
     PuzzleRetryInfo::gameStateData = std::make_shared<GameStateData>(saved);
     ItemAPI::getInstance().setTotalCount(ItemID::SHUFFLE_CARD, 1);
     ItemAPI::getInstance().setTotalCount(ItemID::FLIP_COIN, 3);
-    const auto start = PlayStart::of(level(6));
+    const auto start = playStart::of(level(6));
     EXPECT_EQ(start->levelVo->level, 9U);
     EXPECT_EQ(start->flipCoinItemNum, 2U) << "they were bought after the save";
     EXPECT_EQ(start->usedItems[0].useCount, 2U);

@@ -11,7 +11,7 @@ TEST(Replay, StagesAreWonAsBefore) {
     for (int area = 0; area < CoreConfig::AREA_NUM; ++area) {
         const std::vector<Recording> wins = Recording::storedWins(area);
         for (std::size_t i = 0; i < wins.size(); i += 15) {
-            EXPECT_EQ(Player::replay(wins[i]), wins[i].end)
+            EXPECT_EQ(player::replay(wins[i]), wins[i].end)
                 << "stage " << wins[i].level << "; after a change of rules run tools/check_stages";
         }
     }
@@ -21,7 +21,7 @@ TEST(Replay, WhatIsSeenChangesNothing) {
     const Window window({.width = 160, .height = 240, .isHidden = true});
     loadContent();
     const Recording win = Recording::storedWins(0).at(6);
-    EXPECT_EQ(Player::replay(win), win.end);
+    EXPECT_EQ(player::replay(win), win.end);
 }
 
 TEST(Replay, AnItemIsAMoveToo) {

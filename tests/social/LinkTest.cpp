@@ -89,13 +89,13 @@ TEST_F(LinkTest, WaysOutOfTheBrowser) {
     comeBack("velmoran://auth");
     comeBack("velmoran://auth?oauth_verifier=1");
     RunLoop::instance().dispatchEventWith(RunLoop::DEACTIVATE);
-    Finger::drag({{320, 100}});  // the click that brings the game back
+    finger::drag({{320, 100}});  // the click that brings the game back
     RunLoop::instance().dispatchEventWith(RunLoop::ACTIVATE);
-    Finger::drag({{320, 100}});
+    finger::drag({{320, 100}});
     EXPECT_EQ(result, "not ");
     EXPECT_EQ(TwitterApiUtil::instance().state(), TwitterApiUtil::STATE_INVOKE);
     wait(1);
-    Finger::drag({{320, 100}});
+    finger::drag({{320, 100}});
     wait(1);
     EXPECT_EQ(result, "not not ");
 

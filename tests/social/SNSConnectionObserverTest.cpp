@@ -56,7 +56,7 @@ TEST_F(SNSConnectionObserverTest, ALinkThatWasChangedElsewhereIsAskedAboutOnTheM
 
     server.link("facebook");  // on another phone
     getMember();
-    EXPECT_EQ(observer.state(), SNSConflict::TWITTER_FACEBOOK);
+    EXPECT_EQ(observer.state(), snsConflict::TWITTER_FACEBOOK);
     EXPECT_EQ(errorOfInbox(), GameError::SNS_CONFLICT);
     wait(3);
     EXPECT_EQ(windows.windowCount(), 0) << "nobody is asked before the map is there";
@@ -85,7 +85,7 @@ TEST_F(SNSConnectionObserverTest, ASwitchOfTheSceneTakesTheQuestionAwayUntilTheM
     windows.topWindow()->onResult = {};
     windows.topWindow()->requireClosing();
     wait(3);
-    EXPECT_EQ(observer.state(), SNSConflict::TWITTER_CANCEL);
+    EXPECT_EQ(observer.state(), snsConflict::TWITTER_CANCEL);
     root.scene = SceneId::MAP;
     wait(3);
     ASSERT_EQ(windows._currentWindowId, WindowId::SNS_CANCEL_CONFIRM);

@@ -40,8 +40,9 @@ public:
     std::size_t count() const { return _all.size(); }
 
     void expectNoneIn(const std::string& text, const std::string& place) const {
-        for (const std::string& secret : _all)
+        for (const std::string& secret : _all) {
             EXPECT_EQ(text.find(secret), std::string::npos) << secret << " in " << place;
+        }
     }
     // Files and tables; what the protected store has written is encrypted.
     void expectNoneKept() const {
@@ -62,8 +63,9 @@ private:
             const std::string name = schema["name"].toText();
             for (const Json& table :
                  database.rows("SELECT name FROM " + name + ".sqlite_master WHERE type = 'table'")) {
-                for (const Json& row : database.rows("SELECT * FROM " + name + ".\"" + table["name"].toText() + "\""))
+                for (const Json& row : database.rows("SELECT * FROM " + name + ".\"" + table["name"].toText() + "\"")) {
                     all += row.write() + "\n";
+                }
             }
         }
         return all;

@@ -19,8 +19,9 @@ struct SecretsTest : WindowsTest {
         for (int second = 0; second < 60 && !isOver; ++second) {
             wait(1);
             secrets.learn();
-            if (TwitterApiUtil::instance().state() == TwitterApiUtil::STATE_INVOKE && second > 1)
+            if (TwitterApiUtil::instance().state() == TwitterApiUtil::STATE_INVOKE && second > 1) {
                 testBrowser::follow(server, 1);
+            }
             if (windows.topWindow() && second % 3 == 2) windows.topWindow()->requireClosing(true);
         }
         EXPECT_TRUE(isOver);

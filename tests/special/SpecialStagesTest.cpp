@@ -86,8 +86,9 @@ TEST_F(SpecialStagesTest, AnEventIntroducesItselfOnce) {
 }
 
 TEST_F(SpecialStagesTest, AnEventWithoutPicturesOpensWithPlainOnes) {
-    for (const auto* path : {"/assets/specialstage_menu_2_ocean_img.atf", "/assets/specialstage_2_ocean_img.atf"})
+    for (const auto* path : {"/assets/specialstage_menu_2_ocean_img.atf", "/assets/specialstage_2_ocean_img.atf"}) {
         server.server.misbehave({.kind = Fault::Kind::STATUS, .path = path, .number = 404});
+    }
     const auto& pictures = SpecialStageTextureManager::instance();
     openList();
     EXPECT_NE(pictures.getMenuTexture(WITH_ITEMS, "menu_button"), SpecialStageTextureManager::EMPTY());
@@ -104,10 +105,11 @@ TEST_F(SpecialStagesTest, AListThatIsClosedMeanwhileOpensNothing) {
     for (const bool isReplaced : {false, true}) {
         openList();
         tap(FIRST_ROW);
-        if (isReplaced)
+        if (isReplaced) {
             windows.showStatusWindow();
-        else
+        } else {
             windows.requireClosingCurrentWindow();
+        }
         wait(1);
         EXPECT_FALSE(Loading::instance().isShown()) << isReplaced;
         wait(10);

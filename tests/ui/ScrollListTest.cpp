@@ -104,9 +104,7 @@ TEST_F(ScrollListTest, IsScrolledFromWhatCanBeTappedInItToo) {
 
 TEST_F(ScrollListTest, DrawsOnlyTheRowsInItsView) {
     std::string drawn;
-    for (std::size_t i = 0; i < rows.size(); ++i) {
-        rows[i]->create<Counted>(static_cast<char>('0' + i), drawn);
-    }
+    for (std::size_t i = 0; i < rows.size(); ++i) rows[i]->create<Counted>(static_cast<char>('0' + i), drawn);
     list->show(false);
     Painter painter;
     DrawStyle style;

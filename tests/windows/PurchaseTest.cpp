@@ -78,7 +78,7 @@ struct PurchaseInPlayTest : Client {
         levels.emplace(5);
         levels->start();
         RunLoop::instance().advanceFrames(150);
-        Finger::drag({{320, 480}});  // past the goal of the stage
+        finger::drag({{320, 480}});  // past the goal of the stage
         RunLoop::instance().advanceFrames(300);
         server.server.misbehave({.kind = Fault::Kind::SLOW, .path = "/item/grant", .number = 3000});
     }
@@ -95,10 +95,10 @@ TEST_F(PurchaseInPlayTest, AContinueCountsWhateverElseIsTapped) {
     FramesGateway::instance().openContinueWindow(ended, "turn", 100);
     wait(2);
     const Point giveUp = place(255, 455);
-    Finger::hold(giveUp);
-    Finger::drag({place(255, 345)});
+    finger::hold(giveUp);
+    finger::drag({place(255, 345)});
     wait(1);
-    Finger::lift(giveUp);
+    finger::lift(giveUp);
     wait(1);
     levels->scenes().windowManager().showMessageReceivedExchangeWindow("");
     wait(6);
@@ -110,7 +110,7 @@ TEST_F(PurchaseInPlayTest, GivingUpCostsOneLifeWheneverTheGameEnds) {
     LifeAPIUtil::onTurnEnd();
     GameManager::instance().stopGame();
     wait(2);
-    Finger::drag({place(255, 455)});
+    finger::drag({place(255, 455)});
     for (int frame = 0; frame < 300; ++frame) {
         const Json lives = Life().findone({});
         ASSERT_EQ(lives["life"].toInt() - lives["temp_used_life"].toInt(), 4) << "after " << frame << " frames";
@@ -121,9 +121,9 @@ TEST_F(PurchaseInPlayTest, GivingUpCostsOneLifeWheneverTheGameEnds) {
 
 TEST_F(PurchaseInPlayTest, FlipCoinsCanBeUsedAtOnce) {
     ASSERT_EQ(PuzzleItemInfo::flipCoinItemNum, 0U);
-    Finger::drag({{582, 48}});
+    finger::drag({{582, 48}});
     wait(2);
-    Finger::drag({place(255, 455)});
+    finger::drag({place(255, 455)});
     wait(1);
     levels->scenes().windowManager().showMessageReceivedExchangeWindow("");
     wait(6);
@@ -133,9 +133,9 @@ TEST_F(PurchaseInPlayTest, FlipCoinsCanBeUsedAtOnce) {
 TEST_F(PurchaseInPlayTest, FlipCoinsAreThereThoughTheAnswerWasLost) {
     server.server.behave();
     server.server.misbehave({.kind = Fault::Kind::CUT_SHORT, .path = "/item/grant"});
-    Finger::drag({{582, 48}});
+    finger::drag({{582, 48}});
     wait(2);
-    Finger::drag({place(255, 455)});
+    finger::drag({place(255, 455)});
     wait(3);
     AlertDialogs::instance().dismiss();
     levels->scenes().windowManager().topWindow()->requireClosing(false);

@@ -67,9 +67,10 @@ TEST_F(DailyScratchTest, OneCardADayIsRubbedFree) {
     ASSERT_EQ(front(), WindowId::DAILY_SCRATCH_MAIN);
     EXPECT_GT(prizes(), before);
     std::vector<Point> way;
-    for (double y = 400; y < 580; y += 18)
+    for (double y = 400; y < 580; y += 18) {
         way.insert(way.end(), {windows.topWindow()->toStage({210, y}), windows.topWindow()->toStage({430, y})});
-    Finger::drag(way);
+    }
+    finger::drag(way);
     wait(3);
     tap(320, 845);
     wait(1);

@@ -14,18 +14,19 @@
 // Windows of a new player, touched as he would.
 struct WindowsTest : Client {
     WindowsTest() {
-        for (const auto atlas : {"Init", "Common", "BaseParts", "ItemIcon"})
+        for (const auto atlas : {"Init", "Common", "BaseParts", "ItemIcon"}) {
             TextureManager::instance().loadTextureAtlas(atlas);
+        }
         for (Sprite* const layer : {&menu, &modal, &effect, &addedEffect}) Stage::instance().root().addChild(*layer);
     }
 
     static void wait(double seconds) { RunLoop::instance().advanceFrames(static_cast<int>(seconds * 60)); }
     void tap(double x, double y) {  // in the window in front
-        Finger::drag({windows.topWindow()->toStage({x, y})});
+        finger::drag({windows.topWindow()->toStage({x, y})});
         wait(1);
     }
     void tapPicture(std::string_view name) {
-        Finger::drag({middleOf(picture(name))});
+        finger::drag({middleOf(picture(name))});
         wait(1);
     }
     void tapSwitchBeside(std::string_view name) {  // at the right of its label
@@ -37,7 +38,7 @@ struct WindowsTest : Client {
             if (!nearest || middleOf(*one).x < middleOf(*nearest).x) nearest = one;
         });
         if (!nearest) throw std::runtime_error("no switch stands beside " + std::string(name));
-        Finger::drag({middleOf(*nearest)});
+        finger::drag({middleOf(*nearest)});
         wait(1);
     }
 

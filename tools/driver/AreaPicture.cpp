@@ -29,7 +29,7 @@ Bitmap pictureOfArea() {
     const Point corner{land->x(), land->y()};
     const double scale = land->scaleX(), height = Stage::instance().height();
 
-    const Owned<DisplayObject> sea = Sea::normal();
+    const Owned<DisplayObject> sea = sea::normal();
     sea->setHeight(height);
     root.addChild(*sea);
     root.addChild(*land);

@@ -112,8 +112,9 @@ protected:
 
     // Some are held for as long as the page is open.
     void _showedParts() override {
-        for (std::size_t i = 0; i < _held.size(); ++i)
+        for (std::size_t i = 0; i < _held.size(); ++i) {
             TouchInput::instance().began(FINGERS + static_cast<int>(i), _held[i]->toStage({}));
+        }
     }
     void _onDestroy() override {
         for (std::size_t i = 0; i < _held.size(); ++i) TouchInput::instance().ended(FINGERS + static_cast<int>(i), {});

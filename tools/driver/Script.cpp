@@ -193,21 +193,21 @@ bool Script::perform(const std::string& line) {
         std::vector<Point> places;
         for (std::size_t i = 0; i + 1 < rest.size(); i += 2) places.push_back({number(i), number(i + 1)});
         if (places.empty()) return false;
-        Finger::drag(places);
+        finger::drag(places);
     } else if ((verb == "hold" || verb == "lift") && rest.size() == 2) {
-        (verb == "hold" ? Finger::hold : Finger::lift)({number(0), number(1)});
+        (verb == "hold" ? finger::hold : finger::lift)({number(0), number(1)});
     } else if (verb == "trace") {
         std::vector<Point> cells;
         for (std::size_t i = 0; i + 1 < rest.size(); i += 2) {
-            cells.push_back(Finger::placeOfCell(static_cast<int>(number(i)), static_cast<int>(number(i + 1))));
+            cells.push_back(finger::placeOfCell(static_cast<int>(number(i)), static_cast<int>(number(i + 1))));
         }
         if (cells.empty()) return false;
-        Finger::drag(cells);
+        finger::drag(cells);
     } else if (verb == "play") {
         if (rest.size() > 1) ChainFinder::longest = static_cast<std::size_t>(number(1));
-        for (int turn = 0; turn < number(0) && Player::playTurn(); ++turn) {}
+        for (int turn = 0; turn < number(0) && player::playTurn(); ++turn) {}
     } else if (verb == "hand") {
-        Finger::framesAPlace = std::max(1, static_cast<int>(number(0)));
+        finger::framesAPlace = std::max(1, static_cast<int>(number(0)));
     } else if (verb == "key") {
         loop.post([] { RunLoop::instance().pressKey(KeyEvent::BACK); });
         loop.advanceFrame();
@@ -221,7 +221,7 @@ bool Script::perform(const std::string& line) {
         ScratchAPI::getInstance().setOnetimeItem(static_cast<int>(number(0)));
         IRootView::instance().updateDailyScratchOwnItem();
     } else if (verb == "window") {
-        PlayWindows::answer(!rest.empty() && rest[0] == "yes");
+        playWindows::answer(!rest.empty() && rest[0] == "yes");
     } else if (verb == "page") {
         if (number(0) > 0) return testBrowser::follow(_server, static_cast<int>(number(0)));
         std::cout << testBrowser::text(_server);
@@ -310,8 +310,9 @@ void Script::saveStrip(const std::string& file) {
     for (int page = 1; !_film.empty(); ++page) {
         const int count = std::min(static_cast<int>(_film.size()), COLUMNS * ROWS);
         Bitmap strip(std::min(count, COLUMNS) * WIDTH, (count + COLUMNS - 1) / COLUMNS * HEIGHT);
-        for (int i = 0; i < count; ++i)
+        for (int i = 0; i < count; ++i) {
             strip.draw(_film[static_cast<std::size_t>(i)], i % COLUMNS * WIDTH, i / COLUMNS * HEIGHT);
+        }
         _film.erase(_film.begin(), _film.begin() + count);
         tool::save(page == 1 ? file : stem + "_" + std::to_string(page) + ".png", strip.toPng());
     }

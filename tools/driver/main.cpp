@@ -117,7 +117,7 @@ bool play(const Options& options) {
     Clock::instance().setSinceEpoch(1'417'392'000'000);
     Random::instance().seed(1);
 
-    PictureMemory::prepare();
+    pictureMemory::prepare();
     if (options.level) LevelDao::readAhead();
     TestServer server;
     const Window window(options.window);
@@ -132,8 +132,8 @@ bool play(const Options& options) {
                             ? runInLevel(options.level.value_or(0), options.items, script, server)
                             : runFromTitle(script, server);
     freeReleased();
-    for (const std::string& missing : MissingContent::all()) std::cerr << "missing " << missing << '\n';
-    return isDone && MissingContent::all().empty();
+    for (const std::string& missing : missingContent::all()) std::cerr << "missing " << missing << '\n';
+    return isDone && missingContent::all().empty();
 }
 
 }  // namespace

@@ -38,7 +38,7 @@ std::size_t allocationsOnIdleBoard(int level) {
     levels.start();
     RunLoop& loop = RunLoop::instance();
     loop.advanceFrames(150);
-    Finger::drag({{320, 480}});  // past the goal of the stage
+    finger::drag({{320, 480}});  // past the goal of the stage
     loop.advanceFrames(600);
     Worker::instance().finishAll();  // sounds are read beside the game meanwhile
     const std::size_t before = allocations;

@@ -39,7 +39,7 @@ public:
         _game->start();
         while (!Velmoran::initialized()) frame();
         RunLoop::instance().advanceFrames(60);
-        Finger::drag({{320, 862}});
+        finger::drag({{320, 862}});
         RunLoop::instance().advanceFrames(600);
         Worker::instance().finishAll();  // these ten seconds are time enough for what is done beside the game
     }
@@ -83,7 +83,7 @@ std::vector<Frame> scroll() {
     std::vector<Frame> frames;
     for (int way = 0; way < 40; ++way) {
         const double side = way % 2 == 0 ? 1 : -1;
-        Finger::drag({{320 - 200 * side, 480 - 150 * side}, {320, 480}, {320 + 200 * side, 480 + 150 * side}});
+        finger::drag({{320 - 200 * side, 480 - 150 * side}, {320, 480}, {320 + 200 * side, 480 + 150 * side}});
         for (int i = 0; i < 15; ++i) frames.push_back(World::frame());
     }
     return frames;
@@ -120,8 +120,9 @@ const Figure HITCH("the longest frame on the way from area to area", 16, "ms", [
     return leastOf(RUNS, [] {
         World world;
         double longest = 0;
-        for (int area = 0; area < CoreConfig::AREA_NUM; ++area)
+        for (int area = 0; area < CoreConfig::AREA_NUM; ++area) {
             longest = std::max(longest, std::ranges::max(world.go(area), {}, &Frame::work).work);
+        }
         return longest;
     });
 });

@@ -13,7 +13,7 @@ const Figure FRAMES("1,000 frames of plays, over a win of each stage of Japan", 
     constexpr int RUNS = 3;
     const double best = millisecondsOf(
         [&] {
-            for (const Recording& win : wins) Player::replay(win);
+            for (const Recording& win : wins) player::replay(win);
         },
         RUNS);
     const double seconds = static_cast<double>(Clock::instance().sinceStart() - start) / RUNS / 1000;

@@ -69,8 +69,9 @@ const Figure SCROLLING("a frame of a ranking of 35 rows that scrolls, 99 of 100"
     RunLoop::instance().advanceFrames(200);
 
     std::vector<double> best = scroll();
-    for (int run = 1; run < RUNS; ++run)
+    for (int run = 1; run < RUNS; ++run) {
         std::ranges::transform(best, scroll(), best.begin(), [](double a, double b) { return std::min(a, b); });
+    }
     std::ranges::sort(best);
     return best[best.size() * 99 / 100];
 });

@@ -57,13 +57,13 @@ std::vector<Frame> playScene() {
     PuzzleRetryInfo::gameStateData = std::make_shared<GameStateData>(save);
     levels.scenes().gotoGameScene({});
     RunLoop::instance().advanceFrames(200);
-    Finger::drag({{320, 480}});  // past the message of a resumed play
+    finger::drag({{320, 480}});  // past the message of a resumed play
     advanceUntil([] { return GameManager::instance().isWaitingForTrail(); });
     RunLoop::instance().advanceFrames(60);
 
     std::vector<Point> chain;
-    for (int column = 0; column < 5; ++column) chain.push_back(Finger::placeOfCell(column, 3));
-    Finger::drag(chain);
+    for (int column = 0; column < 5; ++column) chain.push_back(finger::placeOfCell(column, 3));
+    finger::drag(chain);
     std::vector<Frame> frames;
     for (int i = 0; i < FRAMES; ++i) {
         const double time = millisecondsOf([] { RunLoop::instance().advanceFrame(); }, 1);
@@ -81,8 +81,9 @@ std::vector<Frame> measureScene() {
     for (int run = 1; run < RUNS; ++run) {
         freeReleased();
         const std::vector<Frame> frames = playScene();
-        for (std::size_t i = 0; i < best.size(); ++i)
+        for (std::size_t i = 0; i < best.size(); ++i) {
             best[i].milliseconds = std::min(best[i].milliseconds, frames[i].milliseconds);
+        }
     }
     return best;
 }

@@ -20,8 +20,9 @@ double startOf(const std::string& arguments) {
         const auto start = std::chrono::steady_clock::now();
         const std::unique_ptr<std::FILE, int (*)(std::FILE*)> output(popen(command.c_str(), "r"), pclose);
         int before = 0, drawn = 0;
-        if (!output || std::fscanf(output.get(), "%d %*f %d", &before, &drawn) != 2 || drawn != 1)
+        if (!output || std::fscanf(output.get(), "%d %*f %d", &before, &drawn) != 2 || drawn != 1) {
             return Figure::NO_AIM;
+        }
         const std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - start;
         best = std::min(best, time.count());
     }

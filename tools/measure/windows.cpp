@@ -30,8 +30,9 @@ std::vector<Frames> runDriver(const std::string& script) {
     const std::string command = "printf '" + script + "' | '" + driver.string() + "' --reached 30";
     std::vector<Frames> all;
     const std::unique_ptr<std::FILE, int (*)(std::FILE*)> output(popen(command.c_str(), "r"), pclose);
-    for (Frames frames; output && std::fscanf(output.get(), "%d %lf", &frames.drawn, &frames.slowest) == 2;)
+    for (Frames frames; output && std::fscanf(output.get(), "%d %lf", &frames.drawn, &frames.slowest) == 2;) {
         all.push_back(frames);
+    }
     return all;
 }
 
@@ -40,8 +41,9 @@ constexpr std::string_view TO_THE_MAP = "wait 300\\ntouch 320 864\\nwait 400\\n"
 const Figure OPENING("the slowest frame while any window opens or closes", 16, "ms", [] {
     constexpr int RUNS = 5;
     std::string script = std::string(TO_THE_MAP) + "frames\\n";
-    for (const auto window : WINDOWS)
+    for (const auto window : WINDOWS) {
         script += "open " + std::string(window) + "\\nwait 120\\nkey back\\nwait 60\\nframes\\n";
+    }
     std::array<double, WINDOWS.size()> best;
     best.fill(Figure::NO_AIM);
     for (int run = 0; run < RUNS; ++run) {

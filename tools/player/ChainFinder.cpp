@@ -39,7 +39,7 @@ ChainFinder::Chain ChainFinder::best() {
 
 ChainFinder::ChainFinder() {
     std::ranges::copy_if(FieldData::pieceSet, std::back_inserter(_pieces),
-                         [](const Piece* p) { return PieceLink::canBegin(*p); });
+                         [](const Piece* p) { return pieceLink::canBegin(*p); });
 }
 
 void ChainFinder::extend(Chain& chain, int value) {
@@ -49,7 +49,7 @@ void ChainFinder::extend(Chain& chain, int value) {
     }
     if (--_stepsLeft < 0 || chain.size() >= longest) return;
     for (const Piece* next : _pieces) {
-        if (std::ranges::find(chain, next) == chain.end() && PieceLink::check2Piece(*chain.back(), *next)) {
+        if (std::ranges::find(chain, next) == chain.end() && pieceLink::check2Piece(*chain.back(), *next)) {
             chain.push_back(next);
             extend(chain, value + valueOf(*next));
             chain.pop_back();

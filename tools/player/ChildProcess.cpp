@@ -25,8 +25,9 @@ void ChildProcess::say(int out, const std::string& line) {
 std::string ChildProcess::readAll(int* status) const {
     std::string text;
     char buffer[4096];
-    for (ssize_t count; (count = read(lines, buffer, sizeof(buffer))) > 0;)
+    for (ssize_t count; (count = read(lines, buffer, sizeof(buffer))) > 0;) {
         text.append(buffer, static_cast<std::size_t>(count));
+    }
     close(lines);
     waitpid(process, status, 0);
     return text;

@@ -30,11 +30,11 @@ int levelsSinceHard(int level, int first, int count) {
 
 }  // namespace
 
-int Curve::aimedWinsOfCourse(int course) {
+int curve::aimedWinsOfCourse(int course) {
     return static_cast<int>(winsOfArea(static_cast<std::size_t>(1 + 3 * course)));
 }
 
-int Curve::aimedWins(int level, bool isExtra) {
+int curve::aimedWins(int level, bool isExtra) {
     constexpr int STEP = 15, MOST = 98, REST = 2;
 
     const auto& last = CoreConfig::AREA_LEVEL_ID;

@@ -17,7 +17,7 @@ void step(void (TouchInput::*phase)(int, Point), Point place, int finger = FINGE
 
 }  // namespace
 
-void Finger::drag(const std::vector<Point>& places) {
+void finger::drag(const std::vector<Point>& places) {
     step(&TouchInput::began, places.front());
     for (std::size_t i = 1; i < places.size(); ++i) {
         const Point from = places[i - 1], to = places[i];
@@ -33,14 +33,14 @@ void Finger::drag(const std::vector<Point>& places) {
     step(&TouchInput::ended, places.back());
 }
 
-void Finger::hold(Point place) {
+void finger::hold(Point place) {
     step(&TouchInput::began, place, SECOND_FINGER);
 }
 
-void Finger::lift(Point place) {
+void finger::lift(Point place) {
     step(&TouchInput::ended, place, SECOND_FINGER);
 }
 
-Point Finger::placeOfCell(int column, int row) {
+Point finger::placeOfCell(int column, int row) {
     return GameGlobal::puzzle ? GameGlobal::puzzle->toStage(Piece::getPos(column, row)) : Point();
 }

@@ -5,7 +5,7 @@
 #include "platform/drawing/Geometry.h"
 
 // A finger that takes the same way as a real one, a few places in each frame.
-namespace Finger {
+namespace finger {
 
 // A trace follows the finger two moves behind, so it stays a little at the last place.
 constexpr int STEPS_AT_LAST = 3;
@@ -17,4 +17,4 @@ void hold(Point place);                       // a second one comes down
 void lift(Point place);                       // and leaves again
 Point placeOfCell(int column, int row);       // on the stage, of a cell of the running play
 
-}  // namespace Finger
+}  // namespace finger

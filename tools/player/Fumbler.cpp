@@ -17,7 +17,7 @@ bool Fumbler::fumble(int level, int touches) {
         while (touches-- > 0 && levels.level() == level && below(300) > 0) act();
         if (below(2) == 0) continue;
         while (AlertDialogs::instance().current()) AlertDialogs::instance().dismiss();
-        while (Player::playTurn()) {}
+        while (player::playTurn()) {}
         if (GameManager::instance().isRunning()) return false;
     }
     return true;
@@ -29,15 +29,15 @@ void Fumbler::act() {
     if (AlertDialogs::instance().current()) AlertDialogs::instance().press(0);  // a touch might end the game
     const int kind = below(100);
     if (kind < 40) {
-        Finger::drag(walk());
+        finger::drag(walk());
     } else if (kind < 60) {
-        Finger::drag({anywhere()});
+        finger::drag({anywhere()});
     } else if (kind < 70) {
-        Finger::drag({anywhere(), anywhere(), anywhere()});
+        finger::drag({anywhere(), anywhere(), anywhere()});
     } else if (kind < 88) {
-        if (GameGlobal::puzzle) Player::playTurn();
+        if (GameGlobal::puzzle) player::playTurn();
     } else if (kind < 91) {
-        PlayWindows::answer(below(2) == 0);
+        playWindows::answer(below(2) == 0);
     } else if (kind < 95) {
         loop.post([] { RunLoop::instance().pressKey(KeyEvent::BACK); });
         loop.advanceFrame();
@@ -52,7 +52,7 @@ std::vector<Point> Fumbler::walk() {
     int column = below(7), row = below(7);
     std::vector<Point> places;
     for (int i = below(12); i >= 0; --i) {
-        places.push_back(Finger::placeOfCell(column, row));
+        places.push_back(finger::placeOfCell(column, row));
         column += below(3) - 1;
         row += below(3) - 1;
     }

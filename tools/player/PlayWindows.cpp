@@ -22,17 +22,17 @@ constexpr Buttons BUTTONS[] = {
 
 }  // namespace
 
-bool PlayWindows::isOpen() {
+bool playWindows::isOpen() {
     return FramesGateway::instance().openWindow();
 }
 
-void PlayWindows::answer(bool isSubmitted) {
+void playWindows::answer(bool isSubmitted) {
     RunLoop::instance().advanceFrames(OPENING);
     const BaseWindow* window = FramesGateway::instance().openWindow();
     if (!window) return;
     for (const Buttons& buttons : BUTTONS) {
         if (buttons.windowId != window->windowId()) continue;
-        Finger::drag({window->toStage(isSubmitted ? buttons.submit : buttons.cancel)});
+        finger::drag({window->toStage(isSubmitted ? buttons.submit : buttons.cancel)});
         return RunLoop::instance().advanceFrames(OPENING);  // the window may have gone
     }
 }

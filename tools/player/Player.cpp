@@ -49,20 +49,21 @@ Cells taughtChain() {
 }
 
 void tap(Point place) {
-    if (GameGlobal::container) Finger::drag({GameGlobal::container->toStage(place)});
+    if (GameGlobal::container) finger::drag({GameGlobal::container->toStage(place)});
 }
 
 std::vector<Point> placesOf(const Cells& cells) {
     std::vector<Point> places;
-    for (const auto& cell : cells) places.push_back(Finger::placeOfCell(cell.xId, cell.yId));
+    for (const auto& cell : cells) places.push_back(finger::placeOfCell(cell.xId, cell.yId));
     return places;
 }
 
 // Tiles that are left in the last turn, or a board with short chains only, are what the items are for.
 int helpfulItem(std::size_t chain) {
     const bool isLastTurn = GameGlobal::turnLogic.currentTurnNum == 1;
-    if (isLastTurn && PuzzleItemInfo::getEnableFlipCoinItem() && FieldData::getExistRollPieceNum() > 0)
+    if (isLastTurn && PuzzleItemInfo::getEnableFlipCoinItem() && FieldData::getExistRollPieceNum() > 0) {
         return ItemID::FLIP_COIN;
+    }
     return chain < 5 && PuzzleItemInfo::getEnableShuffleItem() ? ItemID::SHUFFLE_CARD : 0;
 }
 
@@ -77,20 +78,19 @@ Recording::End endOfPlay() {
 }
 
 int framesToLift(const Recording::Move& move) {
-    return move.cells.empty() ? 1 : static_cast<int>(placesOf(move.cells).size()) + Finger::STEPS_AT_LAST;
+    return move.cells.empty() ? 1 : static_cast<int>(placesOf(move.cells).size()) + finger::STEPS_AT_LAST;
 }
 
-}  // namespace
-
-bool Player::wait() {
+// For the moment to do something.
+bool wait() {
     GameManager& game = GameManager::instance();
     for (int waited = 1; !game.isWaitingForTrail(); ++waited) {
         if (waited == PATIENCE || !game.isRunning()) return false;
         RunLoop::instance().advanceFrame();
         if (waited % LANDING != 0) continue;
         if (!taughtChain().empty()) return true;
-        if (PlayWindows::isOpen()) {
-            PlayWindows::answer(false);
+        if (playWindows::isOpen()) {
+            playWindows::answer(false);
         } else {
             tap(HARMLESS);  // past what the player is told
         }
@@ -98,7 +98,7 @@ bool Player::wait() {
     return true;
 }
 
-Recording::Move Player::choose() {
+Recording::Move choose() {
     if (!GameManager::instance().isWaitingForTrail()) return {.cells = taughtChain()};
     const ChainFinder::Chain chain = ChainFinder::best();
     Recording::Move move{.itemId = helpfulItem(chain.size())};
@@ -109,15 +109,17 @@ Recording::Move Player::choose() {
     return move;
 }
 
-void Player::perform(const Recording::Move& move) {
+void perform(const Recording::Move& move) {
     if (move.itemId) {
         tap(move.itemId == ItemID::FLIP_COIN ? FLIP_COIN : SHUFFLE);
     } else {
-        Finger::drag(placesOf(move.cells));
+        finger::drag(placesOf(move.cells));
     }
 }
 
-bool Player::playTurn(std::vector<Recording::Move>* record) {
+}  // namespace
+
+bool player::playTurn(std::vector<Recording::Move>* record) {
     if (!wait()) return false;
     if (GameManager::instance().isWaitingForTrail()) {
         RunLoop::instance().advanceFrames(LANDING + (PuzzlePlayInfo::stageData->isTimed() ? thinking : 0));
@@ -130,7 +132,7 @@ bool Player::playTurn(std::vector<Recording::Move>* record) {
     return true;
 }
 
-Recording Player::play(int level, unsigned seed, bool isExtra) {
+Recording player::play(int level, unsigned seed, bool isExtra) {
     Param::extraStageMode = isExtra;
     Clock::instance().setSinceEpoch(seed);
     Random::instance().seed(seed);
@@ -144,7 +146,7 @@ Recording Player::play(int level, unsigned seed, bool isExtra) {
     return recording;
 }
 
-Recording::End Player::replay(const Recording& recording) {
+Recording::End player::replay(const Recording& recording) {
     Param::extraStageMode = recording.isExtra;
     PuzzlePlayInfo::isReplay = true;
     PuzzlePlayInfo::seed = recording.seed;

@@ -3,22 +3,16 @@
 #include "Recording.h"
 
 // Plays by code. What it does goes through the same touches as a person's play.
-class Player {
-public:
-    Player() = delete;
+namespace player {
 
-    static inline int thinking = 0;  // frames before each chain of a timed stage; a person needs some
+inline int thinking = 0;  // frames before each chain of a timed stage; a person needs some
 
-    // Waits until something can be done and does the best that it finds. False when the play is over, or nothing can be
-    // done for a long time.
-    static bool playTurn(std::vector<Recording::Move>* record = nullptr);
+// Waits until something can be done and does the best that it finds. False when the play is over, or nothing can be
+// done for a long time.
+bool playTurn(std::vector<Recording::Move>* record = nullptr);
 
-    // A whole play, from its start to the moment in which its scene is empty again.
-    static Recording play(int level, unsigned seed, bool isExtra = false);
-    static Recording::End replay(const Recording& recording);
+// A whole play, from its start to the moment in which its scene is empty again.
+Recording play(int level, unsigned seed, bool isExtra = false);
+Recording::End replay(const Recording& recording);
 
-private:
-    static bool wait();  // for the moment to do something
-    static Recording::Move choose();
-    static void perform(const Recording::Move& move);
-};
+}  // namespace player

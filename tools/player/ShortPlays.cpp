@@ -56,10 +56,10 @@ void leave() {
     const GameManager& game = GameManager::instance();
     for (int frame = 1; game.isRunning() && !game.isWaitingForTrail(); ++frame) {
         RunLoop::instance().advanceFrame();
-        if (frame % 60 == 0) Finger::drag({HARMLESS});  // past what is told
+        if (frame % 60 == 0) finger::drag({HARMLESS});  // past what is told
     }
-    Finger::drag({SETTINGS});
-    PlayWindows::answer(true);
+    finger::drag({SETTINGS});
+    playWindows::answer(true);
 }
 
 }  // namespace
@@ -101,5 +101,5 @@ void ShortPlays::playOnce() {
     if (!_tried) _levels.start();
     while (!GameManager::instance().isRunning()) RunLoop::instance().advanceFrame();
     if (PuzzlePlayInfo::stageData->level == LEFT) leave();
-    while (Player::playTurn()) {}
+    while (player::playTurn()) {}
 }

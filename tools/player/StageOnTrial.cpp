@@ -19,8 +19,8 @@ StageOnTrial::StageOnTrial(const std::string& kind, int number) : _isExtra(kind 
     const Json file = fileOf(isOfMap ? "stages.json" : "served/assets/stages_" + kind + ".json");
     _stage = file["allStageData"][static_cast<std::size_t>(number)];
     _level = isOfMap ? number : WITHOUT_LESSON;
-    _aimedWins = isOfMap                       ? Curve::aimedWins(number, _isExtra)
-                 : file["metaData"].isObject() ? Curve::aimedWinsOfCourse(_stage["difficulty"].toInt())
+    _aimedWins = isOfMap                       ? curve::aimedWins(number, _isExtra)
+                 : file["metaData"].isObject() ? curve::aimedWinsOfCourse(_stage["difficulty"].toInt())
                                                : WEEKLY_WINS;
     if (exists()) load();
 }

@@ -110,8 +110,9 @@ void sendAll() {
 // The last life ends by itself, once the server knows everything.
 [[noreturn]] void finish(std::int64_t now, const std::string& serverApi, int out) {
     const auto server = begin(now, serverApi, out);
-    if (PuzzleRetryInfo::enabled())
+    if (PuzzleRetryInfo::enabled()) {
         ShortPlays(0, [out](const std::string& line) { ChildProcess::say(out, line); }).playOnce();
+    }
     sendAll();
     ChildProcess::say(out, "left " + std::to_string(TaskQueue::getTaskNum()));
     ChildProcess::say(out, "total " + std::to_string(SelfStatus::getInstance().fetch().totalScore));
@@ -122,8 +123,9 @@ void sendAll() {
 template <class Condition>
 void waitUntil(Condition isReached) {
     const auto end = std::chrono::steady_clock::now() + std::chrono::minutes(1);
-    while (!isReached() && std::chrono::steady_clock::now() < end)
+    while (!isReached() && std::chrono::steady_clock::now() < end) {
         std::this_thread::sleep_for(std::chrono::microseconds(200));
+    }
 }
 
 void endAfter(const ChildProcess& life, std::int64_t nanoseconds) {
@@ -183,9 +185,7 @@ std::string compare(const Told& told, const std::filesystem::path& serverFolder)
     SqlDatabase server(serverFolder / "server.db", 2000);
     std::int64_t sum = 0;
     std::set<std::int64_t> counted;
-    for (const Json& row : server.rows("SELECT start_time FROM plays")) {
-        counted.insert(row["start_time"].toInt64());
-    }
+    for (const Json& row : server.rows("SELECT start_time FROM plays")) counted.insert(row["start_time"].toInt64());
     for (const std::int64_t play : told.kept) {
         if (!counted.contains(play)) return "result " + std::to_string(play) + " is lost";
     }

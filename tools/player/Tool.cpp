@@ -28,16 +28,18 @@ double number(const std::string& text) {
 
 int count(const std::string& text) {
     const double value = number(text);
-    if (value < 0 || value > 2'000'000'000 || value != static_cast<int>(value))
+    if (value < 0 || value > 2'000'000'000 || value != static_cast<int>(value)) {
         throw std::runtime_error("'" + text + "' can't be counted");
+    }
     return static_cast<int>(value);
 }
 
 int level(const std::string& text) {
     const int level = count(text);
-    if (level > CoreConfig::MAX_MAP_ID)
+    if (level > CoreConfig::MAX_MAP_ID) {
         throw std::runtime_error("there is no level " + text + ", the last one is " +
                                  std::to_string(CoreConfig::MAX_MAP_ID));
+    }
     return level;
 }
 

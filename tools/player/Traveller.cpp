@@ -56,7 +56,7 @@ std::vector<Choice> buttonsOf(Sprite& window) {
 void rubCard(const BaseWindow& window) {
     std::vector<Point> way;
     for (double y = 400; y < 580; y += 18) way.insert(way.end(), {window.toStage({210, y}), window.toStage({430, y})});
-    Finger::drag(way);
+    finger::drag(way);
 }
 
 BaseWindow* frontWindow() {
@@ -76,14 +76,14 @@ void Traveller::act() {
     if (AlertDialogs::instance().current()) {
         AlertDialogs::instance().press(0);
     } else if (GameManager::instance().isRunning()) {
-        Player::playTurn();
+        player::playTurn();
         return;
     } else if (BaseWindow* const window = frontWindow()) {
         answer(*window);
     } else if (findLast<MapPlayerIcon>()) {
         tapHead();
     } else {
-        Finger::drag({START});
+        finger::drag({START});
     }
     loop.advanceFrames(90);
 }
@@ -99,20 +99,22 @@ void Traveller::answer(const BaseWindow& window) {
         }
     }
     if (window.windowId() == WindowId::LIFE) {
-        for (int second = 0; second < TO_NEXT_LIFE && LifeAPI::getInstance().getLife() == 0; ++second)
+        for (int second = 0; second < TO_NEXT_LIFE && LifeAPI::getInstance().getLife() == 0; ++second) {
             RunLoop::instance().advanceMilliseconds(1000);
-        Finger::drag({window.toStage({582, 48})});
+        }
+        finger::drag({window.toStage({582, 48})});
         return;
     }
     std::vector<Choice> choices = buttonsOf(const_cast<BaseWindow&>(window));
     const auto isHighRight = [](const Choice& choice) { return choice.place.x > 480 && choice.place.y < 260; };
-    if (std::ranges::find(ON_THE_WAY, window.windowId()) == ON_THE_WAY.end())
+    if (std::ranges::find(ON_THE_WAY, window.windowId()) == ON_THE_WAY.end()) {
         std::ranges::stable_partition(choices, isHighRight);
+    }
     if (choices.empty()) return rubCard(window);  // its button comes with the prize
-    Finger::drag({choices[_attempt++ % choices.size()].place});
+    finger::drag({choices[_attempt++ % choices.size()].place});
 }
 
 void Traveller::tapHead() {
     const auto* const marker = findLast<MapPlayerIcon>();
-    Finger::drag({marker->toStage({0, HEAD_BELOW})});
+    finger::drag({marker->toStage({0, HEAD_BELOW})});
 }

@@ -22,7 +22,7 @@ int main(int count, char** arguments) {
 
     const bool isFine = Fumbler(seed).fumble(level, touches);
     freeReleased();
-    for (const std::string& missing : MissingContent::all()) std::printf("missing %s\n", missing.c_str());
+    for (const std::string& missing : missingContent::all()) std::printf("missing %s\n", missing.c_str());
     std::printf("%3d  %d touches%s\n", level, touches, isFine ? "" : ", STUCK");
-    return isFine && MissingContent::all().empty() ? 0 : 1;
+    return isFine && missingContent::all().empty() ? 0 : 1;
 }

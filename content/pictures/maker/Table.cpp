@@ -8,8 +8,9 @@ Table readTable(const std::filesystem::path& path, std::size_t columns) {
         Row row{.place = place};
         std::istringstream rest(line);
         for (std::string field; std::getline(rest, field, '\t');) row.fields.push_back(field);
-        if (row.fields.size() > columns)
+        if (row.fields.size() > columns) {
             throw std::runtime_error("there are more than " + std::to_string(columns) + " fields");
+        }
         row.fields.resize(columns);
         table.push_back(std::move(row));
     });

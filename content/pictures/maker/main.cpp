@@ -46,7 +46,7 @@ void makeServed(const AtlasMaker& maker, const std::filesystem::path& sources, c
         const std::string name = atlas.path().stem().string();
         if (name == "singles") continue;
         const auto [picture, regions] = makeAtlas(maker, atlas.path());
-        results.write(folder / (name + "_img.atf"), PackedTexture::pack(picture));
+        results.write(folder / (name + "_img.atf"), packedTexture::pack(picture));
         results.write(folder / (name + "_xml.xml"), regions);
     }
 }

@@ -128,8 +128,9 @@ void Audio::fadeEnds() {
     const std::size_t in = std::min<std::size_t>(size(), 64), out = std::min<std::size_t>(size(), 1024);
     for (std::vector<float>* side : {&left, &right}) {
         for (std::size_t i = 0; i < in; ++i) (*side)[i] *= static_cast<float>(i) / static_cast<float>(in);
-        for (std::size_t i = 0; i < out; ++i)
+        for (std::size_t i = 0; i < out; ++i) {
             side->at(size() - 1 - i) *= static_cast<float>(i) / static_cast<float>(out);
+        }
     }
 }
 

@@ -41,8 +41,9 @@ void playMany(std::istringstream& words, Audio& audio, const Instruments& instru
     int count = 0;
     double from = 0, to = 1, length = 0.1, volume = 1;
     std::string instrument, pitches;
-    if (!(words >> count >> from >> to >> instrument >> pitches >> length >> volume))
+    if (!(words >> count >> from >> to >> instrument >> pitches >> length >> volume)) {
         throw std::runtime_error("a number, a time, its end, an instrument, a pitch, a length and a volume are needed");
+    }
     const std::size_t arrow = pitches.find('>');
     const double low = hertzOf(pitches.substr(0, arrow)), high = hertzOf(pitches.substr(arrow + 1));
     std::minstd_rand random(static_cast<unsigned>(count));
@@ -63,8 +64,9 @@ void playLine(const std::string& line, Audio& audio, const Instruments& instrume
     }
     double time = 0, length = 0.1, volume = 1, pan = 0;
     std::string instrument, pitch;
-    if (!(words >> time >> instrument >> pitch >> length >> volume))
+    if (!(words >> time >> instrument >> pitch >> length >> volume)) {
         throw std::runtime_error("a time, an instrument, a pitch, a length and a volume are needed");
+    }
     words >> pan;
     const std::size_t arrow = pitch.find('>');
     const double from = hertzOf(pitch.substr(0, arrow)) * raise;

@@ -43,8 +43,9 @@ protected:
 
     double hertz(const Note& note, double time) const {
         double hertz = note.fromHertz;
-        if (note.fromHertz != note.toHertz)
+        if (note.fromHertz != note.toHertz) {
             hertz *= std::pow(note.toHertz / note.fromHertz, time / (note.length + _release));
+        }
         return _vibrato > 0 ? hertz * (1 + _vibrato * std::min(1.0, time / 0.3) * std::sin(34 * time)) : hertz;
     }
 

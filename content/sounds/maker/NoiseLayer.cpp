@@ -4,7 +4,7 @@
 #include <random>
 
 NoiseLayer::NoiseLayer(const Settings& settings)
-    : Layer(settings), _ratio(settings.number("ratio", 1)), _centre(settings.number("centre", 0)),
+    : Layer(settings), _ratio(settings.number("ratio", 1)), _center(settings.number("center", 0)),
       _narrow(settings.number("narrow", 1)) {}
 
 void NoiseLayer::play(Audio& audio, const Note& note) const {
@@ -14,8 +14,8 @@ void NoiseLayer::play(Audio& audio, const Note& note) const {
     double low = 0, band = 0, soft = 0;
     for (std::size_t i = 0; i < count; ++i) {
         const double time = static_cast<double>(i) / RATE;
-        const double centre = _centre > 0 ? _centre : _ratio * hertz(note, time);
-        const double speed = 2 * std::sin(std::numbers::pi * std::min(11000.0, centre) / (2 * RATE));
+        const double center = _center > 0 ? _center : _ratio * hertz(note, time);
+        const double speed = 2 * std::sin(std::numbers::pi * std::min(11000.0, center) / (2 * RATE));
         for (int pass = 0; pass < 2; ++pass) {  // at twice the rate the filter is steady up to the top
             low += speed * band;
             band += speed * (between(random) - low - _narrow * band);

@@ -36,9 +36,7 @@ double SawLayer::wave(double phase, double step) const {
 }
 
 void SawLayer::play(Audio& audio, const Note& note) const {
-    for (double voice = 0; voice < _voices; ++voice) {
-        add(audio, note, _voices > 1 ? 2 * voice / (_voices - 1) - 1 : 0);
-    }
+    for (double voice = 0; voice < _voices; ++voice) add(audio, note, _voices > 1 ? 2 * voice / (_voices - 1) - 1 : 0);
 }
 
 void SawLayer::add(Audio& audio, const Note& note, double side) const {

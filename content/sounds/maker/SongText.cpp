@@ -38,8 +38,9 @@ SongText::Part SongText::readPart(const std::string& line) {
     std::string echo;
     std::istringstream words(line.substr(0, colon));
     words >> part.kind;
-    if (part.kind != "chords" && !(words >> part.instrument >> part.volume))
+    if (part.kind != "chords" && !(words >> part.instrument >> part.volume)) {
         throw std::runtime_error("a part has an instrument and a volume");
+    }
     words >> part.pan >> echo;
     part.isDry = echo == "dry";
     std::istringstream bars(line.substr(colon + 1));

@@ -47,8 +47,9 @@ void cutSilence(Audio& audio) {
     const auto margin = static_cast<std::ptrdiff_t>(0.01 * RATE);
     const auto from = std::max<std::ptrdiff_t>(0, first - margin);
     const auto to = std::min<std::ptrdiff_t>(static_cast<std::ptrdiff_t>(audio.size()), last + 4 * margin);
-    for (std::vector<float>* side : {&audio.left, &audio.right})
+    for (std::vector<float>* side : {&audio.left, &audio.right}) {
         *side = std::vector(side->begin() + from, side->begin() + to);
+    }
 }
 
 // Two samples of memory on each side are enough for any band.
@@ -127,8 +128,9 @@ Tune tune(const std::string& kana, int range) {
     const auto say = [](const std::string& how, const std::string& words) {
         return "<prosody " + how + ">" + words + "</prosody>";
     };
-    if (kana.find('[') == kana.npos)
+    if (kana.find('[') == kana.npos) {
         return {"<speak>" + say("range='" + std::to_string(range) + "%'", kana) + "</speak>"};
+    }
     std::string text;
     for (std::size_t from = 0; from < kana.size();) {
         const bool isHigh = kana[from] == '[';

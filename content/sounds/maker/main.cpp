@@ -140,9 +140,9 @@ void makeServed(const std::map<std::string, fs::path>& sounds, const fs::path& s
             if (id.starts_with(row[2] + ".")) voices[id.substr(row[2].size() + 1)] = readFile(file);
         }
         const std::map<std::string, std::string> music{
-            {std::string(SoundPackage::TRACK), readFile(entry(sounds, row[1]))}};
-        results.write(folder / (row[0] + "_bgm.swf"), SoundPackage::write(music));
-        results.write(folder / (row[0] + "_voice.swf"), SoundPackage::write(voices));
+            {std::string(soundPackage::TRACK), readFile(entry(sounds, row[1]))}};
+        results.write(folder / (row[0] + "_bgm.swf"), soundPackage::write(music));
+        results.write(folder / (row[0] + "_voice.swf"), soundPackage::write(voices));
     }
 }
 

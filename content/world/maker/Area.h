@@ -37,7 +37,7 @@ struct Area {
 
     int id = 0;
     int width = 0, height = 0;
-    std::array<std::string, MapGrid::CELLS> land;
+    std::array<std::string, mapGrid::CELLS> land;
     std::vector<std::vector<Point>> coast;
     std::vector<Stop> road;
     Parameters ground;

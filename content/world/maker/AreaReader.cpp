@@ -45,7 +45,7 @@ private:
     }
 
     void readRow(const std::string& line) {
-        if (_row == MapGrid::CELLS || line.size() != MapGrid::CELLS ||
+        if (_row == mapGrid::CELLS || line.size() != mapGrid::CELLS ||
             line.find_first_not_of("#.") != std::string::npos) {
             throw std::runtime_error("the land has eight rows of eight '#' or '.'");
         }
@@ -64,8 +64,9 @@ private:
         words >> kind >> stop.place.x >> stop.place.y;
         stop.isLevel = kind == "level";
         if (!stop.isLevel) words >> stop.requiredStars;
-        if (!stop.isLevel && kind != "checkpoint")
+        if (!stop.isLevel && kind != "checkpoint") {
             throw std::runtime_error("'" + kind + "' is neither level nor checkpoint");
+        }
         _area.road.push_back(stop);
     }
 

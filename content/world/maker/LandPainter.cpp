@@ -70,10 +70,12 @@ public:
     std::vector<Area::Thing> plant() {
         _things = _area.things;
         for (const Area::Thing& thing : _things) {
-            if (isCutOff(thing))
+            if (isCutOff(thing)) {
                 throw std::runtime_error(include(thing.drawing, thing.foot) + " stands where no tile is");
-            if (isUnderRoad(thing.foot, thing.drawing))
+            }
+            if (isUnderRoad(thing.foot, thing.drawing)) {
                 throw std::runtime_error(include(thing.drawing, thing.foot) + " stands under the road");
+            }
         }
         for (int i = 0; i < TRIES && !_area.growth.empty(); ++i) tryAt({next(_area.width), next(_area.height)});
         std::ranges::stable_sort(_things, {}, [](const Area::Thing& thing) { return thing.foot.y; });
@@ -170,7 +172,7 @@ private:
 
     const Area& _area;
     const std::vector<MapTipGeometory> _tiles =
-        MapGrid::cut(_area.width, _area.height, [this](int column, int row) { return _area.hasLand(column, row); });
+        mapGrid::cut(_area.width, _area.height, [this](int column, int row) { return _area.hasLand(column, row); });
     Shore _shore;
     Sizes _sizes;
     std::mt19937 _random;
@@ -214,8 +216,9 @@ std::string zoneColors(const Area::Zone& zone) {
 Bitmap paintLand(const Area& area, const Renderer& renderer) {
     std::ostringstream things;
     things << bridges(area);
-    for (const Area::Thing& thing : Gardener(area, renderer).plant())
+    for (const Area::Thing& thing : Gardener(area, renderer).plant()) {
         things << include(thing.drawing, thing.foot) << '\n';
+    }
     Parameters parameters = area.ground;
     parameters["coast"] = Shore(area.coast).path();
     parameters["things"] = things.str();

@@ -22,7 +22,7 @@ void check(const Area& area) {
         throw std::runtime_error("area " + std::to_string(area.id) + ", stop " + std::to_string(stop) + " " + why);
     };
     const auto tiles =
-        MapGrid::cut(area.width, area.height, [&](int column, int row) { return area.hasLand(column, row); });
+        mapGrid::cut(area.width, area.height, [&](int column, int row) { return area.hasLand(column, row); });
     if (static_cast<int>(tiles.size()) != TILES.at(static_cast<std::size_t>(area.id))) {
         throw std::runtime_error("area " + std::to_string(area.id) + " has " + std::to_string(tiles.size()) + " tiles");
     }
@@ -36,11 +36,13 @@ void check(const Area& area) {
             place.y > area.height - END_MARGIN) {
             fail(i, "stands too near the edge of the area");
         }
-        if (i > 0 && distance(place, area.road[i - 1].place) > LONGEST_STEP)
+        if (i > 0 && distance(place, area.road[i - 1].place) > LONGEST_STEP) {
             fail(i, "is too far from the one before it");
+        }
         for (std::size_t other = 0; other < i; ++other) {
-            if (distance(place, area.road[other].place) < LEAST_GAP)
+            if (distance(place, area.road[other].place) < LEAST_GAP) {
                 fail(i, "is too near stop " + std::to_string(other));
+            }
         }
     }
 }

@@ -20,7 +20,7 @@ namespace {
 constexpr double OVERLAP = 2;
 
 std::vector<MapTipGeometory> tilesOf(const Area& area) {
-    return MapGrid::cut(area.width, area.height, [&](int column, int row) { return area.hasLand(column, row); });
+    return mapGrid::cut(area.width, area.height, [&](int column, int row) { return area.hasLand(column, row); });
 }
 
 Json symbolsOf(const std::vector<Area>& areas) {
@@ -63,7 +63,7 @@ Json geometryOf(const Area& area) {
 // Only tiles with land are shown, and the shallow water around it needs them, too.
 void checkNothingIsCutOff(const Area& area, const Bitmap& ground) {
     for (const MapTipGeometory& tile :
-         MapGrid::cut(area.width, area.height, [&](int column, int row) { return !area.hasLand(column, row); })) {
+         mapGrid::cut(area.width, area.height, [&](int column, int row) { return !area.hasLand(column, row); })) {
         for (int y = tile.y; y < tile.y + tile.height; ++y) {
             for (int x = tile.x; x < tile.x + tile.width; ++x) {
                 if (ground.at(x, y) >> 24 == 0) continue;
@@ -127,8 +127,9 @@ void makeGround(const Area& area, const Renderer& renderer, const std::filesyste
 void makeAll(const std::filesystem::path& sources, const std::filesystem::path& drawings,
              const std::filesystem::path& folder, Results& results) {
     std::vector<Area> areas;
-    for (const auto& file : std::filesystem::directory_iterator(sources / "areas"))
+    for (const auto& file : std::filesystem::directory_iterator(sources / "areas")) {
         areas.push_back(readArea(file.path()));
+    }
     std::ranges::sort(areas, {}, &Area::id);
     std::ranges::for_each(areas, check);
 

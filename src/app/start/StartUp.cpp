@@ -54,8 +54,9 @@ void StartUp::run(std::function<void()> finished) {
         message(5), step(_databases, &DatabaseSteps::fill), [this] { checkVersion(); },
         message(6), step(_player, &PlayerSteps::getSession),
         message(7), step(_player, &PlayerSteps::checkProgress), [this](FunctionCommand& self) {
-            if (_version.isFromAtMost(LAST_WITH_TEXT_SAVES))
+            if (_version.isFromAtMost(LAST_WITH_TEXT_SAVES)) {
                 self.parent()->insert({std::make_shared<CheckWrongExtraStageDataCommand>()});
+            }
         },
         message(10), [this] { _player.applySettings(_version); },
         message(11), [] {

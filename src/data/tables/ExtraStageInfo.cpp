@@ -7,7 +7,8 @@ std::optional<ExtraStageInfoContext> ExtraStageInfo::getCtx(int areaId) {
 
 std::vector<ExtraStageInfoContext> ExtraStageInfo::fetch() {
     std::vector<ExtraStageInfoContext> areas;
-    for (const Json& row : ExtraStageInfo().find({}, "area_id"))
+    for (const Json& row : ExtraStageInfo().find({}, "area_id")) {
         areas.push_back(ExtraStageInfoContext().fromObject(row));
+    }
     return areas;
 }

@@ -51,9 +51,7 @@ std::vector<Point> solve(std::vector<Row> rows) {
 
 std::vector<Point> MathUtil::SplineStream(const std::vector<Point>& points, int interpolate) {
     std::vector<double> lengths;
-    for (std::size_t k = 1; k < points.size(); ++k) {
-        lengths.push_back(getRadius(points[k - 1], points[k]));
-    }
+    for (std::size_t k = 1; k < points.size(); ++k) lengths.push_back(getRadius(points[k - 1], points[k]));
     const std::vector<Point> tangents = solve(equations(points, lengths));
 
     std::vector<Point> curve;

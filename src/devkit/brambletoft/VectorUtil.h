@@ -8,9 +8,7 @@ struct VectorUtil {
     // Removes the first element that equals the target, if there is one.
     template <class List, class T>
     static void shortenVector(List& list, const T& target) {
-        if (const auto found = std::ranges::find(list, target); found != list.end()) {
-            list.erase(found);
-        }
+        if (const auto found = std::ranges::find(list, target); found != list.end()) list.erase(found);
     }
 
     template <class List, class T>

@@ -29,7 +29,7 @@ void ExternalSoundManager::open() {
         _track = SoundClip::fromBytes(_opened->bytes);
         return;
     }
-    const SoundPackage::Clips clips = SoundPackage::read(_opened->bytes);
+    const soundPackage::Clips clips = soundPackage::read(_opened->bytes);
     if (!clips.empty()) _track = clips.begin()->second;
 }
 

@@ -9,7 +9,7 @@ ExternalVoiceManager& ExternalVoiceManager::instance() {
 
 void ExternalVoiceManager::extractSwf() {
     if (_held.empty()) return;
-    _opening = tween::delayedCall(*this, 0, [this] { _clips = SoundPackage::read(_held); });
+    _opening = tween::delayedCall(*this, 0, [this] { _clips = soundPackage::read(_held); });
 }
 
 void ExternalVoiceManager::playVoice(std::string_view frameLabel) {

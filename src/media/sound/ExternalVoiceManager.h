@@ -24,7 +24,7 @@ private:
     ExternalVoiceManager() = default;
 
     std::string _held;
-    SoundPackage::Clips _clips;
+    soundPackage::Clips _clips;
     double _volume = 1;
     std::shared_ptr<SoundChannel> _channel;
     int _opening = 0;

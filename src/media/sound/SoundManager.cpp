@@ -60,7 +60,7 @@ void SoundManager::load() {
 void SoundManager::add(SoundGroup& group, std::string_view id, std::string_view sound, double initVolume,
                        double maxVolume) {
     const std::string file = "sounds/" + std::string(sound) + ".wav";
-    if (!Files::builtIn().exists(file)) MissingContent::note("sound", sound);
+    if (!Files::builtIn().exists(file)) missingContent::note("sound", sound);
     auto clip = SoundClip::fromFile((Files::builtIn().folder() / file).string());
     _items.insert_or_assign(std::string(id), &group.addSound(std::move(clip), initVolume, maxVolume));
 }
@@ -72,7 +72,7 @@ void SoundManager::registerVoice(std::string_view id, std::string_view sound, do
 SoundItem* SoundManager::find(std::string_view id) const {
     const auto found = _items.find(id);
     if (found != _items.end()) return found->second;
-    if (!_items.empty()) MissingContent::note("sound", id);  // before `load` all is silent
+    if (!_items.empty()) missingContent::note("sound", id);  // before `load` all is silent
     return nullptr;
 }
 

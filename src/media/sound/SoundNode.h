@@ -26,7 +26,7 @@ protected:
 
     virtual void _implStop() {}
     virtual void _implApplyVolume() {}
-    virtual void _implFadeVolumeAction([[maybe_unused]] bool atFadeIn, [[maybe_unused]] bool atStart) {}
+    virtual void _implFadeVolumeAction(bool /*atFadeIn*/, bool /*atStart*/) {}
 
 private:
     void fade(bool isFadeIn, double time, double delay, bool stopOnComplete);

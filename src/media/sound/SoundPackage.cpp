@@ -23,7 +23,7 @@ std::string_view take(std::string_view& rest, std::size_t count) {
 
 }  // namespace
 
-SoundPackage::Clips SoundPackage::read(std::string_view bytes) {
+soundPackage::Clips soundPackage::read(std::string_view bytes) {
     Clips clips;
     if (!bytes.starts_with(HEAD)) return clips;
     std::string_view rest = bytes.substr(HEAD.size());
@@ -38,7 +38,7 @@ SoundPackage::Clips SoundPackage::read(std::string_view bytes) {
     return clips;
 }
 
-std::string SoundPackage::write(const std::map<std::string, std::string>& sounds) {
+std::string soundPackage::write(const std::map<std::string, std::string>& sounds) {
     std::string bytes(HEAD);
     for (const auto& [label, sound] : sounds) {
         bytes += static_cast<char>(label.size());

@@ -9,12 +9,13 @@
 
 // A downloaded container of sounds under labels: "ROMESND1", then for each the length of its label in one byte, the
 // label, the length of the sound in four bytes (lowest first), and the sound. It is only read; damage ends the list.
-class SoundPackage {
-public:
-    using Clips = std::map<std::string, std::shared_ptr<const SoundClip>, std::less<>>;
+namespace soundPackage {
 
-    static constexpr std::string_view TRACK = "track";  // the label of the one sound of a music package
+using Clips = std::map<std::string, std::shared_ptr<const SoundClip>, std::less<>>;
 
-    static Clips read(std::string_view bytes);
-    static std::string write(const std::map<std::string, std::string>& sounds);
-};
+constexpr std::string_view TRACK = "track";  // the label of the one sound of a music package
+
+Clips read(std::string_view bytes);
+std::string write(const std::map<std::string, std::string>& sounds);
+
+}  // namespace soundPackage

@@ -3,7 +3,7 @@
 #include <set>
 
 #include "media/sound/SoundManager.h"
-#include "media/sound/VoiceLines.h"
+#include "media/sound/Voices.h"
 
 namespace {
 

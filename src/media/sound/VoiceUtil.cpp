@@ -9,7 +9,7 @@
 #include "devkit/brambletoft/ArrayUtil.h"
 #include "media/sound/ExternalVoiceManager.h"
 #include "media/sound/SoundDetecter.h"
-#include "media/sound/VoiceLines.h"
+#include "media/sound/Voices.h"
 #include "platform/data/Random.h"
 #include "platform/motion/Tween.h"
 #include "puzzle/model/PieceModeUtil.h"
@@ -41,8 +41,9 @@ void sayLater(std::string_view id) {
 
 // In a play, unless the skin has voices of its own.
 void say(const voices::Lines& lines, int character) {
-    if (!PuzzleVoiceInfo::existSkinVoice && isCharacter(character))
+    if (!PuzzleVoiceInfo::existSkinVoice && isCharacter(character)) {
         sayLater(lines[static_cast<std::size_t>(character)]);
+    }
 }
 
 void say(const voices::Lines& lines) {
@@ -138,8 +139,9 @@ SoundItem* VoiceUtil::tutorialVoice(int level, int index) {
 
 void VoiceUtil::chainVoice(unsigned chainNum) {
     const int character = PuzzleVoiceInfo::personIndex;
-    if (PuzzleBonusInfo::isBonusTime || PuzzleVoiceInfo::existSkinVoice || !isCharacter(character) || chainNum < 3)
+    if (PuzzleBonusInfo::isBonusTime || PuzzleVoiceInfo::existSkinVoice || !isCharacter(character) || chainNum < 3) {
         return;
+    }
     sayLater(voices::CHAIN[static_cast<std::size_t>(character)][(chainNum - 3) % 4]);
 }
 
@@ -159,8 +161,9 @@ void VoiceUtil::evolveVoice() {
 
 void VoiceUtil::evolveVoice(unsigned mode, int colorId) {
     if (PieceModeUtil::isEvolvingMode(mode) || PieceModeUtil::isEvolvingMode2(mode)) return;
-    if (PieceModeUtil::isEvolvingPersonMode(mode) && !saysSkin("appear", colorId))
+    if (PieceModeUtil::isEvolvingPersonMode(mode) && !saysSkin("appear", colorId)) {
         sayOneOf(voices::PERSON_APPEAR, colorId);
+    }
     _evolveMode = 0;
 }
 

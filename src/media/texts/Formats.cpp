@@ -10,8 +10,9 @@ namespace StringBuilder {
 namespace {
 
 std::string addComma(std::string digits) {
-    for (int at = static_cast<int>(digits.size()) - 3; at > 0; at -= 3)
+    for (int at = static_cast<int>(digits.size()) - 3; at > 0; at -= 3) {
         digits.insert(static_cast<std::size_t>(at), 1, ',');
+    }
     return digits;
 }
 
@@ -22,7 +23,7 @@ std::string twoDigits(int number) {
 
 }  // namespace
 
-std::string getScoreString(double value, bool isAdd, [[maybe_unused]] bool isShowZero, bool hasComma) {
+std::string getScoreString(double value, bool isAdd, bool /*isShowZero*/, bool hasComma) {
     static constexpr std::array<std::string_view, 5> LABELS{"万", "億", "兆", "京", "垓"};
     std::string text;
     for (std::string_view label : LABELS) {

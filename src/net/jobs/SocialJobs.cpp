@@ -51,8 +51,9 @@ void keepFriends(const Json& friends) {
         for (const UserContext& known : User::friends()) {
             User().update({{"memid", known.memid}}, {{"fbid", nullptr}, {"twid", nullptr}, {"icon_url", nullptr}});
         }
-        for (const Json& entry : friends.elements())
+        for (const Json& entry : friends.elements()) {
             User::keepFriend(escapeText(entry["memid"].toText()), rowOf(entry));
+        }
         Update().update({{"memid", memid}}, {{"latest_friend_synced", now()}});
         transaction.release();
     } catch (const SQLite::Exception&) {

@@ -23,8 +23,9 @@ Json bodyOf(const WeeklyStageResultContext& result, int totalStars) {
 
 void addPrizes(const WeeklyStageContext& week) {
     if (week.gift) Item::addCount(week.gift->item.id, week.gift->giftCount);
-    if (week.lastNationalRank > 0 && week.lastNationalRankingIncentive)
+    if (week.lastNationalRank > 0 && week.lastNationalRankingIncentive) {
         keepGrantedSet(*week.lastNationalRankingIncentive);
+    }
 }
 
 }  // namespace

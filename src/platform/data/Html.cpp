@@ -80,8 +80,9 @@ std::string attribute(std::string_view attributes, std::string_view name) {
 // What a style or a script holds is no text.
 std::string_view behind(std::string_view page, const std::string& tagName) {
     std::size_t place = page.find("</");
-    while (place != std::string_view::npos && lower(page.substr(place + 2, tagName.size())) != tagName)
+    while (place != std::string_view::npos && lower(page.substr(place + 2, tagName.size())) != tagName) {
         place = page.find("</", place + 2);
+    }
     return page.substr(std::min(place, page.size()));
 }
 
@@ -91,10 +92,11 @@ public:
     void add(std::string_view text) {
         for (const char letter : decode(text)) {
             const bool isBlank = BLANKS.find(letter) != std::string_view::npos;
-            if (!isBlank)
+            if (!isBlank) {
                 _text += letter;
-            else if (!_text.empty() && _text.back() != ' ')
+            } else if (!_text.empty() && _text.back() != ' ') {
                 _text += ' ';
+            }
         }
     }
 

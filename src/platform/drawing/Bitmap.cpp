@@ -59,11 +59,11 @@ Bitmap Bitmap::ray(int size, std::uint32_t rgb) {
     return result;
 }
 
-Bitmap Bitmap::radialGradient(int width, int height, double centreX, double centreY, double radius, double alpha) {
+Bitmap Bitmap::radialGradient(int width, int height, double centerX, double centerY, double radius, double alpha) {
     Bitmap result(width, height);
     for (int y = 0; y < height; ++y) {
         for (int x = 0; x < width; ++x) {
-            const double distance = std::hypot(x + 0.5 - centreX, y + 0.5 - centreY);
+            const double distance = std::hypot(x + 0.5 - centerX, y + 0.5 - centerY);
             const double light = std::max(0.0, 1 - distance / (radius / 2)) * alpha * 255;
             result.at(x, y) = pack(light, light, light, alpha * 255);
         }

@@ -33,8 +33,8 @@ public:
 
     // A ray that widens from the middle of the left side to the whole right one, and fades to black on all sides.
     static Bitmap ray(int size, std::uint32_t rgb);
-    // From white in the centre to black at half the radius, and black beyond; one opacity for all.
-    static Bitmap radialGradient(int width, int height, double centreX, double centreY, double radius, double alpha);
+    // From white in the center to black at half the radius, and black beyond; one opacity for all.
+    static Bitmap radialGradient(int width, int height, double centerX, double centerY, double radius, double alpha);
 
     int width() const { return _width; }
     int height() const { return _height; }
@@ -54,7 +54,7 @@ public:
     Bitmap part(int x, int y, int width, int height) const;  // transparent where it sticks out
     void put(const Bitmap& source, int x, int y);            // in place of what is there, not over it
     void tint(std::uint32_t rgb, double share);              // every pixel goes so far toward the color
-    void fillCircle(double centreX, double centreY, double radius, Pixel color);
+    void fillCircle(double centerX, double centerY, double radius, Pixel color);
     Bitmap maskedBy(const Bitmap& mask) const;  // seen only where the mask, of the same size, has been painted
 
     // Grey clouds, the same for one seed. Copies fit to each other on all sides. The largest are as wide and high as

@@ -91,7 +91,7 @@ int Bitmap::containerLevels(std::string_view container) {
 
 std::optional<Bitmap> Bitmap::decode(std::string_view data) {
     if (data.starts_with(CONTAINER)) return readContainer(data);
-    if (PngFile::isPng(data)) return PngFile::read(data);
+    if (pngFile::isPng(data)) return pngFile::read(data);
     if (!isWhole(data)) return {};
     const GObjectPtr<GdkPixbufLoader> loader(gdk_pixbuf_loader_new());
     g_signal_connect(loader.get(), "size-prepared", G_CALLBACK(refuseIfTooLarge), nullptr);
@@ -117,5 +117,5 @@ std::string Bitmap::toContainer(bool hasSmallerCopies) const {
 }
 
 std::string Bitmap::toPng() const {
-    return PngFile::write(*this);
+    return pngFile::write(*this);
 }

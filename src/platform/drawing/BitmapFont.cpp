@@ -32,7 +32,7 @@ Font::Glyph BitmapFont::glyph(char32_t character, double size) {
     if (found == _glyphs.end()) {
         std::string letter = _name + " ";
         appendCharacter(letter, character);
-        MissingContent::note("letter", letter);
+        missingContent::note("letter", letter);
         return {};
     }
     const double scale = size / _size;

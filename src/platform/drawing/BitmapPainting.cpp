@@ -19,15 +19,17 @@ class Clouds {
 public:
     Clouds(int width, int height, double cloudWidth, double cloudHeight, std::mt19937& random)
         : _across(width, cloudWidth), _down(height, cloudHeight), _row(_across.corners + 1) {
-        for (std::size_t i = 0; i < _across.corners * _down.corners; ++i)
+        for (std::size_t i = 0; i < _across.corners * _down.corners; ++i) {
             _heights.push_back(double(random()) / double(std::mt19937::max()));
+        }
     }
 
     // From here on, `at` gives the heights of this row.
     void enterRow(int y) {
         const auto [top, share] = _down.places[static_cast<std::size_t>(y)];
-        for (std::size_t column = 0; column < _row.size(); ++column)
+        for (std::size_t column = 0; column < _row.size(); ++column) {
             _row[column] = std::lerp(corner(column, top), corner(column, top + 1), share);
+        }
     }
     double at(int x) const {
         const auto [left, share] = _across.places[static_cast<std::size_t>(x)];
@@ -89,10 +91,10 @@ void Bitmap::tint(std::uint32_t rgb, double share) {
     }
 }
 
-void Bitmap::fillCircle(double centreX, double centreY, double radius, Pixel color) {
-    for (int y = std::max(0, toInt(centreY - radius)); y < std::min<double>(_height, centreY + radius + 1); ++y) {
-        for (int x = std::max(0, toInt(centreX - radius)); x < std::min<double>(_width, centreX + radius + 1); ++x) {
-            const double cover = std::clamp(radius + 0.5 - std::hypot(x + 0.5 - centreX, y + 0.5 - centreY), 0.0, 1.0);
+void Bitmap::fillCircle(double centerX, double centerY, double radius, Pixel color) {
+    for (int y = std::max(0, toInt(centerY - radius)); y < std::min<double>(_height, centerY + radius + 1); ++y) {
+        for (int x = std::max(0, toInt(centerX - radius)); x < std::min<double>(_width, centerX + radius + 1); ++x) {
+            const double cover = std::clamp(radius + 0.5 - std::hypot(x + 0.5 - centerX, y + 0.5 - centerY), 0.0, 1.0);
             if (cover >= 1) {
                 at(x, y) = color;
             } else if (cover > 0) {

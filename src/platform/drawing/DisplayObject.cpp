@@ -107,8 +107,9 @@ void DisplayObject::removeFromParent() {
 // The outermost parent's own place counts for nothing: its inside is the stage.
 Matrix DisplayObject::toTop() const {
     Matrix result;
-    for (const DisplayObject* object = this; object->_parent; object = object->_parent)
+    for (const DisplayObject* object = this; object->_parent; object = object->_parent) {
         result = object->matrix() * result;
+    }
     return result;
 }
 

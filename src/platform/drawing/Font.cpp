@@ -28,6 +28,6 @@ void Font::add(std::string_view name, std::shared_ptr<Font> font) {
 std::shared_ptr<Font> Font::named(std::string_view name) {
     const auto found = fonts().find(name);
     if (found != fonts().end()) return found->second;
-    if (fonts().size() > 1) MissingContent::note("font", name);  // headless plays go without any
+    if (fonts().size() > 1) missingContent::note("font", name);  // headless plays go without any
     return fonts().find(VECTOR_FONT)->second;
 }

@@ -3,9 +3,23 @@
 #include <algorithm>
 #include <cstdio>
 
-void MissingContent::note(std::string_view kind, std::string_view name) {
+namespace {
+
+std::vector<std::string> entries;
+
+}  // namespace
+
+void missingContent::note(std::string_view kind, std::string_view name) {
     const std::string entry = std::string(kind) + " " + std::string(name);
-    if (std::ranges::find(_all, entry) != _all.end()) return;
-    _all.push_back(entry);
+    if (std::ranges::find(entries, entry) != entries.end()) return;
+    entries.push_back(entry);
     std::fprintf(stderr, "missing: %s\n", entry.c_str());
+}
+
+const std::vector<std::string>& missingContent::all() {
+    return entries;
+}
+
+void missingContent::forget() {
+    entries.clear();
 }

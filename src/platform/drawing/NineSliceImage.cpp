@@ -1,7 +1,7 @@
 #include "platform/drawing/NineSliceImage.h"
 
-NineSliceImage::NineSliceImage(TexturePtr texture, Rectangle centre)
-    : _texture(std::move(texture)), _centre(centre), _width(_texture->width()), _height(_texture->height()) {
+NineSliceImage::NineSliceImage(TexturePtr texture, Rectangle center)
+    : _texture(std::move(texture)), _center(center), _width(_texture->width()), _height(_texture->height()) {
     build();
 }
 
@@ -13,8 +13,8 @@ void NineSliceImage::setSize(double width, double height) {
 
 void NineSliceImage::build() {
     _mesh.clear();
-    const std::array<double, 4> fromX{0, _centre.x, _centre.right(), _texture->width()};
-    const std::array<double, 4> fromY{0, _centre.y, _centre.bottom(), _texture->height()};
+    const std::array<double, 4> fromX{0, _center.x, _center.right(), _texture->width()};
+    const std::array<double, 4> fromY{0, _center.y, _center.bottom(), _texture->height()};
     const std::array<double, 4> toX{0, fromX[1], std::max(fromX[1], _width - (fromX[3] - fromX[2])), _width};
     const std::array<double, 4> toY{0, fromY[1], std::max(fromY[1], _height - (fromY[3] - fromY[2])), _height};
     for (std::size_t row = 0; row < 3; ++row) {

@@ -3,10 +3,10 @@
 #include "platform/drawing/DisplayObject.h"
 #include "platform/drawing/QuadMesh.h"
 
-// A frame from one texture: the corners keep their size, the edges stretch one way, the centre both.
+// A frame from one texture: the corners keep their size, the edges stretch one way, the center both.
 class NineSliceImage : public DisplayObject {
 public:
-    NineSliceImage(TexturePtr texture, Rectangle centre);
+    NineSliceImage(TexturePtr texture, Rectangle center);
 
     // The size of the frame, not a scale of it.
     void setSize(double width, double height);
@@ -20,7 +20,7 @@ private:
     void build();
 
     TexturePtr _texture;
-    Rectangle _centre;
+    Rectangle _center;
     double _width;
     double _height;
     QuadMesh _mesh;

@@ -19,7 +19,7 @@ std::size_t bytesOf(const Bitmap& picture) {
 
 }  // namespace
 
-std::string PackedTexture::pack(const Bitmap& picture) {
+std::string packedTexture::pack(const Bitmap& picture) {
     std::string data(NAME);
     for (const int side : {picture.width(), picture.height()}) data.append(reinterpret_cast<const char*>(&side), 4);
     const std::size_t room = ZSTD_compressBound(bytesOf(picture));
@@ -28,7 +28,7 @@ std::string PackedTexture::pack(const Bitmap& picture) {
     return data;
 }
 
-std::optional<Bitmap> PackedTexture::unpack(std::string_view data) {
+std::optional<Bitmap> packedTexture::unpack(std::string_view data) {
     if (data.size() < HEAD || !data.starts_with(NAME)) return {};
     std::uint32_t width = 0, height = 0;
     std::memcpy(&width, data.data() + NAME.size(), 4);

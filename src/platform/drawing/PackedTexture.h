@@ -8,9 +8,9 @@
 
 // A picture as the GPU takes it, packed for the way from a server: unpacking takes a tenth of the time that a PNG
 // takes.
-namespace PackedTexture {
+namespace packedTexture {
 
 std::string pack(const Bitmap& picture);
 std::optional<Bitmap> unpack(std::string_view data);  // nothing for damaged data
 
-}  // namespace PackedTexture
+}  // namespace packedTexture

@@ -19,7 +19,7 @@ constexpr int MEGABYTE = 1 << 20, LARGEST_PICTURE = 32 * MEGABYTE;
 
 }  // namespace
 
-void PictureMemory::prepare() {
+void pictureMemory::prepare() {
     constexpr int ROOM = 256 * MEGABYTE;
     constexpr std::uintptr_t LARGE_PAGE = 2 * MEGABYTE;
     static bool isPrepared = false;
@@ -38,7 +38,7 @@ void PictureMemory::prepare() {
 }
 
 // In blocks that hold the largest picture, each touched piece by piece, so that other work needn't wait for it.
-void PictureMemory::fetchForLater(int pictures) {
+void pictureMemory::fetchForLater(int pictures) {
     constexpr std::size_t BLOCK = LARGEST_PICTURE - MEGABYTE;
     for (; pictures > 0; --pictures) {
         const std::shared_ptr<char[]> block = std::make_shared_for_overwrite<char[]>(BLOCK);

@@ -66,15 +66,16 @@ std::string chunk(std::string_view name, const std::string& content) {
 
 }  // namespace
 
-bool PngFile::isPng(std::string_view data) {
+bool pngFile::isPng(std::string_view data) {
     return data.starts_with(BEGIN);
 }
 
 // The library would also take what is left of one that was cut short. It writes straight into the bitmap.
-std::optional<Bitmap> PngFile::read(std::string_view data) {
+std::optional<Bitmap> pngFile::read(std::string_view data) {
     png_image picture{.version = PNG_IMAGE_VERSION};
-    if (data.rfind(END) == data.npos || !png_image_begin_read_from_memory(&picture, data.data(), data.size()))
+    if (data.rfind(END) == data.npos || !png_image_begin_read_from_memory(&picture, data.data(), data.size())) {
         return {};
+    }
     if (std::max(picture.width, picture.height) > LARGEST_SIDE) {
         png_image_free(&picture);
         return {};
@@ -86,7 +87,7 @@ std::optional<Bitmap> PngFile::read(std::string_view data) {
     return bitmap;
 }
 
-std::string PngFile::write(const Bitmap& picture) {
+std::string pngFile::write(const Bitmap& picture) {
     const auto side = [](int length) { return bigEndian(static_cast<std::uint32_t>(length)); };
     const std::string eightBitsOfFourColors{8, 6, 0, 0, 0};
     return std::string(BEGIN) + chunk("IHDR", side(picture.width()) + side(picture.height()) + eightBitsOfFourColors) +

@@ -44,6 +44,7 @@ void QuadMesh::place(const DrawState& state) {
 }
 
 void QuadMesh::draw(Painter& painter, bool isSmooth) const {
-    for (std::size_t i = 0; i < _quads.size(); ++i)
+    for (std::size_t i = 0; i < _quads.size(); ++i) {
         painter.add(_quads[i], *_parts[i].storage, isSmooth ? Smoothing::LINEAR : Smoothing::NONE, *_style);
+    }
 }

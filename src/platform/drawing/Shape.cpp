@@ -133,7 +133,7 @@ void Shape::drawRoundRectangle(const Rectangle& box, double cornerWidth) {
     const double radius = std::min({cornerWidth / 2, box.width / 2, box.height / 2});
     constexpr int STEPS = 8;  // in a corner
     std::vector<Point> points;
-    const std::array<Point, 4> centres{{{box.right() - radius, box.y + radius},
+    const std::array<Point, 4> centers{{{box.right() - radius, box.y + radius},
                                         {box.right() - radius, box.bottom() - radius},
                                         {box.x + radius, box.bottom() - radius},
                                         {box.x + radius, box.y + radius}}};
@@ -141,18 +141,18 @@ void Shape::drawRoundRectangle(const Rectangle& box, double cornerWidth) {
         for (int step = 0; step <= STEPS; ++step) {
             const double angle = (static_cast<double>(corner) - 1 + double(step) / STEPS) * std::numbers::pi / 2;
             points.push_back(
-                {centres[corner].x + std::cos(angle) * radius, centres[corner].y + std::sin(angle) * radius});
+                {centers[corner].x + std::cos(angle) * radius, centers[corner].y + std::sin(angle) * radius});
         }
     }
     drawPolygon(points);
 }
 
-void Shape::drawCircle(Point centre, double radius) {
+void Shape::drawCircle(Point center, double radius) {
     constexpr int STEPS = 48;
     std::vector<Point> points;
     for (int step = 0; step < STEPS; ++step) {
         const double angle = 2 * std::numbers::pi * step / STEPS;
-        points.push_back({centre.x + std::cos(angle) * radius, centre.y + std::sin(angle) * radius});
+        points.push_back({center.x + std::cos(angle) * radius, center.y + std::sin(angle) * radius});
     }
     drawPolygon(points);
 }

@@ -16,7 +16,7 @@ public:
     void drawPolygon(const std::vector<Point>& points);  // without dents
     void drawRectangle(const Rectangle& box);
     void drawRoundRectangle(const Rectangle& box, double cornerWidth);  // the whole width that two corners take
-    void drawCircle(Point centre, double radius);
+    void drawCircle(Point center, double radius);
 
     // Filled with a texture, one of its pixels for each unit; where the triangle is taller, the edge row goes on.
     void drawTriangle(Point a, Point b, Point c, const Texture& texture);

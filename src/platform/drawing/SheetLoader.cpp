@@ -11,8 +11,8 @@
 
 namespace {
 
-using SheetLoader::Atlases;
-using SheetLoader::Sheet;
+using sheetLoader::Atlases;
+using sheetLoader::Sheet;
 
 constexpr int LARGEST_PART = 1 << 20;  // pixels
 
@@ -67,10 +67,11 @@ std::vector<Rows> partsOf(const Sheet& sheet, const Xml& list) {
     const int mostRows = LARGEST_PART / sheet.pixels.width;
     std::vector<Rows> parts{{0, cuts[1]}};
     for (std::size_t i = 2; i < cuts.size(); ++i) {
-        if (cuts[i] - parts.back().top > mostRows)
+        if (cuts[i] - parts.back().top > mostRows) {
             parts.push_back({cuts[i - 1], cuts[i]});
-        else
+        } else {
             parts.back().bottom = cuts[i];
+        }
     }
     return parts;
 }
@@ -95,7 +96,7 @@ void loadNext(Owner& owner, const std::shared_ptr<Loading>& loading) {
 
 }  // namespace
 
-void SheetLoader::load(Owner& owner, Sheet sheet, std::function<void(Atlases)> loaded) {
+void sheetLoader::load(Owner& owner, Sheet sheet, std::function<void(Atlases)> loaded) {
     std::optional<Xml> list = Xml::parse(sheet.list);
     if (!list || !sheet.pixels.data) return loaded({});
     std::vector<Rows> parts = partsOf(sheet, *list);

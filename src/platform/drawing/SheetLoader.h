@@ -9,7 +9,7 @@
 
 // Brings a large sheet to the GPU while the game runs. Room there for all of it takes longer than a frame to get, so it
 // comes as several atlases, one in each frame, cut where no region lies.
-namespace SheetLoader {
+namespace sheetLoader {
 
 struct Sheet {
     Pixels pixels;
@@ -22,4 +22,4 @@ using Atlases = std::vector<std::shared_ptr<const TextureAtlas>>;
 // No atlases for a sheet without a picture or a list.
 void load(Owner& owner, Sheet sheet, std::function<void(Atlases)> loaded);
 
-}  // namespace SheetLoader
+}  // namespace sheetLoader

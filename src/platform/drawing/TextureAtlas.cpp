@@ -22,8 +22,9 @@ TextureAtlas::TextureAtlas(const TexturePtr& picture, std::string_view xml, doub
     const std::optional<Xml> root = Xml::parse(xml);
     if (!root || !picture) return;
     for (const Xml& element : root->children) {
-        if (element.name == "SubTexture")
+        if (element.name == "SubTexture") {
             _regions.push_back({element.attribute("name"), makeRegion(picture, element, scale)});
+        }
     }
     std::ranges::stable_sort(_regions, {}, &Region::name);
 }

@@ -29,7 +29,7 @@ public:
 protected:
     // The work itself; without an override the command completes at once.
     virtual void _implExecute() { executeComplete(); }
-    virtual void _implInterrupt([[maybe_unused]] bool enforced) {}
+    virtual void _implInterrupt(bool /*enforced*/) {}
 
 private:
     friend class CommandList;

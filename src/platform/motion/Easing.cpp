@@ -44,7 +44,7 @@ double onStretch(double t, double start, double handle, double nextHandle, doubl
 
 double bounce(double u) {
     constexpr double STEEP = 7.5625;
-    const auto arc = [&](double centre, double top) { return STEEP * (u - centre) * (u - centre) + top; };
+    const auto arc = [&](double center, double top) { return STEEP * (u - center) * (u - center) + top; };
     if (u < 1 / 2.75) return arc(0, 0);
     if (u < 2 / 2.75) return arc(1.5 / 2.75, 0.75);
     if (u < 2.5 / 2.75) return arc(2.25 / 2.75, 0.9375);

@@ -86,7 +86,7 @@ protected:
     virtual void halt();        // perhaps in the middle of one of its own steps
 
     // A series ends when a motion of the object is still before it; a group only loses that branch.
-    virtual bool moves([[maybe_unused]] const Owner& object) const { return false; }
+    virtual bool moves(const Owner& /*object*/) const { return false; }
     virtual void stopTarget(const Owner& object) { _isCut |= moves(object); }
     virtual bool isCalling() const { return _calling > 0; }
 

@@ -144,8 +144,9 @@ void CurlHttp::advance() {
         if (message->msg != CURLMSG_DONE || transfer == _transfers.end()) continue;
         HttpAnswer answer{(*transfer)->outcome(message->data.result),
                           static_cast<int>((*transfer)->info<long>(CURLINFO_RESPONSE_CODE))};
-        if (answer.isDone() && (*transfer)->isFile && answer.status != 200)
+        if (answer.isDone() && (*transfer)->isFile && answer.status != 200) {
             answer.outcome = HttpAnswer::Outcome::FAILED;
+        }
         if (answer.isDone()) answer.body = std::move((*transfer)->body);
         finish(**transfer, std::move(answer));
     }

@@ -54,8 +54,9 @@ std::map<std::string, std::string, std::less<>> readValues(std::string_view text
         const std::string_view pair = text.substr(0, text.find('&'));
         text.remove_prefix(std::min(pair.size() + 1, text.size()));
         const std::size_t sign = pair.find('=');
-        if (sign != pair.npos)
+        if (sign != pair.npos) {
             values.insert_or_assign(unescapeValue(pair.substr(0, sign)), unescapeValue(pair.substr(sign + 1)));
+        }
     }
     return values;
 }
@@ -73,8 +74,9 @@ int Http::send(Owner& owner, HttpRequest request, Answered answered, Progress pr
     }
     if (request.isOwnFile) {
         HttpAnswer answer;
-        if (auto content = Files::player().readAddress(request.address))
+        if (auto content = Files::player().readAddress(request.address)) {
             answer = {HttpAnswer::Outcome::DONE, 200, std::move(*content)};
+        }
         RunLoop::instance().later(owner,
                                   [answered = std::move(answered), answer = std::move(answer)] { answered(answer); });
     } else {

@@ -63,7 +63,7 @@ public:
 
 protected:
     virtual void start(int number, Owner& owner, HttpRequest request, Answered answered, Progress progress) = 0;
-    virtual void stop([[maybe_unused]] int number) {}
+    virtual void stop(int /*number*/) {}
 
 private:
     std::set<int> _open;

@@ -71,8 +71,9 @@ void Sharing::openFeedDialog(Post post) {
 
 void Sharing::openRequestDialog(Request request) {
     requests.push_back(request);
-    if (requestOutcome)
+    if (requestOutcome) {
         return report(*requestOutcome, *requestOutcome == REQUEST_FINISHED ? std::any(invited) : std::any());
+    }
     Http::instance().send(
         *this, {Settings::instance().text("facebook.host") + "/friends"}, [this, request](const HttpAnswer& answer) {
             const auto list = answer.isDone() ? Json::parse(answer.body) : std::nullopt;

@@ -48,8 +48,9 @@ TextInput::TextInput(const Rectangle& box, const Look& look, std::string_view te
     moveTo(box.x, box.y);
     setClip(Rectangle{0, 0, box.width, box.height});
     for (TextField* field : {&_text, &_textBefore}) field->setAutoSize(true, false);
-    for (DisplayObject* part : std::initializer_list<DisplayObject*>{&_text, &_underline, &_caret})
+    for (DisplayObject* part : std::initializer_list<DisplayObject*>{&_text, &_underline, &_caret}) {
         _line.addChild(*part);
+    }
     addChild(_line);
     _caret.setFill(look.color);
     _caret.drawRectangle({0, (box.height - look.fontSize * 1.2) / 2, 2, look.fontSize * 1.2});

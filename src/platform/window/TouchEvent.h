@@ -11,7 +11,7 @@ enum class TouchPhase { BEGAN, MOVED, STATIONARY, ENDED, CANCELLED };
 struct Touch {
     int id = 0;
     TouchPhase phase = TouchPhase::BEGAN;
-    Point stage;          // in unscaled stage pixels
+    Point stage;                      // in unscaled stage pixels
     EventDispatcher::Path path = {};  // the object on which it began, and the parents that this one then had
 
     Point locationIn(const DisplayObject& object) const { return object.fromStage(stage); }

@@ -24,8 +24,9 @@ void TransformGesture::onTouch(const TouchEvent& event) {
 }
 
 void TransformGesture::follow(const Touch& touch) {
-    if (touch.phase == TouchPhase::BEGAN)
+    if (touch.phase == TouchPhase::BEGAN) {
         std::erase_if(_fingers, [&](const Finger& old) { return old.id == touch.id; });
+    }
     const auto finger = std::ranges::find(_fingers, touch.id, &Finger::id);
     const bool isKnown = finger != _fingers.end();
     if (touch.phase == TouchPhase::BEGAN) {
@@ -64,7 +65,7 @@ void TransformGesture::claimFingers() {
     }
 }
 
-Point TransformGesture::centre() const {
+Point TransformGesture::center() const {
     Point sum;
     for (const Finger& finger : _fingers) sum = {sum.x + finger.now.x, sum.y + finger.now.y};
     const auto count = static_cast<double>(_fingers.size());
@@ -73,13 +74,13 @@ Point TransformGesture::centre() const {
 
 double TransformGesture::spread() const {
     double sum = 0;
-    for (const Finger& finger : _fingers) sum += distance(finger.now, centre());
+    for (const Finger& finger : _fingers) sum += distance(finger.now, center());
     return sum / static_cast<double>(_fingers.size());
 }
 
-// A finger that lands or lifts moves the centre without having moved anything.
+// A finger that lands or lifts moves the center without having moved anything.
 void TransformGesture::report(const EventType& type, bool moved) {
-    const Point before = std::exchange(_location, centre());
+    const Point before = std::exchange(_location, center());
     const double spreadBefore = std::exchange(_spread, spread());
     _movement = moved ? Point{_location.x - before.x, _location.y - before.y} : Point{};
     _scale = moved && spreadBefore > 0 && _spread > 0 ? _spread / spreadBefore : 1;

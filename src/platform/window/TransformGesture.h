@@ -33,8 +33,8 @@ private:
 
     void onTouch(const TouchEvent& event);
     void follow(const Touch& touch);
-    Point centre() const;
-    double spread() const;  // mean distance of the fingers from their centre
+    Point center() const;
+    double spread() const;  // mean distance of the fingers from their center
     void report(const EventType& type, bool moved);
 
     Ref<DisplayObject> _object;

@@ -45,7 +45,7 @@ SDL_Window* openWindow(const Window::Options& options) {
 }  // namespace
 
 Window::Window(const Options& options) {
-    PictureMemory::prepare();
+    pictureMemory::prepare();
     _window = openWindow(options);
     if (!_window) return;
     _context = SDL_GL_CreateContext(_window);

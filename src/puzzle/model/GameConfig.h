@@ -8,7 +8,7 @@ struct GameConfig {
     static constexpr unsigned maxHorizontalNum = 7, maxVerticalNum = 7;
 
     // A finger, by the square of its distance.
-    static constexpr double PIECE_CIRCLE_WIDTH2 = 2268;     // from the centre of the piece that it touches
+    static constexpr double PIECE_CIRCLE_WIDTH2 = 2268;     // from the center of the piece that it touches
     static constexpr double PIECE_CIRCLE_WIDTH2_9 = 72900;  // from the last piece, beyond which a chain is dropped
 
     static constexpr unsigned minTrailNum = 3;

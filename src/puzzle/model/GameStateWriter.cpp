@@ -19,9 +19,7 @@ namespace {
 
 // Dynamite and energy have no room for a color in their codes.
 unsigned savedCode(const Piece* piece) {
-    if (!piece) {
-        return 0;
-    }
+    if (!piece) return 0;
     const bool needsColor = PieceModeUtil::isDynamiteMode(piece->mode) || PieceModeUtil::isEnergyMode(piece->mode);
     return needsColor ? piece->mode * 10 + static_cast<unsigned>(piece->colorId) : piece->mode;
 }
@@ -38,9 +36,7 @@ Json grid(Code code) {
     const LevelVo& stage = *PuzzlePlayInfo::stageData;
     Json cells = Json::array();
     for (int yId = 0; yId < static_cast<int>(stage.verticalNum); ++yId) {
-        for (int xId = 0; xId < static_cast<int>(stage.horizontalNum); ++xId) {
-            cells.push(code(xId, yId));
-        }
+        for (int xId = 0; xId < static_cast<int>(stage.horizontalNum); ++xId) cells.push(code(xId, yId));
     }
     return cells;
 }
@@ -68,18 +64,10 @@ void writeItems(Json& object) {
     for (const ItemContext& item : PuzzleItemInfo::useItems) {
         used.push(Json::object({{"item_id", item.id}, {"use_count", item.useCount}, {"free_use", item.freeUse}}));
     }
-    if (used.size() > 0) {
-        object.set("usedItems", used);
-    }
-    if (PuzzleOnetimeItemInfo::existItem()) {
-        object.set("onetimeItemId", PuzzleOnetimeItemInfo::itemId);
-    }
-    if (PuzzleOnetimeItemInfo::awaitsTurns) {
-        object.set("awaitsTurns", true);
-    }
-    if (PuzzleItemInfo::tryItem > 0) {
-        object.set("tryItem", PuzzleItemInfo::tryItem);
-    }
+    if (used.size() > 0) object.set("usedItems", used);
+    if (PuzzleOnetimeItemInfo::existItem()) object.set("onetimeItemId", PuzzleOnetimeItemInfo::itemId);
+    if (PuzzleOnetimeItemInfo::awaitsTurns) object.set("awaitsTurns", true);
+    if (PuzzleItemInfo::tryItem > 0) object.set("tryItem", PuzzleItemInfo::tryItem);
 }
 
 }  // namespace
@@ -89,9 +77,7 @@ Json GameStateData::getObj(std::string_view endType) {
     Json object = stage.getObj();
     writeBoard(object);
     writeItems(object);
-    if (PuzzleClearConditionInfo::enabled()) {
-        object.set("cod", PuzzleClearConditionInfo::getJsonString());
-    }
+    if (PuzzleClearConditionInfo::enabled()) object.set("cod", PuzzleClearConditionInfo::getJsonString());
     if (stage.isTimed()) {
         object.set("counter", GameGlobal::timer.counterSaveNum);
     } else {
@@ -102,21 +88,15 @@ Json GameStateData::getObj(std::string_view endType) {
     object.set("stageType", PuzzleStageTypeInfo::type);
     object.set("continueCount", PuzzlePlayInfo::continueCount);
     object.set("startTime", PuzzlePlayInfo::startTime);
-    if (PuzzleStageTypeInfo::isWeekly()) {
-        object.set("weeklyStageInfo", PuzzleWeeklyStageInfo::play.getObj());
-    }
-    if (PuzzleStageTypeInfo::isSpecial()) {
-        object.set("specialStageInfo", PuzzleSpecialStageInfo::play.getObj());
-    }
+    if (PuzzleStageTypeInfo::isWeekly()) object.set("weeklyStageInfo", PuzzleWeeklyStageInfo::play.getObj());
+    if (PuzzleStageTypeInfo::isSpecial()) object.set("specialStageInfo", PuzzleSpecialStageInfo::play.getObj());
     object.set("endType", endType);
     if (PuzzleResultInfo::isOver()) {
         object.set("isWon", true);
     } else if (PuzzleTutorialInfo::isPlayingTutorial) {
         object.set("isPlayingTutorial", true);
     }
-    if (Param::extraStageMode) {
-        object.set("extraStageMode", true);
-    }
+    if (Param::extraStageMode) object.set("extraStageMode", true);
     object.set("mapId", PuzzleStageTypeInfo::mapId);
     object.set("skinInfo", Json::object({{"skinId", PuzzleSkinInfo::skinId}}));
     return object;

@@ -64,9 +64,7 @@ bool take(std::vector<Number>& field, const Json& value) {
 void dropIdleDetails(Json& object) {
     for (const auto& [chance, detail] :
          {std::pair("energy1P", "energy1Range"), {"energy2P", "energy2Range"}, {"cpr", "cpd"}}) {
-        if (object[chance].toUint() == 0) {
-            object.remove(detail);
-        }
+        if (object[chance].toUint() == 0) object.remove(detail);
     }
 }
 
@@ -94,27 +92,17 @@ Json LevelVo::compact(Json object) const {
     const Json defaults = LevelVo().getObj();
     dropIdleDetails(object);
     for (const auto& [key, value] : defaults.members()) {
-        if (key != "level" && !value.isArray() && object[key] == value) {
-            object.remove(key);
-        }
+        if (key != "level" && !value.isArray() && object[key] == value) object.remove(key);
     }
-    if (!extraLevelVo) {
-        return object;
-    }
+    if (!extraLevelVo) return object;
     Json extra = extraLevelVo->getObj();
     dropIdleDetails(extra);
     // A reader gives the variant what it has read for the stage itself.
     Json differences = Json::object();
     for (const auto& [key, value] : extra.members()) {
-        if (value != (object.contains(key) ? object : defaults)[key]) {
-            differences.set(key, value);
-        }
+        if (value != (object.contains(key) ? object : defaults)[key]) differences.set(key, value);
     }
-    if (existCondition() && !extraLevelVo->existCondition()) {
-        differences.set("cod", "");
-    }
-    if (differences.size() > 0) {
-        object.set("extraLevelVo", differences);
-    }
+    if (existCondition() && !extraLevelVo->existCondition()) differences.set("cod", "");
+    if (differences.size() > 0) object.set("extraLevelVo", differences);
     return object;
 }

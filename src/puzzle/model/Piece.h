@@ -28,7 +28,7 @@ public:
     virtual void initialize(bool stopAll = true);
     virtual void restore() {}  // gives it back; it keeps its record until the next `initialize`
 
-    // To the centre of its cell, in whole pixels.
+    // To the center of its cell, in whole pixels.
     virtual void setPosition(int column, int row);
     static Point getPos(int column, int row);
     Point getPosById() const { return getPos(xId, yId); }
@@ -36,12 +36,12 @@ public:
 
     virtual void onTouchMotion() {}
     virtual void onTouchOutMotion() {}
-    virtual void vanish([[maybe_unused]] double wait = 0, [[maybe_unused]] bool isMute = false) { removeFromParent(); }
-    virtual void damage([[maybe_unused]] double wait = 0) {}
-    virtual void evolve([[maybe_unused]] bool isEffect = true, [[maybe_unused]] double wait = 0);
-    virtual void changeColor([[maybe_unused]] int color) {}
+    virtual void vanish(double /*wait*/ = 0, bool /*isMute*/ = false) { removeFromParent(); }
+    virtual void damage(double /*wait*/ = 0) {}
+    virtual void evolve(bool /*isEffect*/ = true, double /*wait*/ = 0);
+    virtual void changeColor(int /*color*/) {}
     virtual void setConditionItem() {}  // adapts it to be a small picture among the clear conditions
 
-    virtual void dropBySwing([[maybe_unused]] bool moveParent = false) {}  // falls off the board with its cell
-    virtual void updateSwing([[maybe_unused]] MapItemData& cell) {}        // shows how close its cell is to that
+    virtual void dropBySwing(bool /*moveParent*/ = false) {}  // falls off the board with its cell
+    virtual void updateSwing(MapItemData& /*cell*/) {}        // shows how close its cell is to that
 };

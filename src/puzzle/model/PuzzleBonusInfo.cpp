@@ -8,14 +8,8 @@
 
 bool PuzzleBonusInfo::enableBonus() {
     // A board on which a dynamite is going off would never come to rest.
-    if (PuzzlePlayInfo::isFireDynamite || !PuzzleResultInfo::getGameResult()) {
-        return false;
-    }
-    if (FieldData::getExistEvolvePiece()) {
-        return true;
-    }
-    if (PuzzleStageTypeInfo::isWeekly()) {
-        return false;
-    }
+    if (PuzzlePlayInfo::isFireDynamite || !PuzzleResultInfo::getGameResult()) return false;
+    if (FieldData::getExistEvolvePiece()) return true;
+    if (PuzzleStageTypeInfo::isWeekly()) return false;
     return PuzzlePlayInfo::stageData->isTimed() ? GameGlobal::timer.enableGame() : GameGlobal::turnLogic.enableGame();
 }

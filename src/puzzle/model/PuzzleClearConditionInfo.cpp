@@ -15,9 +15,7 @@ bool isSoundCondition(const Json& condition) {
 void PuzzleClearConditionInfo::readyGame() {
     _conditions.clear();
     const auto conditions = Json::parse(PuzzlePlayInfo::stageData->condition);
-    if (!conditions) {
-        return;
-    }
+    if (!conditions) return;
     for (const Json& condition : conditions->elements()) {
         // Nobody could meet a wrong one.
         if (isSoundCondition(condition)) {
@@ -34,9 +32,7 @@ bool PuzzleClearConditionInfo::isSound(std::string_view conditions) {
 
 void PuzzleClearConditionInfo::update(unsigned mode, int color) {
     for (ConditionItemData& condition : _conditions) {
-        if (condition.matchByColor(color) && condition.matchByMode(mode)) {
-            condition.update();
-        }
+        if (condition.matchByColor(color) && condition.matchByMode(mode)) condition.update();
     }
 }
 
@@ -46,16 +42,12 @@ bool PuzzleClearConditionInfo::getGameResult() {
 
 int PuzzleClearConditionInfo::getRemainNum() {
     int sum = 0;
-    for (const ConditionItemData& condition : _conditions) {
-        sum += condition.getRemainNum();
-    }
+    for (const ConditionItemData& condition : _conditions) sum += condition.getRemainNum();
     return sum;
 }
 
 std::string PuzzleClearConditionInfo::getJsonString() {
-    if (!enabled()) {
-        return {};
-    }
+    if (!enabled()) return {};
     Json conditions = Json::array();
     for (const ConditionItemData& condition : _conditions) {
         conditions.push(Json::array({condition.mode, condition.colorId, condition.totalNum, condition.eraseNum}));

@@ -13,9 +13,7 @@ bool hits(unsigned percent) {
 }  // namespace
 
 int PuzzleOnetimeItemInfo::getAdditionalTurn(int id) {
-    if (id == ItemID::TURN_UP_COIN) {
-        return 5;
-    }
+    if (id == ItemID::TURN_UP_COIN) return 5;
     return id >= OnetimeItemId::TURN_1 && id <= OnetimeItemId::TURN_5 ? id - OnetimeItemId::TURN_1 + 1 : 0;
 }
 
@@ -30,9 +28,7 @@ double PuzzleOnetimeItemInfo::scoreRatio() {
 
 unsigned PuzzleOnetimeItemInfo::evolvePieceMode() {
     constexpr unsigned HIT_PROB = 30, PERSON_PROB = 50;
-    if (!hits(HIT_PROB) || !hits(HIT_PROB)) {
-        return PieceMode::NORMAL_MODE;
-    }
+    if (!hits(HIT_PROB) || !hits(HIT_PROB)) return PieceMode::NORMAL_MODE;
     return itemId == OnetimeItemId::DROP_2 && hits(PERSON_PROB) ? PieceMode::EVOLVING_PERSON_MODE
                                                                 : PieceMode::EVOLVING_MODE2;
 }

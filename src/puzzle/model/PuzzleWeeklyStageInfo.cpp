@@ -5,9 +5,10 @@
 
 PuzzleWeeklyStageInfo PuzzleWeeklyStageInfo::fromObj(const Json& object) {
     PuzzleWeeklyStageInfo info;
-    for (const auto& [kind, rate] : object["thisWeekScoreRate"].members())
+    for (const auto& [kind, rate] : object["thisWeekScoreRate"].members()) {
         info.thisWeekScoreRate[kind] = rate.toNumber();
-    for (auto& [kind, count] : info.useCoins) count = StageCheck::count(object["useCoins"][kind]);
+    }
+    for (auto& [kind, count] : info.useCoins) count = stageCheck::count(object["useCoins"][kind]);
     info.weeklyMissionID = object["weeklyMissionID"].toInt();
     info.starLevelRate = object["starLevelRate"].toBool() ? object["starLevelRate"].toNumber() : 0;
     return info;

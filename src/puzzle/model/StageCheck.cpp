@@ -44,24 +44,24 @@ bool isSoundPiece(unsigned code) {
 
 }  // namespace
 
-bool StageCheck::hasSoundSize(const LevelVo& stage) {
+bool stageCheck::hasSoundSize(const LevelVo& stage) {
     return isWithin(stage.horizontalNum, 1, GameConfig::maxHorizontalNum) &&
            isWithin(stage.verticalNum, 1, GameConfig::maxVerticalNum) && isWithin(stage.colorNum, 1, MOST_COLORS) &&
            stage.turnNum <= LONGEST_PLAY && stage.totalSecond <= LONGEST_PLAY;
 }
 
-void StageCheck::dropWrongCovers(LevelVo& stage) {
+void stageCheck::dropWrongCovers(LevelVo& stage) {
     for (std::size_t cell = 0; cell < stage.enemyData.size(); ++cell) {
         unsigned& code = stage.enemyData[cell];
         if (!isSoundCover(code) || (PieceModeUtil::isCarouselMode(code) && !hasAllNeighbours(stage, cell))) code = 0;
     }
 }
 
-int StageCheck::count(const Json& value) {
+int stageCheck::count(const Json& value) {
     return std::clamp(value.toInt(), 0, 1'000'000);
 }
 
-bool StageCheck::isSoundSave(const LevelVo& stage) {
+bool stageCheck::isSoundSave(const LevelVo& stage) {
     // During a play one carousel may carry another to the edge.
     return hasSoundSize(stage) && std::ranges::all_of(stage.pieceData, isSoundPiece) &&
            std::ranges::all_of(stage.enemyData, isSoundCover) && PuzzleClearConditionInfo::isSound(stage.condition);

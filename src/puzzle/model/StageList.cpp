@@ -5,18 +5,14 @@
 
 std::shared_ptr<LevelVo> StageList::read(const Json& stage, const LevelVo& base) {
     auto level = std::make_shared<LevelVo>(base);
-    if (!level->setObj(stage) || !StageCheck::hasSoundSize(*level)) {
-        return nullptr;
-    }
-    StageCheck::dropWrongCovers(*level);
+    if (!level->setObj(stage) || !stageCheck::hasSoundSize(*level)) return nullptr;
+    stageCheck::dropWrongCovers(*level);
     return level;
 }
 
 bool StageList::load(std::string_view stageFile, unsigned stageDataType) {
     const auto file = Json::parse(stageFile);
-    if (!file || !(*file)["allStageData"].isArray()) {
-        return false;
-    }
+    if (!file || !(*file)["allStageData"].isArray()) return false;
     const Json::Array& stages = (*file)["allStageData"].elements();
     _levels.assign(stages.size(), nullptr);
     _metaData = (*file)["metaData"];
@@ -33,9 +29,7 @@ bool StageList::load(std::string_view stageFile, unsigned stageDataType) {
 }
 
 std::shared_ptr<const LevelVo> StageList::selectItem(int level) const {
-    if (level < 0 || level >= getItemNum() || !_levels[static_cast<std::size_t>(level)]) {
-        return nullptr;
-    }
+    if (level < 0 || level >= getItemNum() || !_levels[static_cast<std::size_t>(level)]) return nullptr;
     const auto& stage = _levels[static_cast<std::size_t>(level)];
     return Param::extraStageMode ? stage->extraLevelVo : stage;
 }

@@ -23,13 +23,9 @@ void TimerLogic::readyGame(unsigned seconds, bool canGrow, int passed, int total
 void TimerLogic::progress() {
     counter = std::min(counter + 1, _totalCount);
     counterSaveNum = std::min(counterSaveNum + 1, _totalCount);
-    if (_hasWarned || lifeSecond() > WARNING_SECONDS) {
-        return;
-    }
+    if (_hasWarned || lifeSecond() > WARNING_SECONDS) return;
     _hasWarned = true;
-    if (!_continueVoiceExist && onTenSeconds) {
-        onTenSeconds();
-    }
+    if (!_continueVoiceExist && onTenSeconds) onTenSeconds();
 }
 
 bool TimerLogic::enableBonus() {
@@ -42,17 +38,13 @@ void TimerLogic::continueGame(unsigned seconds, bool isTimeUp) {
     constexpr double VOICE_SECONDS = 1.5;
     _continueVoiceExist = true;
     tween::delayedCall(*this, VOICE_SECONDS, [this] { _continueVoiceExist = false; });
-    if (isTimeUp) {
-        counter = counterSaveNum = _totalCount;
-    }
+    if (isTimeUp) counter = counterSaveNum = _totalCount;
     recoverSeconds(static_cast<int>(seconds), true);
     recoverSeconds(static_cast<int>(seconds), false);
 }
 
 void TimerLogic::recover(const std::vector<int>& energySet, bool forSaveData) {
-    if (!energySet.empty()) {
-        recoverSeconds(std::accumulate(energySet.begin(), energySet.end(), 0), forSaveData);
-    }
+    if (!energySet.empty()) recoverSeconds(std::accumulate(energySet.begin(), energySet.end(), 0), forSaveData);
 }
 
 void TimerLogic::recoverSeconds(int seconds, bool forSaveData) {
@@ -63,7 +55,5 @@ void TimerLogic::recoverSeconds(int seconds, bool forSaveData) {
         _totalCount = std::max(_totalCount, std::min(_totalCount - passed, MAX_COUNT));
     }
     passed = std::clamp(passed, 0, _totalCount);
-    if (!forSaveData && lifeSecond() > WARNING_SECONDS) {
-        _hasWarned = false;
-    }
+    if (!forSaveData && lifeSecond() > WARNING_SECONDS) _hasWarned = false;
 }

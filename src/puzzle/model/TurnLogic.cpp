@@ -24,9 +24,7 @@ void TurnLogic::continueGame(unsigned addTurn) {
 }
 
 void TurnLogic::recover(const std::vector<int>& energySet, bool forSaveData) {
-    if (energySet.empty()) {
-        return;
-    }
+    if (energySet.empty()) return;
     int& turns = forSaveData ? currentSaveTurnNum : currentTurnNum;
     turns = std::clamp(std::accumulate(energySet.begin(), energySet.end(), turns), 0, MAX_TURN_NUM);
 }

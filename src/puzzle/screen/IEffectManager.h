@@ -38,14 +38,14 @@ public:
     static IEffectManager& instance() { return *_instance; }
     static void setInstance(IEffectManager& manager) { _instance = &manager; }
 
-    virtual void fire([[maybe_unused]] std::string_view id, [[maybe_unused]] Point at, [[maybe_unused]] int count = 1,
-                      [[maybe_unused]] const EffectOptions& options = {}) {}
-    // The rocket of a fired bill, over the centres of cells.
-    virtual void createBillEffect([[maybe_unused]] const Piece& bill, [[maybe_unused]] unsigned code,
-                                  [[maybe_unused]] const std::vector<Point>& path, [[maybe_unused]] bool isOpposite) {}
-    virtual void restartPersonParticles() {}                   // the next burst fans out from its first direction
-    virtual void stopAllIn([[maybe_unused]] Sprite& layer) {}  // ends the motion of every effect that is a child of it
-    virtual void update() {}                                   // one step of all that lives
+    virtual void fire(std::string_view /*id*/, Point /*at*/, int /*count*/ = 1, const EffectOptions& /*options*/ = {}) {
+    }
+    // The rocket of a fired bill, over the centers of cells.
+    virtual void createBillEffect(const Piece& /*bill*/, unsigned /*code*/, const std::vector<Point>& /*path*/,
+                                  bool /*isOpposite*/) {}
+    virtual void restartPersonParticles() {}      // the next burst fans out from its first direction
+    virtual void stopAllIn(Sprite& /*layer*/) {}  // ends the motion of every effect that is a child of it
+    virtual void update() {}                      // one step of all that lives
 
 private:
     static IEffectManager _silent;

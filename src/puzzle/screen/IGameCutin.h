@@ -12,14 +12,12 @@ public:
 
     virtual TweenPtr showClear() { return tween::wait(2.3); }
     virtual TweenPtr showResourceEnd() { return tween::wait(2.2); }  // turns or time are used up
-    virtual TweenPtr showShuffle([[maybe_unused]] bool enableSubMessage = true) { return tween::wait(1.5); }
+    virtual TweenPtr showShuffle(bool /*enableSubMessage*/ = true) { return tween::wait(1.5); }
     virtual TweenPtr showFlipCoin() { return tween::wait(1.7); }
     virtual TweenPtr showAllErase() { return tween::wait(2.1); }
-    virtual TweenPtr showFirstItem([[maybe_unused]] int itemId, [[maybe_unused]] int personIndex) {
-        return tween::wait(2.6);
-    }
+    virtual TweenPtr showFirstItem(int /*itemId*/, int /*personIndex*/) { return tween::wait(2.6); }
     virtual TweenPtr showBonusMoney() { return tween::wait(1.7); }
     virtual TweenPtr showLose() { return tween::wait(2.8); }
 
-    virtual void fireParticleEffect([[maybe_unused]] int num = 10, [[maybe_unused]] double intervalSecond = 0.3) {}
+    virtual void fireParticleEffect(int /*num*/ = 10, double /*intervalSecond*/ = 0.3) {}
 };

@@ -15,11 +15,11 @@ public:
     virtual void onFinishGame() {}
     virtual void continueGame() {}
 
-    virtual void updateInfo() {}                                // the remaining turns
-    virtual void updateSecond([[maybe_unused]] int counter) {}  // in frames
-    virtual void updateScore([[maybe_unused]] std::int64_t totalScore, [[maybe_unused]] bool bonus = false) {}
+    virtual void updateInfo() {}                   // the remaining turns
+    virtual void updateSecond(int /*counter*/) {}  // in frames
+    virtual void updateScore(std::int64_t /*totalScore*/, bool /*bonus*/ = false) {}
     virtual void updateCondition() {}
-    virtual void recoverMotion([[maybe_unused]] int sum = 0) {}  // turns or seconds won, or lost when negative
+    virtual void recoverMotion(int /*sum*/ = 0) {}  // turns or seconds won, or lost when negative
     virtual void unlockShutter() {}
 
     // Where energy pieces fly to, in the 640 × 960 layout.

@@ -6,6 +6,6 @@ public:
     virtual ~IGameHeader() = default;
 
     virtual void readyGame() {}
-    virtual void enableUI([[maybe_unused]] unsigned index) {}  // 0 locks the controls, 1 unlocks them
+    virtual void enableUI(unsigned /*index*/) {}  // 0 locks the controls, 1 unlocks them
     virtual void updateItemNumAtReplay() {}
 };

@@ -10,5 +10,5 @@ public:
     virtual void readyGame() {}
     virtual void show() {}
     virtual void hide() {}
-    virtual void showMessage([[maybe_unused]] std::string_view message) {}
+    virtual void showMessage(std::string_view /*message*/) {}
 };

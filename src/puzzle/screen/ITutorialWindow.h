@@ -7,6 +7,5 @@ public:
 
     virtual void show() {}
     virtual void hide() {}
-    virtual void changeText([[maybe_unused]] int level, [[maybe_unused]] int index,
-                            [[maybe_unused]] bool fade = false) {}
+    virtual void changeText(int /*level*/, int /*index*/, bool /*fade*/ = false) {}
 };

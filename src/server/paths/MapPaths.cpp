@@ -69,8 +69,9 @@ Answer clearExtraArea(Request& request) {
     const bool isNew =
         request.database.run("INSERT OR IGNORE INTO area_gifts VALUES (?, ?)", {request.player.id(), area}) > 0;
     if (isNew) request.player.addItem(ItemID::LIFE_COIN, COINS_FOR_AN_AREA);
-    if (!playResults::tellsOfGift(request, "area_gift_" + std::to_string(area), isNew))
+    if (!playResults::tellsOfGift(request, "area_gift_" + std::to_string(area), isNew)) {
         return Answer::refusal("errors.clearextrastage.alreadyclear");
+    }
     return Json::object({{"item_id", ItemID::LIFE_COIN}, {"gift_count", COINS_FOR_AN_AREA}});
 }
 

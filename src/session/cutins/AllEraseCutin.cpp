@@ -25,9 +25,7 @@ void AllEraseCutin::celebrate() {
 
 TweenPtr AllEraseCutin::show() {
     const auto flash = [this] {
-        if (Param::GAME_DOUBLE_PERSON_EFFECT_LAYER) {
-            TweenUtil::brightnessAuto(_main, 0.3, 0.05);
-        }
+        if (Param::GAME_DOUBLE_PERSON_EFFECT_LAYER) TweenUtil::brightnessAuto(_main, 0.3, 0.05);
     };
     const auto fade = [](DisplayObject& target, double alpha, double seconds, const Easing& easing) {
         return tween::to(target, {tween::alpha(alpha)}, seconds, easing);

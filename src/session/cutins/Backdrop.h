@@ -3,7 +3,7 @@
 #include "data/Param.h"
 #include "platform/drawing/Image.h"
 
-// Darkens the whole screen behind a cut-in that is centred on it.
+// Darkens the whole screen behind a cut-in that is centered on it.
 class Backdrop : public Image {
 public:
     static constexpr double ALPHA = 0.6;

@@ -22,14 +22,14 @@ FrameClip& CutinBase::addPicture(std::string_view id, Point topLeft) {
     return picture;
 }
 
-FrameClip& CutinBase::addCentred(std::string_view id, double y) {
+FrameClip& CutinBase::addCentered(std::string_view id, double y) {
     FrameClip& picture = addPicture(id, {0, y});
-    centre(picture);
+    center(picture);
     return picture;
 }
 
-FrameClip& CutinBase::addAround(std::string_view id, Point centre) {
-    FrameClip& picture = addPicture(id, centre);
+FrameClip& CutinBase::addAround(std::string_view id, Point center) {
+    FrameClip& picture = addPicture(id, center);
     picture.setPivot(picture.width() / 2, picture.height() / 2);
     return picture;
 }
@@ -65,8 +65,8 @@ void CutinBase::fireStarEffect() {
     fireStars(places);
 }
 
-void CutinBase::fireStarEffect2(Point centre, double radiusX, double radiusY, int num) {
-    fireStars(bursts::ring(num, centre, radiusX, radiusY));
+void CutinBase::fireStarEffect2(Point center, double radiusX, double radiusY, int num) {
+    fireStars(bursts::ring(num, center, radiusX, radiusY));
 }
 
 void CutinBase::fireStars(const std::vector<Point>& places) {

@@ -4,7 +4,7 @@
 #include "platform/drawing/FrameClip.h"
 #include "puzzle/screen/AbstructGamePartsContainer.h"
 
-// An announcement over the running play. Its origin is the point on which it is centred. It is built whole, from the
+// An announcement over the running play. Its origin is the point on which it is centered. It is built whole, from the
 // pictures of the play, and shown any number of times.
 class CutinBase : public AbstructGamePartsContainer {
 public:
@@ -21,9 +21,9 @@ protected:
     static constexpr double LEAVING = 0.3;  // seconds
 
     FrameClip& addPicture(std::string_view id, Point topLeft);
-    FrameClip& addCentred(std::string_view id, double y);     // only across
-    FrameClip& addAround(std::string_view id, Point centre);  // its pivot is its middle
-    static void centre(FrameClip& picture) { picture.setX(-toInt(picture.width() / 2)); }
+    FrameClip& addCentered(std::string_view id, double y);    // only across
+    FrameClip& addAround(std::string_view id, Point center);  // its pivot is its middle
+    static void center(FrameClip& picture) { picture.setX(-toInt(picture.width() / 2)); }
 
     // Grows in, stays, and grows out of sight.
     TweenPtr popUp(double seconds, void (*voice)());
@@ -31,7 +31,7 @@ protected:
 
     // Large sparkles that move and fade with the cut-in.
     void fireStarEffect();
-    void fireStarEffect2(Point centre, double radiusX, double radiusY, int num = 6);
+    void fireStarEffect2(Point center, double radiusX, double radiusY, int num = 6);
 
 private:
     void fireStars(const std::vector<Point>& places);

@@ -31,9 +31,7 @@ std::string nameOf(int itemId) {
     }
     const bool isOnetime =
         (itemId >= OnetimeItemId::MONEY_1 && itemId <= OnetimeItemId::TURN_5) || itemId == OnetimeItemId::TURN_0;
-    if (!isOnetime) {
-        return "";
-    }
+    if (!isOnetime) return "";
     // A resumed play knows the item, but not what the card called it.
     return PuzzleOnetimeItemInfo::itemName.empty() ? "アイテム" : PuzzleOnetimeItemInfo::itemName;
 }

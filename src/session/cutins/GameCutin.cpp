@@ -14,9 +14,7 @@ void GameCutin::onRelease() {
 }
 
 void GameCutin::readyGame() {
-    if (_current) {
-        detach(*_current);
-    }
+    if (_current) detach(*_current);
 }
 
 TweenPtr GameCutin::showResourceEnd() {
@@ -54,7 +52,5 @@ void GameCutin::attach(CutinBase& cutin) {
 
 void GameCutin::detach(CutinBase& cutin) {
     removeChild(cutin);
-    if (childCount() == 0) {
-        TemporarySprite::hide();
-    }
+    if (childCount() == 0) TemporarySprite::hide();
 }

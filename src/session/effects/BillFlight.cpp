@@ -29,7 +29,7 @@ TweenPtr moveBy(DisplayObject& object, Point from, Point way, double seconds) {
 
 }  // namespace
 
-std::vector<billflight::Leg> billflight::legs(int direction, const std::vector<Point>& path) {
+std::vector<billFlight::Leg> billFlight::legs(int direction, const std::vector<Point>& path) {
     std::vector<Leg> legs;
     for (std::size_t i = 0; i < path.size(); ++i) {
         const int next = i == 0 ? direction : corrected(direction, path[i - 1], path[i]);
@@ -40,13 +40,13 @@ std::vector<billflight::Leg> billflight::legs(int direction, const std::vector<P
     return legs;
 }
 
-TweenPtr billflight::flyOut(DisplayObject& object, Point from, int direction) {
+TweenPtr billFlight::flyOut(DisplayObject& object, Point from, int direction) {
     constexpr double SECONDS = 1.7;
     if (object.parent()) object.parent()->addChild(object);
     return moveBy(object, from, straightOut(direction), SECONDS);
 }
 
-TweenPtr billflight::flyOn(DisplayObject& object, Point from, Point step, double secondsOfStep) {
+TweenPtr billFlight::flyOn(DisplayObject& object, Point from, Point step, double secondsOfStep) {
     constexpr double STEPS = 10;
     return moveBy(object, from, {STEPS * step.x, STEPS * step.y}, STEPS * secondsOfStep);
 }

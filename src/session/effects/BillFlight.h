@@ -7,11 +7,11 @@
 
 // The way of a fired bill: from cell to cell, turned by mirrors, and out of the picture. Rocket and flame follow the
 // same.
-namespace billflight {
+namespace billFlight {
 
 struct Leg {
     int direction;  // in degrees: 0 up, then clockwise
-    Point centre;   // of the cell
+    Point center;   // of the cell
     bool isTurned;  // by a mirror, before this cell
     double seconds;
 };
@@ -24,4 +24,4 @@ TweenPtr flyOut(DisplayObject& object, Point from, int direction);
 // On from the last cell, as it came there.
 TweenPtr flyOn(DisplayObject& object, Point from, Point step, double secondsOfStep);
 
-}  // namespace billflight
+}  // namespace billFlight

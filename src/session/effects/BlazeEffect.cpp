@@ -52,14 +52,14 @@ void BlazeEffect::fly(int direction, Point from, const std::vector<Point>& path)
     const auto glow = [this](double seconds) { tween::to(*this, {tween::alpha(GLOW)}, seconds)->play(); };
     glow(0.3);
     if (path.empty()) {
-        billflight::flyOut(*this, from, direction)->onComplete(*this, [this] { end(); })->play();
+        billFlight::flyOut(*this, from, direction)->onComplete(*this, [this] { end(); })->play();
         return;
     }
 
     std::vector<TweenPtr> steps;
     Point at = from, way;
     double seconds = 0;
-    for (const billflight::Leg& leg : billflight::legs(direction, path)) {
+    for (const billFlight::Leg& leg : billFlight::legs(direction, path)) {
         if (leg.isTurned) {
             steps.push_back(tween::call(*this, [this, leg, glow] {
                 face(leg.direction);
@@ -67,12 +67,12 @@ void BlazeEffect::fly(int direction, Point from, const std::vector<Point>& path)
                 glow(0.15);
             }));
         }
-        way = {leg.centre.x - at.x, leg.centre.y - at.y};
+        way = {leg.center.x - at.x, leg.center.y - at.y};
         seconds = leg.seconds;
-        steps.push_back(tween::to(*this, {tween::x(leg.centre.x), tween::y(leg.centre.y)}, seconds));
-        at = leg.centre;
+        steps.push_back(tween::to(*this, {tween::x(leg.center.x), tween::y(leg.center.y)}, seconds));
+        at = leg.center;
     }
-    steps.push_back(billflight::flyOn(*this, at, way, seconds));
+    steps.push_back(billFlight::flyOn(*this, at, way, seconds));
     tween::serial(std::move(steps))->onComplete(*this, [this] { end(); })->play();
 }
 

@@ -9,11 +9,11 @@
 
 namespace bursts {
 
-std::vector<Point> ring(int count, Point centre, double radiusX, double radiusY) {
+std::vector<Point> ring(int count, Point center, double radiusX, double radiusY) {
     std::vector<Point> points;
     for (int i = 0; i < count; ++i) {
         const double angle = 2 * std::numbers::pi * i / count;
-        points.push_back({centre.x + radiusX * std::cos(angle), centre.y + radiusY * std::sin(angle)});
+        points.push_back({center.x + radiusX * std::cos(angle), center.y + radiusY * std::sin(angle)});
     }
     return points;
 }

@@ -8,7 +8,7 @@
 // What cut-ins and celebrations are made of.
 namespace bursts {
 
-std::vector<Point> ring(int count, Point centre, double radiusX, double radiusY);
+std::vector<Point> ring(int count, Point center, double radiusX, double radiusY);
 
 // At each place once, one after the other in any order, for as long as the owner is there.
 void fireShuffled(Owner& owner, const std::vector<Point>& places, double interval, std::function<void(Point)> fire);

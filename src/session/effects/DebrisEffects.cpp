@@ -30,7 +30,7 @@ void SmokeEffect::setUpMotion(const EffectOptions& options) {
     move.dy *= 0.2;
     move.g *= 0.05 + 0.05 * rnd();
     move.left = -fieldX();
-    centrePivot();
+    centerPivot();
     move.scale = 0.5 + 0.5 * rnd();
     setScale(move.scale);
     move.delayCount = 10;
@@ -60,7 +60,7 @@ void LockEffect::setUpMotion(const EffectOptions& options) {
     motion().init(*this);
     motion().dr = (-1 + 2 * rnd()) * 0.05;
     motion().dy *= HEIGHTS.at(static_cast<std::size_t>(options.setUpId));
-    centrePivot();
+    centerPivot();
 }
 
 void GlassEffect::setUpMotion(const EffectOptions& options) {
@@ -69,7 +69,7 @@ void GlassEffect::setUpMotion(const EffectOptions& options) {
     move.init(*this);
     move.dr = (-1 + 2 * rnd()) * 0.12;
     setScale(1);
-    centrePivot();
+    centerPivot();
     const double angle = std::numbers::pi / 3 * options.index + std::numbers::pi / 6;
     setRotation(angle - std::numbers::pi / 2);
     move.dx = std::cos(angle) * (1 + 2 * rnd());

@@ -46,7 +46,7 @@ void EffectBase::boundToField() {
     motion().right = 640 / fieldScale();
 }
 
-void EffectBase::centrePivot() {
+void EffectBase::centerPivot() {
     setPivot(texture()->width() / 2, texture()->height() / 2);
 }
 

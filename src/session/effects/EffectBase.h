@@ -26,7 +26,7 @@ protected:
     virtual void setUpMotion(const EffectOptions& options) = 0;
 
     void boundToField();  // ends beyond what the field's scale lets the screen show
-    void centrePivot();
+    void centerPivot();
     void showRandomFrame();
 
     double _frameStep = 0.018;  // seconds of its animation in a step; 0 keeps the frame

@@ -90,7 +90,7 @@ const TextureAtlas* EffectFactory::_atlasFor(std::string_view id) const {
 IGameResource* EffectFactory::_createResource(std::string_view id, std::string_view) {
     const Kind* const kind = kindOf(id);
     if (kind) return &kind->make(*this, getTexturesById(id), kind->framesPerSecond);
-    MissingContent::note("effect", id);
+    missingContent::note("effect", id);
     return nullptr;
 }
 

@@ -24,8 +24,9 @@ void EffectManager::setCommonAtlas(AtlasPtr atlas) {
 
 void EffectManager::fire(std::string_view id, Point at, int count, const EffectOptions& options) {
     Sprite* const layer = options.layer ? options.layer : _container;
-    if (id == GameSubTextureID::EFFECT_PARTICLE_STAR2)
+    if (id == GameSubTextureID::EFFECT_PARTICLE_STAR2) {
         id = GameSubTextureID::EFFECT_PARTICLE_STAR;  // another name for the same stars
+    }
     if (!layer) return;
     for (int i = 0; i < count; ++i) {
         IGameResource* const resource = _factory.getResource(id, options.postfix);

@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr double RADIUS = 250, BELOW_CENTRE = 80;  // of the fireworks
+constexpr double RADIUS = 250, BELOW_CENTER = 80;  // of the fireworks
 
 void fire(std::string_view id, Sprite& layer, Point place, std::string_view blendMode, int count = 1, int setUpId = 0) {
     EffectManager::instance().fire(id, place, count, {.layer = &layer, .setUpId = setUpId, .blendMode = blendMode});
@@ -27,10 +27,10 @@ void EffectUser::radialEffect(Sprite& layer, Point place, std::string_view blend
     start();
 }
 
-void EffectUser::radialEffects(Sprite& layer, Point centre, int count, Point spread, std::string_view blendMode) {
+void EffectUser::radialEffects(Sprite& layer, Point center, int count, Point spread, std::string_view blendMode) {
     for (int i = 0; i < count; ++i) {
         radialEffect(layer,
-                     {centre.x + MathUtil::range(-spread.x, spread.x), centre.y + MathUtil::range(-spread.y, spread.y)},
+                     {center.x + MathUtil::range(-spread.x, spread.x), center.y + MathUtil::range(-spread.y, spread.y)},
                      blendMode);
     }
 }
@@ -53,15 +53,15 @@ void EffectUser::kirakiraEffect(Sprite& layer, Point place, const Glitter& glitt
     start();
 }
 
-void EffectUser::autoDiamondEffect(Sprite& layer, Point centre, double radiusX, double radiusY, int particles,
+void EffectUser::autoDiamondEffect(Sprite& layer, Point center, double radiusX, double radiusY, int particles,
                                    double interval) {
-    bursts::fireShuffled(layer, bursts::ring(particles, centre, radiusX, radiusY), interval,
+    bursts::fireShuffled(layer, bursts::ring(particles, center, radiusX, radiusY), interval,
                          [this, &layer](Point place) { diamondEffect(layer, place); });
 }
 
 void EffectUser::simpleFireWorks(Sprite& layer, int count, double interval) {
-    const Point centre{Param::CONTENT_W / 2.0, Param::CONTENT_H / 2.0 + BELOW_CENTRE};
-    bursts::fireShuffled(layer, bursts::ring(count, centre, RADIUS, RADIUS), interval, [this, &layer](Point place) {
+    const Point center{Param::CONTENT_W / 2.0, Param::CONTENT_H / 2.0 + BELOW_CENTER};
+    bursts::fireShuffled(layer, bursts::ring(count, center, RADIUS, RADIUS), interval, [this, &layer](Point place) {
         bursts::firework(layer, layer, place, 0);
         start();
     });

@@ -12,7 +12,7 @@ public:
 
     void radialEffect(Sprite& layer, Point place, std::string_view blendMode = {});  // one burst of small stars
     // Some bursts anywhere around a place.
-    void radialEffects(Sprite& layer, Point centre, int count, Point spread, std::string_view blendMode = {});
+    void radialEffects(Sprite& layer, Point center, int count, Point spread, std::string_view blendMode = {});
 
     void colorStarEffect(Sprite& layer, Point place, std::string_view blendMode = {});  // colored lights
     void diamondEffect(Sprite& layer, Point place, std::string_view blendMode = {});    // one large sparkle
@@ -25,7 +25,7 @@ public:
     void kirakiraEffect(Sprite& layer, Point place, const Glitter& glitter = {7, 30, {}});  // a ring around the place
 
     // Large sparkles on an ellipse, one by one.
-    void autoDiamondEffect(Sprite& layer, Point centre, double radiusX = 100, double radiusY = 100, int particles = 6,
+    void autoDiamondEffect(Sprite& layer, Point center, double radiusX = 100, double radiusY = 100, int particles = 6,
                            double interval = 0.3);
     // Bursts around the middle of the screen, one by one.
     void simpleFireWorks(Sprite& layer, int bursts = 8, double interval = 0.2);

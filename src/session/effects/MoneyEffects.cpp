@@ -38,7 +38,7 @@ void FollowParticleEffect::setUpMotion(const EffectOptions& options) {
     motion().totalFrame = flight.totalFrame;
     if (flight.upDown <= 0) motion().noiseR = -motion().noiseR;
     motion().delayCount = flight.delayCount;
-    centrePivot();
+    centerPivot();
     setCurrentFrame(flight.colorId);
     const double share = (6 - flight.memberIndex) / 6.0;
     setScale((flight.scaleRatio + (1 - flight.scaleRatio) * share * share) * flight.baseScale);

@@ -26,9 +26,9 @@ Look lookOf(int direction) {
     }
 }
 
-Point cornerAt(Point centre, int direction) {
+Point cornerAt(Point center, int direction) {
     const Look look = lookOf(direction);
-    return {centre.x + look.cornerX, centre.y + look.cornerY};
+    return {center.x + look.cornerX, center.y + look.cornerY};
 }
 
 }  // namespace
@@ -46,7 +46,7 @@ void RocketEffect::fly(int direction, Point from, const std::vector<Point>& path
     Point at = cornerAt(from, direction);
     moveTo(at.x, at.y);
     if (path.empty()) {
-        billflight::flyOut(*this, at, direction)->onComplete(*this, [this] { end(); })->play();
+        billFlight::flyOut(*this, at, direction)->onComplete(*this, [this] { end(); })->play();
         return;
     }
 
@@ -54,7 +54,7 @@ void RocketEffect::fly(int direction, Point from, const std::vector<Point>& path
     Point way;
     double seconds = 0;
     Point before = from;
-    for (const billflight::Leg& leg : billflight::legs(direction, path)) {
+    for (const billFlight::Leg& leg : billFlight::legs(direction, path)) {
         if (leg.isTurned) {
             at = cornerAt(before, leg.direction);
             steps.push_back(tween::call(*this, [this, leg, at] {
@@ -64,14 +64,14 @@ void RocketEffect::fly(int direction, Point from, const std::vector<Point>& path
                 tween::serial({tween::waitFrames(1), tween::call(*this, sound)})->play();
             }));
         }
-        const Point target = cornerAt(leg.centre, leg.direction);
+        const Point target = cornerAt(leg.center, leg.direction);
         way = {target.x - at.x, target.y - at.y};
         seconds = leg.seconds;
         steps.push_back(tween::to(*this, {tween::x(target.x), tween::y(target.y)}, seconds));
         at = target;
-        before = leg.centre;
+        before = leg.center;
     }
-    steps.push_back(billflight::flyOn(*this, at, way, seconds));
+    steps.push_back(billFlight::flyOn(*this, at, way, seconds));
     tween::serial(std::move(steps))->onComplete(*this, [this] { end(); })->play();
 }
 

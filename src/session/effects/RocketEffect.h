@@ -7,7 +7,7 @@ class RocketEffect : public FrameAnimationResource {
 public:
     using FrameAnimationResource::FrameAnimationResource;
 
-    // In degrees, 0 up, from a place through the centres of cells; back to its pool when it has left the picture.
+    // In degrees, 0 up, from a place through the centers of cells; back to its pool when it has left the picture.
     void fly(int direction, Point from, const std::vector<Point>& path);
 
 private:

@@ -24,7 +24,7 @@ void ConditionItem::_initialized() {
     _text.moveTo(-10, -14);
     _text.setScale(TEXT_SCALE);
     _textBase.addChild(_text);
-    _checkIcon.setTexture(HudParts::picture("check_icon"));
+    _checkIcon.setTexture(hudParts::picture("check_icon"));
     _checkIcon.readjustSize();
     _checkIcon.moveTo(-10, -14);
     _checkIcon.setVisible(false);
@@ -34,8 +34,9 @@ void ConditionItem::_initialized() {
 
 void ConditionItem::addIcons() {
     if (!_condition.isAllColor()) {
-        if (DisplayObject* icon = makeConditionIcon(_condition.mode, _condition.colorId, 0.5))
+        if (DisplayObject* icon = makeConditionIcon(_condition.mode, _condition.colorId, 0.5)) {
             _iconBase.addChild(*icon);
+        }
         return;
     }
     const int colors = static_cast<int>(PuzzlePlayInfo::stageData->colorNum);
@@ -97,7 +98,7 @@ void ConditionItem::open(double wait) {
 }
 
 void ConditionItem::fireEffect() {
-    HudParts::fireAt(*this, GameSubTextureID::EFFECT_RADIAL_STAR, 1, {-43, -43});
+    hudParts::fireAt(*this, GameSubTextureID::EFFECT_RADIAL_STAR, 1, {-43, -43});
 }
 
 void ConditionItem::_disposed() {

@@ -37,14 +37,14 @@ void sparkle() {
 
 void GameFooter::_initialized() {
     moveTo(0, BASE_Y);
-    _scoreBase = &HudParts::addClip(_layer, GameSubTextureID::FOOTER_SCORE_BASE, SCORE_PLACE);
+    _scoreBase = &hudParts::addClip(_layer, GameSubTextureID::FOOTER_SCORE_BASE, SCORE_PLACE);
     _scoreText.moveTo(SCORE_PLACE.x, SCORE_PLACE.y);
     _layer.addChild(_scoreText);
     _gaugeBar.initialize();
     _gaugeBar.moveTo(167, 919);
     _layer.addChild(_gaugeBar);
-    _turnSubText = &HudParts::addClip(_layer, GameSubTextureID::PARTS_TURN_TXT, {86, 909});
-    _footerText.setTexture(HudParts::picture("footer_txt0"));
+    _turnSubText = &hudParts::addClip(_layer, GameSubTextureID::PARTS_TURN_TXT, {86, 909});
+    _footerText.setTexture(hudParts::picture("footer_txt0"));
     _footerText.readjustSize();
     _footerText.moveTo(39, 861);
     _layer.addChild(_footerText);
@@ -115,8 +115,9 @@ void GameFooter::updateScore(std::int64_t totalScore, bool bonus) {
     _scoreText.startMotion(total, 0.4);
     lightUnits(total);
     _gaugeBar.updateScore(total);
-    if (bonus && Param::GAME_DOUBLE_PERSON_EFFECT_LAYER)
+    if (bonus && Param::GAME_DOUBLE_PERSON_EFFECT_LAYER) {
         TweenUtil::brightnessAuto(_conditionBar ? static_cast<DisplayObject&>(*_conditionBar) : _scoreText, 0.4, 0.07);
+    }
 }
 
 // The plate says 億 in full only when something stands before it.
@@ -191,6 +192,7 @@ void GameFooter::showLoss(int sum) {
 }
 
 void GameFooter::_disposed() {
-    for (const TweenPtr& motion : {_turnUpTextTween, _turnDownTextTween, _scaleTween})
+    for (const TweenPtr& motion : {_turnUpTextTween, _turnDownTextTween, _scaleTween}) {
         if (motion) motion->stop();
+    }
 }

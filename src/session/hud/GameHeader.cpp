@@ -33,14 +33,14 @@ bool isGiveUp() {
 }  // namespace
 
 void GameHeader::_initialized() {
-    addButton(_configBtn, Texture::region(HudParts::picture(GameSubTextureID::HEADER_CONFIG), {0, 0, 68, 68}), {49, 37},
+    addButton(_configBtn, Texture::region(hudParts::picture(GameSubTextureID::HEADER_CONFIG), {0, 0, 68, 68}), {49, 37},
               &GameHeader::openSettings);
-    addButton(_shuffleBtn, HudParts::picture(GameSubTextureID::HEADER_ITEM2), {440, 35}, &GameHeader::useShuffle);
+    addButton(_shuffleBtn, hudParts::picture(GameSubTextureID::HEADER_ITEM2), {440, 35}, &GameHeader::useShuffle);
     _shuffleCount.moveTo(480, 49);
     GameGlobal::bgBase->addChild(_shuffleCount);
-    addButton(_flipBtn, HudParts::picture(GameSubTextureID::HEADER_ITEM1), {550, 35}, &GameHeader::useFlipCoin);
+    addButton(_flipBtn, hudParts::picture(GameSubTextureID::HEADER_ITEM1), {550, 35}, &GameHeader::useFlipCoin);
     GameGlobal::bgBase->addChild(_flipCount);
-    addButton(_openShopBtn, HudParts::picture(GameSubTextureID::HEADER_SHOP), {582, 48}, &GameHeader::openShop);
+    addButton(_openShopBtn, hudParts::picture(GameSubTextureID::HEADER_SHOP), {582, 48}, &GameHeader::openShop);
     for (BitmapText* count : {&_shuffleCount, &_flipCount}) count->setTouchable(false);
 }
 
@@ -60,8 +60,10 @@ void GameHeader::updateItems() {
     const unsigned coins = PuzzleItemInfo::flipCoinItemNum;
 
     _shuffleCount.setText("x" + std::to_string(shuffles));
-    for (DisplayObject* part : {static_cast<DisplayObject*>(&_shuffleBtn), static_cast<DisplayObject*>(&_shuffleCount)})
+    for (DisplayObject* part :
+         {static_cast<DisplayObject*>(&_shuffleBtn), static_cast<DisplayObject*>(&_shuffleCount)}) {
         part->setVisible(!isPlain && shuffles > 0);
+    }
 
     const std::string count = "x" + std::to_string(std::min(coins, 999U));
     const bool isLong = count.size() > 3;

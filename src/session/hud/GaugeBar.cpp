@@ -24,15 +24,15 @@ void GaugeBar::_initialized() {
     addStrip(_bar, "gauge_on_center_4x18.png");
     _highlight = &addStrip(_bar, "gauge_on_center_lighten_4x18.png");
     _leftCap.moveTo(9, 8);
-    _leftCap.create<Image>(HudParts::picture("gauge_on_left.png"));
-    _leftHighlight = &_leftCap.create<Image>(HudParts::picture("gauge_on_left_lighten.png"));
-    _glint = &_leftCap.create<Image>(HudParts::picture("score_bar_light"));
+    _leftCap.create<Image>(hudParts::picture("gauge_on_left.png"));
+    _leftHighlight = &_leftCap.create<Image>(hudParts::picture("gauge_on_left_lighten.png"));
+    _glint = &_leftCap.create<Image>(hudParts::picture("score_bar_light"));
     _glint->moveTo(3, 2);
     for (Image* highlight : {_highlight, _leftHighlight}) highlight->setAlpha(0);
     addChild(_bar);
     addChild(_leftCap);
 
-    _balloon.setTexture(HudParts::picture("score_balloon"));
+    _balloon.setTexture(hudParts::picture("score_balloon"));
     _balloon.readjustSize();
     _balloon.moveTo(302, _baseY + 88);
     _container.addChild(_balloon);
@@ -51,7 +51,7 @@ void GaugeBar::_initialized() {
 
 // The strips are stretched to the length of the bar.
 Image& GaugeBar::addStrip(Sprite& bar, std::string_view id) {
-    return bar.create<Image>(Texture::region(HudParts::picture(id), {1, 1, 2, 16}));
+    return bar.create<Image>(Texture::region(hudParts::picture(id), {1, 1, 2, 16}));
 }
 
 std::string GaugeBar::targetText(double targetScore) {

@@ -5,9 +5,9 @@
 
 void GaugeShutterIcon::_initialized() {
     addChild(_shutterBase);
-    _glow = make<BigstarIcon>(HudParts::picture(GameSubTextureID::EFFECT_BIG_STAR));
+    _glow = make<BigstarIcon>(hudParts::picture(GameSubTextureID::EFFECT_BIG_STAR));
     _shutterBase.addChild(*_glow);
-    HudParts::addClip(_shutterBase, GameSubTextureID::GAUGE_SHUTTER).setPivot(26, 24);
+    hudParts::addClip(_shutterBase, GameSubTextureID::GAUGE_SHUTTER).setPivot(26, 24);
 }
 
 void GaugeShutterIcon::initAchieve() {
@@ -27,7 +27,7 @@ void GaugeShutterIcon::onStartGame() {
 
 void GaugeShutterIcon::achieve() {
     if (std::exchange(_achieved, true)) return;
-    HudParts::fireAt(*this, GameSubTextureID::EFFECT_PARTICLE_STAR, 10, {-4, 0});
+    hudParts::fireAt(*this, GameSubTextureID::EFFECT_PARTICLE_STAR, 10, {-4, 0});
     tween::serial({tween::wait(0.3), tween::to(_shutterBase, {tween::y(-6)}, 0.25, easing::sineOut),
                    tween::to(_shutterBase, {tween::y(150)}, 0.4, easing::sineIn),
                    tween::call(*this, [this] { _glow->stopLoop(); })})

@@ -5,7 +5,7 @@
 
 void GaugeStar::_initialized() {
     addChild(_starBase);
-    _starImg = &HudParts::addClip(_starBase, GameSubTextureID::GAUGE_STAR, {-18, -18});
+    _starImg = &hudParts::addClip(_starBase, GameSubTextureID::GAUGE_STAR, {-18, -18});
 }
 
 void GaugeStar::initAchieve() {
@@ -19,5 +19,5 @@ void GaugeStar::achieve() {
     tween::serial({tween::to(_starBase, {tween::scale(1.3)}, 0.3, easing::sineOut),
                    tween::to(_starBase, {tween::scale(1)}, 0.3, easing::sineOut)})
         ->play();
-    HudParts::fireAt(*this, GameSubTextureID::EFFECT_PARTICLE_STAR, 10, {-4, 0});
+    hudParts::fireAt(*this, GameSubTextureID::EFFECT_PARTICLE_STAR, 10, {-4, 0});
 }

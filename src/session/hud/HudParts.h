@@ -6,7 +6,7 @@
 #include "platform/drawing/Sprite.h"
 
 // What the parts around the field have in common.
-namespace HudParts {
+namespace hudParts {
 
 TexturePtr picture(std::string_view id);                                       // of the play's atlas
 FrameClip& addClip(Sprite& container, std::string_view id, Point place = {});  // holds its first frame
@@ -14,4 +14,4 @@ FrameClip& addClip(Sprite& container, std::string_view id, Point place = {});  /
 // A burst of effects over the field, seen at a part that stands outside it.
 void fireAt(const DisplayObject& part, std::string_view effect, int count, Point offset);
 
-}  // namespace HudParts
+}  // namespace hudParts

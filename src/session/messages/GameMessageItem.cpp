@@ -32,7 +32,7 @@ GameMessageItem::GameMessageItem(Kind kind) : _kind(kind) {
     static constexpr std::array<Icon, 4> ICONS{
         {{"clearTarget_icon1", 16}, {"clearTarget_icon2", 0}, {"clearTarget_icon3", 7}, {"clearTarget_icon4", -5}}};
     const Icon& icon = ICONS.at(static_cast<std::size_t>(kind));
-    _icon.setTexture(HudParts::picture(icon.id));
+    _icon.setTexture(hudParts::picture(icon.id));
     _icon.readjustSize();
     _icon.moveTo(icon.x, std::trunc(-_icon.height() / 2));
     addChild(_icon);

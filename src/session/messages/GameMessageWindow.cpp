@@ -23,7 +23,7 @@ void GameMessageWindow::_initialized() {
     _frame.setSize(WIDTH, HEIGHT);
     _frame.moveTo(-WIDTH / 2, -HEIGHT / 2);
     addChild(_frame);
-    _title.setTexture(HudParts::picture("clearTarget_title"));
+    _title.setTexture(hudParts::picture("clearTarget_title"));
     _title.readjustSize();
     _title.setPivotX(std::trunc(_title.width() / 2));
     _title.setY(-178);
@@ -33,14 +33,15 @@ void GameMessageWindow::_initialized() {
 }
 
 void GameMessageWindow::readyGame() {
-    if (PuzzleStageTypeInfo::isWeeklyMoney())
+    if (PuzzleStageTypeInfo::isWeeklyMoney()) {
         addMoneyWeekRule();
-    else
+    } else {
         addLines();
+    }
 }
 
 void GameMessageWindow::addMoneyWeekRule() {
-    auto& rule = create<Image>(HudParts::picture("weekly_stage_rule"));
+    auto& rule = create<Image>(hudParts::picture("weekly_stage_rule"));
     rule.setPivot(std::trunc(rule.width() / 2), std::trunc(rule.height() / 2));
     rule.setY(-10);
     const std::string seconds = std::to_string(PuzzlePlayInfo::stageData->totalSecond);
@@ -56,7 +57,7 @@ void GameMessageWindow::addLines() {
     for (const Kind kind : kinds) {
         const double y = LINE * static_cast<double>(_lines.size());
         if (!_lines.empty()) {
-            separators.push_back(&_separatorBase.create<Image>(HudParts::picture("clearTarget_line")));
+            separators.push_back(&_separatorBase.create<Image>(hudParts::picture("clearTarget_line")));
             separators.back()->moveTo(-204, y - LINE - 26);
         }
         _lines.push_back(&_lineBase.create<GameMessageItem>(kind));
@@ -88,8 +89,9 @@ void GameMessageWindow::hide() {
                              tween::call(*this, [this] { TemporarySprite::hide(); })});
     _motion->play();
     // With items their cut-ins come first, and the voice after them.
-    if (!PuzzleItemInfo::getEnableFirstItem() && !PuzzleOnetimeItemInfo::existItem())
+    if (!PuzzleItemInfo::getEnableFirstItem() && !PuzzleOnetimeItemInfo::existItem()) {
         tween::delayedCall(*this, 0.1, [] { IGameSound::instance().gameStartVoice(PuzzleVoiceInfo::personIndex); });
+    }
 }
 
 void GameMessageWindow::_disposed() {

@@ -10,7 +10,7 @@ namespace {
 
 constexpr double HIDDEN_Y = -300;
 constexpr double WIDTH = 534, HEIGHT = 190;
-constexpr double CENTRE_X = 320, BESIDE_SETTINGS = 360;  // which the first lesson goes without
+constexpr double CENTER_X = 320, BESIDE_SETTINGS = 360;  // which the first lesson goes without
 constexpr std::array<std::string_view, 5> TEXTS{
     GameSubTextureID::TUTORIAL_TEXT_LEVEL01, GameSubTextureID::TUTORIAL_TEXT_LEVEL02,
     GameSubTextureID::TUTORIAL_TEXT_LEVEL03, GameSubTextureID::TUTORIAL_TEXT_LEVEL04,
@@ -24,16 +24,16 @@ void TutorialWindow::_initialized() {
     _frame.setSize(WIDTH, HEIGHT);
     _frame.moveTo(-WIDTH / 2, -HEIGHT / 2);
     addChild(_frame);
-    _person = &HudParts::addClip(*this, GameSubTextureID::TUTORIAL_PERSON, {40, -104});
+    _person = &hudParts::addClip(*this, GameSubTextureID::TUTORIAL_PERSON, {40, -104});
     for (const std::string_view id : TEXTS) {
-        _textSet.push_back(&HudParts::addClip(*this, id, {-220, -45}));
+        _textSet.push_back(&hudParts::addClip(*this, id, {-220, -45}));
         _textSet.back()->setVisible(false);
     }
 }
 
 void TutorialWindow::show() {
     TemporarySprite::show();
-    moveTo(_isFirstLesson ? CENTRE_X : BESIDE_SETTINGS, HIDDEN_Y);
+    moveTo(_isFirstLesson ? CENTER_X : BESIDE_SETTINGS, HIDDEN_Y);
     tween::to(*this, {tween::y(115)}, 0.8, easing::backOut(1.3))->play();
 }
 
@@ -47,9 +47,7 @@ void TutorialWindow::changeText(int level, int index, bool fade) {
     const auto lesson = static_cast<std::size_t>(level);
     _isFirstLesson = level == 0;
     FrameClip& text = *_textSet.at(lesson);
-    for (FrameClip* other : _textSet) {
-        other->setVisible(other == &text);
-    }
+    for (FrameClip* other : _textSet) other->setVisible(other == &text);
     if (fade) {
         tween::serial({tween::to(text, {tween::alpha(0)}, 0.2, easing::sineOut),
                        tween::call(text, [&text, index] { showPage(text, index); }),
@@ -68,11 +66,7 @@ void TutorialWindow::showPage(FrameClip& text, int index) {
 }
 
 void TutorialWindow::speak(int level, int index) {
-    if (_currentSound) {
-        _currentSound->fadeOut(0.3);
-    }
+    if (_currentSound) _currentSound->fadeOut(0.3);
     _currentSound = VoiceUtil::tutorialVoice(level, index);
-    if (_currentSound) {
-        _currentSound->setVolume(1);
-    }
+    if (_currentSound) _currentSound->setVolume(1);
 }

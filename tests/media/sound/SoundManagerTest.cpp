@@ -58,7 +58,7 @@ TEST_F(SoundTest, VoicesFollowTheirSwitch) {
 
 TEST_F(SoundTest, DownloadedMusicPlaysAndIsForgotten) {
     ExternalSoundManager& music = ExternalSoundManager::instance();
-    const std::string package = SoundPackage::write({{"track", soundFile("loop_map")}});
+    const std::string package = soundPackage::write({{"track", soundFile("loop_map")}});
     for (const bool isPackage : {true, false}) {
         isPackage ? music.setSwfByte(package) : music.setWaveByte(soundFile("loop_map"));
         heard();  // what was stopped dies away
@@ -145,14 +145,14 @@ TEST(SoundNode, VolumesMultiplyAndFadesAreCutOff) {
 
 TEST(SoundPackage, DamageIsNeverReadBeyond) {
     const std::string package =
-        SoundPackage::write({{"appear0", std::string(50, 'x')}, {"vanish0", std::string(50, 'y')}});
-    EXPECT_EQ(SoundPackage::read(package).size(), 2U);
+        soundPackage::write({{"appear0", std::string(50, 'x')}, {"vanish0", std::string(50, 'y')}});
+    EXPECT_EQ(soundPackage::read(package).size(), 2U);
     for (std::size_t length = 0; length < package.size(); ++length) {
-        EXPECT_LE(SoundPackage::read(std::string_view(package).substr(0, length)).size(), 1U);
+        EXPECT_LE(soundPackage::read(std::string_view(package).substr(0, length)).size(), 1U);
     }
     std::string wild = package;
     wild[8] = '\xFF';
-    EXPECT_LE(SoundPackage::read(wild).size(), 2U);
+    EXPECT_LE(soundPackage::read(wild).size(), 2U);
 }
 
 }  // namespace

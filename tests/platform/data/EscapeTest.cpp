@@ -12,8 +12,9 @@ TEST(Escape, HasTwoFormsThatAgreeOnAscii) {
 }
 
 TEST(Escape, IsUndone) {
-    for (const std::string text : {"ns:12", "é円😀", "100%", "%u12", "%"})
+    for (const std::string text : {"ns:12", "é円😀", "100%", "%u12", "%"}) {
         EXPECT_EQ(unescapeText(escapeText(text)), text);
+    }
     EXPECT_EQ(unescapeText("100% %zz %u51"), "100% %zz %u51");
     EXPECT_EQ(unescapeText("円%u5186"), "円円");
 }

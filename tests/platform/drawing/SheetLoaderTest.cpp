@@ -23,7 +23,7 @@ const std::vector<Region> REGIONS{{"a", {2, 2, 500, 900}, 0xFF0000},
                                   {"e", {2, 1602, 1000, 200}, 0x00FFFF}};
 
 // A sheet and its list, whose numbers are those of a picture of full size.
-SheetLoader::Sheet sheetOf(double scale) {
+sheetLoader::Sheet sheetOf(double scale) {
     Bitmap picture(static_cast<int>(1024 * scale), static_cast<int>(1804 * scale));
     std::string list = "<TextureAtlas>";
     for (const auto& [name, place, color] : REGIONS) {
@@ -42,7 +42,7 @@ SheetLoader::Sheet sheetOf(double scale) {
 class SheetLoaderTest : public testing::TestWithParam<double>, public Owner {
 protected:
     // The color of a region in all its corners, or 0 where they differ.
-    static std::uint32_t colorOf(const SheetLoader::Atlases& atlases, const std::string& name) {
+    static std::uint32_t colorOf(const sheetLoader::Atlases& atlases, const std::string& name) {
         for (const auto& atlas : atlases) {
             const TexturePtr texture = atlas->texture(name);
             if (!texture) continue;
@@ -63,8 +63,8 @@ protected:
 
 TEST_P(SheetLoaderTest, BringsEveryRegionWhole) {
     if (!window.isOpen()) GTEST_SKIP() << "no GPU, not even a simulated one";
-    SheetLoader::Atlases atlases;
-    SheetLoader::load(*this, sheetOf(GetParam()), [&](const SheetLoader::Atlases& parts) { atlases = parts; });
+    sheetLoader::Atlases atlases;
+    sheetLoader::load(*this, sheetOf(GetParam()), [&](const sheetLoader::Atlases& parts) { atlases = parts; });
     RunLoop::instance().advanceFrames(3);
     EXPECT_EQ(atlases.size(), GetParam() == 1 ? 2U : 1U) << "a large one comes in parts";
     for (const Region& region : REGIONS) EXPECT_EQ(colorOf(atlases, region.name), region.color) << region.name;
@@ -75,11 +75,11 @@ INSTANTIATE_TEST_SUITE_P(OfBothSizes, SheetLoaderTest, testing::Values(1, 0.5));
 
 TEST(SheetLoader, TellsThatNothingCame) {
     for (const bool hasPicture : {false, true}) {
-        SheetLoader::Sheet sheet = sheetOf(0.1);
+        sheetLoader::Sheet sheet = sheetOf(0.1);
         hasPicture ? void(sheet.list = "no list") : void(sheet.pixels = {});
         Owner owner;
         int told = 0;
-        SheetLoader::load(owner, sheet, [&](const SheetLoader::Atlases& parts) { told += parts.empty() ? 1 : 100; });
+        sheetLoader::load(owner, sheet, [&](const sheetLoader::Atlases& parts) { told += parts.empty() ? 1 : 100; });
         EXPECT_EQ(told, 1);
     }
 }

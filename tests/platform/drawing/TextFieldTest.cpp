@@ -14,9 +14,10 @@ protected:
     Letters() {
         std::string chars;
         for (const char32_t letter : U"0123あいう") {
-            if (letter)
+            if (letter) {
                 chars += "<char id='" + std::to_string(std::uint32_t(letter)) +
                          "' x='0' y='0' width='8' height='18' xoffset='1' yoffset='1' xadvance='10'/>";
+            }
         }
         Font::add("letters", std::make_shared<BitmapFont>(
                                  Texture::empty(100, 100),

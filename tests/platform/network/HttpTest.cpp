@@ -80,9 +80,10 @@ private:
         std::array<pollfd, 2> next{{{visitor, POLLIN}, {_socket, POLLIN}}};
         poll(next.data(), next.size(), -1);
         char buffer[4096];
-        if (next[0].revents != 0)
+        if (next[0].revents != 0) {
             heard.append(buffer,
                          static_cast<std::size_t>(std::max<ssize_t>(recv(visitor, buffer, sizeof(buffer), 0), 0)));
+        }
     }
 
     int _socket;
@@ -158,8 +159,9 @@ TEST_F(HttpTest, SaysNothingTwiceByItself) {
         wait(question);
     }
     std::size_t told = 0;
-    for (std::size_t i = server.heard.find("POST"); i != std::string::npos; i = server.heard.find("POST", i + 1))
+    for (std::size_t i = server.heard.find("POST"); i != std::string::npos; i = server.heard.find("POST", i + 1)) {
         ++told;
+    }
     EXPECT_EQ(told, 2U);
 }
 

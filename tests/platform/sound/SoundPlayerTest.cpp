@@ -36,8 +36,9 @@ std::vector<int> heard(std::size_t count) {
     std::vector<float> samples(2 * count);
     SoundPlayer::instance().mix(samples.data(), count);
     std::vector<int> steps;
-    for (std::size_t i = 0; i < count; ++i)
+    for (std::size_t i = 0; i < count; ++i) {
         steps.push_back(static_cast<int>(std::lround(samples[2 * i] * 32768 / STEP)));
+    }
     return steps;
 }
 
@@ -88,8 +89,9 @@ TEST(SoundPlayer, FadesWhatIsStoppedAlsoWhenAnotherSoundBegins) {
 TEST(SoundPlayer, IsLimitedAndRefusesWhenAllChannelsAreBusy) {
     const auto clip = rising(300);
     std::vector<std::shared_ptr<SoundChannel>> channels;
-    for (std::size_t i = 0; i < SoundPlayer::CHANNELS; ++i)
+    for (std::size_t i = 0; i < SoundPlayer::CHANNELS; ++i) {
         channels.push_back(SoundPlayer::instance().play(clip, 0, 9, 2));
+    }
     EXPECT_TRUE(channels.back());
     EXPECT_FALSE(SoundPlayer::instance().play(clip));
     const std::vector<int> loud = heard(300);

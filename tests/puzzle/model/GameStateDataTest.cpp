@@ -52,14 +52,16 @@ TEST(GameStateDataTest, RefusesWhatCouldNotBePlayed) {
 // A play goes on counting from these.
 TEST(GameStateDataTest, KeepsCountsWithinReason) {
     Json object = save();
-    for (const char* key : {"currentTurnNum", "totalCount", "continueCount", "flipCoinItemNum"})
+    for (const char* key : {"currentTurnNum", "totalCount", "continueCount", "flipCoinItemNum"}) {
         object.set(key, 2147483647);
+    }
     object.set("startTime", -5);
     object.set("shuffleItemNum", -1);
     const auto state = GameStateData::fromObj(object);
     ASSERT_TRUE(state);
-    for (const int count : {state->currentTurnNum, state->totalCount, state->continueCount})
+    for (const int count : {state->currentTurnNum, state->totalCount, state->continueCount}) {
         EXPECT_LE(count, 1'000'000);
+    }
     EXPECT_LE(state->flipCoinItemNum, 1'000'000U);
     EXPECT_EQ(state->shuffleItemNum, 0U);
     EXPECT_EQ(state->startTime, 0);

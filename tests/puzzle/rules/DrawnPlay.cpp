@@ -82,14 +82,14 @@ void DrawnPlay::start() {
     cycle->ready(*PuzzleRetryInfo::gameStateData);
     cycle->showTargetWindow();
     RunLoop::instance().advanceFrames(60);
-    Finger::drag({{320, 20}});  // past what tells the goal
+    finger::drag({{320, 20}});  // past what tells the goal
     endTurn();
 }
 
 void DrawnPlay::trace(const std::vector<Cell>& cells) {
     std::vector<Point> places;
-    for (const auto& [xId, yId] : cells) places.push_back(Finger::placeOfCell(xId, yId));
-    Finger::drag(places);
+    for (const auto& [xId, yId] : cells) places.push_back(finger::placeOfCell(xId, yId));
+    finger::drag(places);
     RunLoop::instance().advanceFrame();
 }
 

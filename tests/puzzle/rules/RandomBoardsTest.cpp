@@ -142,9 +142,7 @@ TEST_F(RandomBoardsTest, StayInOrder) {
         for (int turn = 0; turn < 12 && stops == 0 && !HasFailure(); ++turn) {
             expectOrder();
             const auto item = turn == 3 ? GameCycle::Item::FLIP : GameCycle::Item::SHUFFLE;
-            if ((turn != 3 && turn != 5) || !cycle->useItem(item)) {
-                trace(bestChain());
-            }
+            if ((turn != 3 && turn != 5) || !cycle->useItem(item)) trace(bestChain());
             endTurn();
         }
     }

@@ -28,9 +28,7 @@ protected:
 
 std::string openSides(const FencePiece& fence) {
     std::string sides;
-    for (int side = 0; side < 6; ++side) {
-        sides += fence.existSlot(side) ? static_cast<char>('0' + side) : '-';
-    }
+    for (int side = 0; side < 6; ++side) sides += fence.existSlot(side) ? static_cast<char>('0' + side) : '-';
     return sides;
 }
 
@@ -42,9 +40,7 @@ TEST_F(BlocksTest, FencesOpenTheirSidesAndTurnThem) {
         const char* sides;
     } cases[]{{1400, "0--3--"}, {1402, "--2--5"}, {1413, "---3--"}, {1425, "0----5"},
               {1434, "0---45"}, {1441, "-1234-"}, {1455, "01-345"}, {1462, "01-34-"}};
-    for (const auto& [code, sides] : cases) {
-        EXPECT_EQ(openSides(get<FencePiece>("fence1_", code)), sides) << code;
-    }
+    for (const auto& [code, sides] : cases) EXPECT_EQ(openSides(get<FencePiece>("fence1_", code)), sides) << code;
     auto& turning = get<FencePiece>("fence2_", 1535);
     ASSERT_TRUE(turning.enableRotate);
     turning.rotate();
@@ -62,9 +58,7 @@ TEST_F(BlocksTest, TilesTurnOverWithEveryHit) {
         tile.mode = code;
         tile.powerUp();
         FieldData::pushRollPiece(tile);
-        for (unsigned i = 0; i < hits; ++i) {
-            tile.damage();
-        }
+        for (unsigned i = 0; i < hits; ++i) tile.damage();
         EXPECT_EQ(tile.mode, end) << code;
         EXPECT_EQ(FieldData::getAllRollPiece().empty(), end == 0 && code != 0) << code;
         FieldData::popRollPiece(tile);

@@ -22,9 +22,7 @@ TEST(GaugeBar, FillsInThreeSegmentsWithAStarAtTheEndOfEach) {
 TEST(GaugeBar, WritesItsTargetWithUnits) {
     const std::pair<double, const char*> cases[]{
         {0, "0円"}, {800, "800万円"}, {5000, "5000万円"}, {12000, "1億2000万円"}, {20000, "2億円"}};
-    for (const auto& [target, text] : cases) {
-        EXPECT_EQ(GaugeBar::targetText(target), text);
-    }
+    for (const auto& [target, text] : cases) EXPECT_EQ(GaugeBar::targetText(target), text);
 }
 
 }  // namespace

@@ -15,6 +15,6 @@ void BoardRules::sortDepth() {
 }
 
 void BoardRules::shuffle(bool useRetry) {
-    ShuffleRules::shuffle(true, useRetry);
+    shuffleRules::shuffle(true, useRetry);
     for (Piece* piece : FieldData::pieceSet) piece->setPosition(piece->xId, piece->yId);
 }

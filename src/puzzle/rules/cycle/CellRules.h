@@ -3,7 +3,7 @@
 #include "puzzle/model/PieceModeUtil.h"
 
 // What the codes of a cell let happen in it.
-namespace CellRules {
+namespace cellRules {
 
 // A cover under which a piece neither falls nor can be reached by a falling one.
 constexpr bool isBlocking(unsigned cover) {
@@ -27,4 +27,4 @@ constexpr bool isTraceable(unsigned code) {
            PieceModeUtil::isChangeMode(code) || PieceModeUtil::isDiamondMode(code);
 }
 
-}  // namespace CellRules
+}  // namespace cellRules

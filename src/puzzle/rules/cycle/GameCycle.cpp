@@ -41,15 +41,11 @@ void GameCycle::stop() {
     endFlows();
     RunLoop::instance().removeEventListener(RunLoop::ENTER_FRAME, *this, &GameCycle::update);
     Stage::instance().setDrawsItself(true);
-    if (GameGlobal::puzzle) {
-        _method.cancelTrail();
-    }
+    if (GameGlobal::puzzle) _method.cancelTrail();
 }
 
 void GameCycle::endFlows() {
-    for (const CommandPtr& flow : std::exchange(_flows, {})) {
-        CommandUtil::interrupt(flow, true);
-    }
+    for (const CommandPtr& flow : std::exchange(_flows, {})) CommandUtil::interrupt(flow, true);
 }
 
 void GameCycle::end() {
@@ -67,9 +63,7 @@ void GameCycle::run(CommandItems steps) {
 
 void GameCycle::update() {
     if (!_isPaused) {
-        if (!passTime()) {
-            return;
-        }
+        if (!passTime()) return;
         step();
         IEffectManager::instance().update();
         TweenClock::gameFrames().update();
@@ -84,16 +78,10 @@ bool GameCycle::passTime() {
     TimerLogic& timer = GameGlobal::timer;
     const bool counts = PuzzlePlayInfo::stageData->isTimed() && PuzzlePlayInfo::enableGame &&
                         !PuzzleBonusInfo::isBonusTime && _state != State::SHUFFLE_PHASE2;
-    if (!counts) {
-        return true;
-    }
-    if (timer.enableGame() && !PuzzlePlayInfo::isFireDynamite) {
-        timer.progress();
-    }
+    if (!counts) return true;
+    if (timer.enableGame() && !PuzzlePlayInfo::isFireDynamite) timer.progress();
     showTime(false);
-    if (timer.enableGame() || (_state != State::START_TRAIL && _state != State::WAIT_TRAIL)) {
-        return true;
-    }
+    if (timer.enableGame() || (_state != State::START_TRAIL && _state != State::WAIT_TRAIL)) return true;
     progressGame();
     return false;
 }
@@ -111,9 +99,7 @@ void GameCycle::render() {
     const std::int64_t now = Clock::instance().sinceStart();
     const bool isLate = now - std::exchange(_lastFrame, now) > LATE;
     _hasSkippedDrawing = isLate && !_hasSkippedDrawing;
-    if (!_hasSkippedDrawing) {
-        Stage::instance().draw();
-    }
+    if (!_hasSkippedDrawing) Stage::instance().draw();
 }
 
 void GameCycle::pause() {
@@ -137,9 +123,7 @@ void GameCycle::resume() {
 
 bool GameCycle::useItem(Item item) {
     unsigned& left = item == Item::FLIP ? PuzzleItemInfo::flipCoinItemNum : PuzzleItemInfo::shuffleItemNum;
-    if (_state != State::WAIT_TRAIL || left == 0) {
-        return false;
-    }
+    if (_state != State::WAIT_TRAIL || left == 0) return false;
     --left;
     _method.cancelTrail();
     if (item == Item::FLIP) {

@@ -66,9 +66,7 @@ void GameCycle::appear() {
 
 // None when the play was interrupted after its win, and only the clear is still to come.
 CommandItems GameCycle::goalItems() {
-    if (_enableTutorial || PuzzleResultInfo::isOver()) {
-        return {};
-    }
+    if (_enableTutorial || PuzzleResultInfo::isOver()) return {};
     const bool isRetry = PuzzleRetryInfo::enabled();
     const auto show = [isRetry] {
         isRetry ? GameGlobal::retryMessageWindow->show() : GameGlobal::messageWindow->show();
@@ -118,12 +116,8 @@ void GameCycle::progressGame() {
 
 void GameCycle::preFinishGame() {
     GameGlobal::header->enableUI(0);  // it is still open when the time runs out
-    if (PuzzlePlayInfo::stageData->isTimed()) {
-        showTime(true);
-    }
-    if (PuzzleStageTypeInfo::isWeeklyMoney() && PuzzlePlayInfo::isFireDynamite) {
-        PuzzleResultInfo::isWin = false;
-    }
+    if (PuzzlePlayInfo::stageData->isTimed()) showTime(true);
+    if (PuzzleStageTypeInfo::isWeeklyMoney() && PuzzlePlayInfo::isFireDynamite) PuzzleResultInfo::isWin = false;
     if (PuzzleResultInfo::isWin) {
         savePlayData();  // whoever comes back now has won
     }

@@ -16,22 +16,14 @@ void PausableTask::wait(double seconds, std::function<void()> callback) {
 
 void PausableTask::pause() {
     const TweenPtr running = _running;
-    if (running && _isMotion) {
-        running->skipToEnd();
-    }
-    if (_running && !_isMotion) {
-        _running->pause();
-    }
+    if (running && _isMotion) running->skipToEnd();
+    if (_running && !_isMotion) _running->pause();
 }
 
 void PausableTask::resume() {
-    if (_running) {
-        _running->resume();
-    }
+    if (_running) _running->resume();
 }
 
 void PausableTask::_implInterrupt(bool) {
-    if (const TweenPtr running = std::exchange(_running, nullptr)) {
-        running->stop();
-    }
+    if (const TweenPtr running = std::exchange(_running, nullptr)) running->stop();
 }

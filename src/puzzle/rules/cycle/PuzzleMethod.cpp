@@ -61,9 +61,7 @@ void PuzzleMethod::decide(bool enableEvolve) {
     const int persons = static_cast<int>(TrailUtil::getPersonNum(Info::xySet));
     Info::personNum = static_cast<unsigned>(std::max(0, std::min(FieldData::getExistColorNum(), persons) - 1));
     Task::run<DetectEraseOrEvolveTask>(Info::xySet, enableEvolve);
-    if (enableEvolve) {
-        Task::run<EvolvePieceTask>(Info::xySet);
-    }
+    if (enableEvolve) Task::run<EvolvePieceTask>(Info::xySet);
 }
 
 void PuzzleMethod::cancelTrail() {
@@ -72,18 +70,14 @@ void PuzzleMethod::cancelTrail() {
 }
 
 void PuzzleMethod::eraseNormalPiece(EraseMode eraseMode) {
-    if (isAtOnce(eraseMode)) {
-        IGameSound::instance().playOneshot("game_coin03");
-    }
+    if (isAtOnce(eraseMode)) IGameSound::instance().playOneshot("game_coin03");
     // The lines and colors of fired pieces have filled these lists themselves.
     if (eraseMode != EraseMode::EVOLVE_BILL && eraseMode != EraseMode::EVOLVE_PERSON) {
         Info::xyRollSet = Info::xyLockSet = Info::xyGlassSet = Info::xySet;
     }
     if (!PuzzlePlayInfo::isFireDynamite) {
         Task::run<EraseNormalPieceTask>(eraseMode);
-        if (!PuzzleResultInfo::isWin) {
-            Task::run<EraseRollPieceTask>(Info::xyRollSet);
-        }
+        if (!PuzzleResultInfo::isWin) Task::run<EraseRollPieceTask>(Info::xyRollSet);
     }
     Task::run<EraseLockPieceTask>(Info::xyLockSet, eraseMode);
     Task::run<EraseGlassPieceTask>(Info::xyGlassSet, eraseMode);

@@ -10,12 +10,8 @@
 
 void StateSaveTask::_implExecute() {
     const bool hasEnded = _endType == GameStateData::NORMAL_END;
-    if (hasEnded) {
-        PuzzleRetryInfo::gameStateData = nullptr;
-    }
+    if (hasEnded) PuzzleRetryInfo::gameStateData = nullptr;
     PlayerProgress().setEnded(PuzzlePlayInfo::startTime, hasEnded);
-    if (!FieldData::columnSet.empty()) {
-        savedPlay::write(amf::write(GameStateData::getObj(_endType)));
-    }
+    if (!FieldData::columnSet.empty()) savedPlay::write(amf::write(GameStateData::getObj(_endType)));
     executeComplete();
 }

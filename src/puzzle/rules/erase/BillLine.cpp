@@ -16,9 +16,7 @@ BillLine::BillLine(int xId, int yId, int angle) : _xId(xId), _yId(yId), _angle(a
         } else if (isTurned) {
             range += FURTHER_BY_MIRROR;
         }
-        if (!advance(i, isTurned)) {
-            return;
-        }
+        if (!advance(i, isTurned)) return;
     }
 }
 
@@ -35,9 +33,7 @@ bool BillLine::meetMirror() {
 
 SweepPoint BillLine::next() const {
     const int lastRow = static_cast<int>(FieldData::columnSet[_xId].size()) - 1;
-    if (_angle % 180 == 0) {
-        return {_xId, std::clamp(_angle == 0 ? _yId - 1 : _yId + 1, 0, lastRow)};
-    }
+    if (_angle % 180 == 0) return {_xId, std::clamp(_angle == 0 ? _yId - 1 : _yId + 1, 0, lastRow)};
     const auto [xId, yId] = FieldData::getDiagonalIdSet(_xId, _yId, _angle);
     return {xId, yId};
 }
@@ -59,16 +55,12 @@ bool BillLine::advance(int index, bool isTurned) {
         }
         return false;
     }
-    const bool canPass = PieceLink::check2PieceByEffect({cell.xId, cell.yId}, {_xId, _yId}, slope());
+    const bool canPass = pieceLink::check2PieceByEffect({cell.xId, cell.yId}, {_xId, _yId}, slope());
     _isBlocked |= !canPass;
-    if (!canPass && !isTurned) {
-        return false;
-    }
+    if (!canPass && !isTurned) return false;
     if (cell.xId != _xId || cell.yId != _yId) {
         _path.push_back(cell);
-        if (!_isBlocked) {
-            _sweep.push_back(cell);
-        }
+        if (!_isBlocked) _sweep.push_back(cell);
         _xId = cell.xId;
         _yId = cell.yId;
     }

@@ -17,9 +17,7 @@ constexpr unsigned CAUGHT = 1;
 // Whether the cell is hit too.
 bool blast(DropPiece& piece) {
     unsigned& code = FieldData::columnSet2[piece.xId][piece.yId];
-    if (!CellRules::isTraceable(code)) {
-        return false;
-    }
+    if (!cellRules::isTraceable(code)) return false;
     piece.stopTransform();
     if (PieceModeUtil::isDynamiteMode(code)) {
         code = PieceMode::DYNAMITE_MODE;

@@ -43,12 +43,8 @@ void DetectEffectPieceTask2::act() {
     PuzzleOperationInfo::evolvePieceWaitTime = 0;
 
     const std::vector<Fired> wave = detect();
-    for (const Fired& fired : wave) {
-        hitGlass(fired);
-    }
-    for (const Fired& fired : wave) {
-        mark(fired);
-    }
+    for (const Fired& fired : wave) hitGlass(fired);
+    for (const Fired& fired : wave) mark(fired);
     endWave(wave);
 }
 
@@ -60,9 +56,7 @@ std::vector<DetectEffectPieceTask2::Fired> DetectEffectPieceTask2::detect() cons
             const bool isFired = _isBill ? PieceModeUtil::isEvolveFire(code) || PieceModeUtil::isEvolveFire2(code)
                                          : PieceModeUtil::isEvolveFirePerson(code);
             auto* const piece = dynamic_cast<BasicPiece*>(FieldData::columnSet[xId][yId]);
-            if (!piece || !isFired) {
-                continue;
-            }
+            if (!piece || !isFired) continue;
             Fired& fired = wave.emplace_back(piece);
             piece->waitTime = 0;
             if (_isBill) {
@@ -79,15 +73,11 @@ std::vector<DetectEffectPieceTask2::Fired> DetectEffectPieceTask2::detect() cons
 void DetectEffectPieceTask2::sweepLines(Fired& bill, unsigned code) const {
     const int angle = static_cast<int>(std::lround(bill.piece->diagonalAngle)) % 360;
     for (const bool isOpposite : {false, true}) {
-        if (isOpposite && bill.piece->rankId != BasicPiece::DOUBLE_BILL) {
-            continue;
-        }
+        if (isOpposite && bill.piece->rankId != BasicPiece::DOUBLE_BILL) continue;
         const BillLine line(bill.piece->xId, bill.piece->yId, isOpposite ? (angle + 180) % 360 : angle);
         bill.sweep.insert(bill.sweep.end(), line.sweep().begin(), line.sweep().end());
         std::vector<Point> path;
-        for (const SweepPoint& cell : line.path()) {
-            path.push_back(Piece::getPos(cell.xId, cell.yId));
-        }
+        for (const SweepPoint& cell : line.path()) path.push_back(Piece::getPos(cell.xId, cell.yId));
         IEffectManager::instance().createBillEffect(*bill.piece, code, path, isOpposite);
     }
 }
@@ -106,9 +96,7 @@ void DetectEffectPieceTask2::hitGlass(const Fired& fired) const {
         if (!has(reached, point.xId, point.yId)) {
             reached.push_back({point.xId, point.yId});
             Piece* const block = FieldData::getEnemy(point.xId, point.yId);
-            if (block && !_isBill) {
-                SweepWait::set(*fired.piece, *block, point.index + 1);
-            }
+            if (block && !_isBill) sweepWait::set(*fired.piece, *block, point.index + 1);
         }
         for (Piece* glass : FieldData::glassPieceSet) {
             if (!FieldData::_isNeighbor(point.xId, point.yId, glass->xId, glass->yId) ||
@@ -116,37 +104,27 @@ void DetectEffectPieceTask2::hitGlass(const Fired& fired) const {
                 continue;
             }
             reached.push_back({glass->xId, glass->yId});
-            SweepWait::set(*fired.piece, *glass, point.index + 1);
-            if (_isBill) {
-                glass->waitTime = point.index * SECONDS_FOR_A_STEP;
-            }
+            sweepWait::set(*fired.piece, *glass, point.index + 1);
+            if (_isBill) glass->waitTime = point.index * SECONDS_FOR_A_STEP;
         }
     }
     for (const PuzzleOperationInfo::Cell& cell : reached) {
         PuzzleOperationInfo::xyGlassSet.push_back(cell);
-        if (Piece* glass = glassOn(cell.xId, cell.yId)) {
-            --glass->hitPoint;
-        }
+        if (Piece* glass = glassOn(cell.xId, cell.yId)) --glass->hitPoint;
     }
 }
 
 void DetectEffectPieceTask2::mark(const Fired& fired) const {
     for (const SweepPoint& point : fired.sweep) {
-        if (!isOnField(point)) {
-            continue;
-        }
+        if (!isOnField(point)) continue;
         Piece* const block = FieldData::getEnemyExceptFence(point.xId, point.yId);
         const bool isShielded = block && ((PieceModeUtil::isGlassMode(block->mode) && block->hitPoint > 0) ||
                                           (_isBill && PieceModeUtil::isMirrorMode(block->mode)));
-        if (isShielded) {
-            continue;
-        }
-        if (block) {
-            markBlock(fired, point, block);
-        }
+        if (isShielded) continue;
+        if (block) markBlock(fired, point, block);
         if (Piece* tile = FieldData::getRollPiece(point.xId, point.yId)) {
             PuzzleOperationInfo::xyRollSet.push_back({point.xId, point.yId});
-            SweepWait::set(*fired.piece, *tile, point.index + 1);
+            sweepWait::set(*fired.piece, *tile, point.index + 1);
         }
         markPiece(fired, point);
     }
@@ -156,7 +134,7 @@ void DetectEffectPieceTask2::markBlock(const Fired& fired, const SweepPoint& poi
     const bool isHit = PieceModeUtil::isLockMode(block->mode) || (!_isBill && PieceModeUtil::isMirrorMode(block->mode));
     if (isHit && !has(PuzzleOperationInfo::xyLockSet, point.xId, point.yId)) {
         PuzzleOperationInfo::xyLockSet.push_back({point.xId, point.yId});
-        SweepWait::set(*fired.piece, *block, point.index + 1);
+        sweepWait::set(*fired.piece, *block, point.index + 1);
     }
 }
 
@@ -164,15 +142,11 @@ void DetectEffectPieceTask2::markPiece(const Fired& fired, const SweepPoint& poi
     constexpr double SECONDS_FOR_A_STEP = 0.07;
     unsigned& code = FieldData::columnSet2[point.xId][point.yId];
     auto* const piece = dynamic_cast<DropPiece*>(FieldData::getPiece(point.xId, point.yId));
-    if (!piece || !CellRules::isTraceable(code)) {
-        return;
-    }
+    if (!piece || !cellRules::isTraceable(code)) return;
     piece->stopTransform();
     if (!_isBill) {
         GameGlobal::puzzle->addBrightEffectBase(*piece);
-        if (auto* dynamite = dynamic_cast<DynamitePiece*>(piece)) {
-            dynamite->stopAngry();
-        }
+        if (auto* dynamite = dynamic_cast<DynamitePiece*>(piece)) dynamite->stopAngry();
     }
     if (PieceModeUtil::isDynamiteMode(code) || PieceModeUtil::isAnyEvolvingMode(code)) {
         // Resting ones have a code of one more than fired ones.
@@ -182,7 +156,7 @@ void DetectEffectPieceTask2::markPiece(const Fired& fired, const SweepPoint& poi
     } else {
         code = PieceMode::VANISHING_MODE;
         PuzzleOperationInfo::xySet.push_back({point.xId, point.yId});
-        SweepWait::set(*fired.piece, *piece, point.index + 1);
+        sweepWait::set(*fired.piece, *piece, point.index + 1);
     }
 }
 
@@ -191,20 +165,12 @@ void DetectEffectPieceTask2::endWave(const std::vector<Fired>& wave) const {
     std::vector<int> colors;
     for (const Fired& fired : wave) {
         fired.piece->waitTime = _isBill ? 0 : PERSON_WAIT;
-        if (_isBill) {
-            continue;
-        }
+        if (_isBill) continue;
         GameGlobal::puzzle->addBrightEffectBase(*fired.piece);
         fired.piece->personEffect(static_cast<int>(wave.size()));
-        if (std::ranges::find(colors, fired.piece->colorId) == colors.end()) {
-            colors.push_back(fired.piece->colorId);
-        }
+        if (std::ranges::find(colors, fired.piece->colorId) == colors.end()) colors.push_back(fired.piece->colorId);
     }
-    if (_isBill) {
-        return;
-    }
+    if (_isBill) return;
     GameGlobal::puzzle->brightEffect();
-    for (const int color : colors) {
-        IGameSound::instance().personFireVoice(color);
-    }
+    for (const int color : colors) IGameSound::instance().personFireVoice(color);
 }

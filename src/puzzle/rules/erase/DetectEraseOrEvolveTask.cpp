@@ -16,16 +16,12 @@ void DetectEraseOrEvolveTask::act() {
         coinNum += PieceModeUtil::isNormalMode(code);
         code = decide(cell, code, coinNum);
     }
-    if (_hasEvolved) {
-        IGameSound::instance().evolveVoice();
-    }
+    if (_hasEvolved) IGameSound::instance().evolveVoice();
     ScoreLogic::updateScore(_scoreCodes, true);
 }
 
 unsigned DetectEraseOrEvolveTask::decide(PuzzleOperationInfo::Cell cell, unsigned code, unsigned coinNum) {
-    if (PieceModeUtil::isDynamiteMode(code)) {
-        return PieceMode::DYNAMITE_MODE;
-    }
+    if (PieceModeUtil::isDynamiteMode(code)) return PieceMode::DYNAMITE_MODE;
     if (PieceModeUtil::isEnergyMode(code) || PieceModeUtil::isChangeMode(code) || PieceModeUtil::isDiamondMode(code)) {
         return PieceMode::VANISHING_MODE;
     }
@@ -34,9 +30,7 @@ unsigned DetectEraseOrEvolveTask::decide(PuzzleOperationInfo::Cell cell, unsigne
         money->isCalculated = true;
         _scoreCodes.push_back(code);
     }
-    if (!piece) {
-        return 0;
-    }
+    if (!piece) return 0;
     const unsigned next = TrailUtil::getNextEraseMode(code, _enableEvolve ? coinNum : 0);
     if (PieceModeUtil::isRestingMoney(next)) {
         _hasEvolved = true;

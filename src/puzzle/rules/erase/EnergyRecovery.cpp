@@ -14,7 +14,7 @@ int sumOf(const std::vector<int>& energySet) {
 }
 
 template <class Limit>
-void recover(Limit& limit, bool isAlmostOver, const std::vector<EnergyRecovery::Flight>& flights) {
+void recover(Limit& limit, bool isAlmostOver, const std::vector<energyRecovery::Flight>& flights) {
     constexpr double FLIGHT = 0.45;
     int sum = 0;
     for (const auto& flight : flights) sum += sumOf(flight.energySet);
@@ -37,7 +37,7 @@ void recover(Limit& limit, bool isAlmostOver, const std::vector<EnergyRecovery::
 
 }  // namespace
 
-void EnergyRecovery::apply(const std::vector<Flight>& flights) {
+void energyRecovery::apply(const std::vector<Flight>& flights) {
     if (PuzzlePlayInfo::stageData->isTimed()) {
         recover(GameGlobal::timer, GameGlobal::timer.lifeCount() <= 2 * 60, flights);
     } else {

@@ -3,7 +3,7 @@
 #include <vector>
 
 // Turns or seconds that erased energy pieces give, or take.
-namespace EnergyRecovery {
+namespace energyRecovery {
 
 struct Flight {
     std::vector<int> energySet;  // of pieces that fly together
@@ -13,4 +13,4 @@ struct Flight {
 // What is saved takes all of it at once; what is shown takes each flight as it arrives at the counter.
 void apply(const std::vector<Flight>& flights);
 
-}  // namespace EnergyRecovery
+}  // namespace energyRecovery

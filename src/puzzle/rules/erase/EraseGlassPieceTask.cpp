@@ -24,9 +24,7 @@ unsigned afterHit(unsigned code) {
 void EraseGlassPieceTask::act() {
     for (GlassPiece* glass : hitsNeighbours(_eraseMode) ? collectAround() : collectOnCells()) {
         // An earlier entry of this step may have broken it.
-        if (std::ranges::find(FieldData::glassPieceSet, glass) != FieldData::glassPieceSet.end()) {
-            hit(*glass);
-        }
+        if (std::ranges::find(FieldData::glassPieceSet, glass) != FieldData::glassPieceSet.end()) hit(*glass);
     }
 }
 
@@ -47,9 +45,7 @@ std::vector<GlassPiece*> EraseGlassPieceTask::collectAround() const {
 std::vector<GlassPiece*> EraseGlassPieceTask::collectOnCells() const {
     std::vector<GlassPiece*> glasses;
     for (const PuzzleOperationInfo::Cell& cell : _cells) {
-        if (auto* glass = dynamic_cast<GlassPiece*>(FieldData::getEnemy(cell.xId, cell.yId))) {
-            glasses.push_back(glass);
-        }
+        if (auto* glass = dynamic_cast<GlassPiece*>(FieldData::getEnemy(cell.xId, cell.yId))) glasses.push_back(glass);
     }
     return glasses;
 }

@@ -16,9 +16,7 @@ void becomeFalling(LockPiece& stone, unsigned code) {
 
 void EraseLockPieceTask::act() {
     for (Piece* block : hitsNeighbours(_eraseMode) ? collectAround() : collectOnCells()) {
-        if (auto* lock = dynamic_cast<LockPiece*>(block)) {
-            hit(*lock);
-        }
+        if (auto* lock = dynamic_cast<LockPiece*>(block)) hit(*lock);
     }
 }
 
@@ -27,9 +25,7 @@ FieldData::Pieces EraseLockPieceTask::collectAround() const {
     for (const PuzzleOperationInfo::Cell& cell : _cells) {
         for (Piece* block : FieldData::lockPieceSet) {
             const bool breaks = _eraseMode == EraseMode::DYNAMITE || !PieceModeUtil::isLockBlickMode(block->mode);
-            if (breaks && hitReaches(_eraseMode, cell, *block)) {
-                brambletoft::VectorUtil::addOnce(blocks, block);
-            }
+            if (breaks && hitReaches(_eraseMode, cell, *block)) brambletoft::VectorUtil::addOnce(blocks, block);
         }
     }
     return blocks;

@@ -22,9 +22,7 @@ namespace {
 
 // What the clear conditions count an erased piece as.
 unsigned conditionCode(const DropPiece& piece) {
-    if (!dynamic_cast<const EnergyPiece*>(&piece)) {
-        return piece.mode;
-    }
+    if (!dynamic_cast<const EnergyPiece*>(&piece)) return piece.mode;
     return piece.turn > 0 ? PieceMode::ENERGY_MODE : PieceMode::ERASED_LOSS;
 }
 
@@ -34,29 +32,15 @@ void EraseNormalPieceTask::act() {
     for (std::size_t xId = 0; xId < FieldData::columnSet.size(); ++xId) {
         for (std::size_t yId = 0; yId < FieldData::columnSet[xId].size(); ++yId) {
             auto* const piece = dynamic_cast<DropPiece*>(FieldData::columnSet[xId][yId]);
-            if (piece && PieceModeUtil::isEraseMode(FieldData::columnSet2[xId][yId])) {
-                erase(*piece);
-            }
+            if (piece && PieceModeUtil::isEraseMode(FieldData::columnSet2[xId][yId])) erase(*piece);
         }
     }
-    if (PuzzleClearConditionInfo::enabled()) {
-        GameGlobal::footer->updateCondition();
-    }
-    if (!_scoreCodes.empty()) {
-        ScoreLogic::updateScore(_scoreCodes);
-    }
-    if (!_energySet.empty()) {
-        _flights.push_back({_energySet});
-    }
-    if (!_flights.empty()) {
-        EnergyRecovery::apply(_flights);
-    }
-    if (_diamondNum > 0) {
-        run<UpdateGoldenShutterTask>(_diamondNum);
-    }
-    if (FieldData::getExistErasablePieceNum() == 0) {
-        PuzzleOperationInfo::allErase = true;
-    }
+    if (PuzzleClearConditionInfo::enabled()) GameGlobal::footer->updateCondition();
+    if (!_scoreCodes.empty()) ScoreLogic::updateScore(_scoreCodes);
+    if (!_energySet.empty()) _flights.push_back({_energySet});
+    if (!_flights.empty()) energyRecovery::apply(_flights);
+    if (_diamondNum > 0) run<UpdateGoldenShutterTask>(_diamondNum);
+    if (FieldData::getExistErasablePieceNum() == 0) PuzzleOperationInfo::allErase = true;
 }
 
 void EraseNormalPieceTask::erase(DropPiece& piece) {
@@ -91,9 +75,7 @@ void EraseNormalPieceTask::countValue(const DropPiece& piece) {
     if (const auto* money = dynamic_cast<const BasicPiece*>(&piece); money && !money->isCalculated) {
         _scoreCodes.push_back(piece.mode);
     }
-    if (!dynamic_cast<const EnergyPiece*>(&piece) || PuzzleBonusInfo::isBonusTime) {
-        return;
-    }
+    if (!dynamic_cast<const EnergyPiece*>(&piece) || PuzzleBonusInfo::isBonusTime) return;
     if (piece.waitTime > 0) {
         constexpr double DELAY = 0.1;
         _flights.push_back({{piece.turn}, DELAY + piece.waitTime});
@@ -103,15 +85,9 @@ void EraseNormalPieceTask::countValue(const DropPiece& piece) {
 }
 
 void EraseNormalPieceTask::vanish(DropPiece& piece) {
-    if (PuzzleClearConditionInfo::enabled()) {
-        PuzzleClearConditionInfo::update(conditionCode(piece), piece.colorId);
-    }
-    if (PuzzleStageTypeInfo::isWeeklyMoney()) {
-        PuzzleWeeklyStageInfo::play.update(piece.mode);
-    }
+    if (PuzzleClearConditionInfo::enabled()) PuzzleClearConditionInfo::update(conditionCode(piece), piece.colorId);
+    if (PuzzleStageTypeInfo::isWeeklyMoney()) PuzzleWeeklyStageInfo::play.update(piece.mode);
     const int xId = piece.xId, yId = piece.yId;
     piece.vanish(piece.waitTime, isAtOnce(_eraseMode));
-    if (PuzzleBgInfo::enabled) {
-        FieldData::updateMapData(xId, yId, 1);
-    }
+    if (PuzzleBgInfo::enabled) FieldData::updateMapData(xId, yId, 1);
 }

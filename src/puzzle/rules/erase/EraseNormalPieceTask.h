@@ -24,6 +24,6 @@ private:
     EraseMode _eraseMode;
     std::vector<unsigned> _scoreCodes;
     std::vector<int> _energySet;  // of pieces that vanish at once
-    std::vector<EnergyRecovery::Flight> _flights;
+    std::vector<energyRecovery::Flight> _flights;
     int _diamondNum = 0;
 };

@@ -23,9 +23,7 @@ void EvolvePieceTask::act() {
             piece->mode = code == PieceMode::RESTING_BILL          ? PieceModeUtil::getEvolvePieceMode(*piece)
                           : code == PieceMode::RESTING_DOUBLE_BILL ? PieceModeUtil::getEvolvePieceMode2(*piece)
                                                                    : PieceModeUtil::getPersonPieceMode(*piece);
-            if (PuzzleBgInfo::enabled) {
-                FieldData::updateMapData(cell.xId, cell.yId, 1, 1);
-            }
+            if (PuzzleBgInfo::enabled) FieldData::updateMapData(cell.xId, cell.yId, 1, 1);
         }
         previous = traced;
     }

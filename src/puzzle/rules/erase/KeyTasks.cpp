@@ -21,9 +21,7 @@ bool restsOnWall(const Piece& piece) {
 
 void SetExistFireKeyTask::act() {
     for (const Piece* piece : FieldData::pieceSet) {
-        if (restsOnWall(*piece)) {
-            PuzzleOperationInfo::keyIconState = PuzzleOperationInfo::KEY_ICON_FIRE;
-        }
+        if (restsOnWall(*piece)) PuzzleOperationInfo::keyIconState = PuzzleOperationInfo::KEY_ICON_FIRE;
     }
 }
 

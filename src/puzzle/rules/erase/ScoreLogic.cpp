@@ -21,9 +21,7 @@ int getPieceRate(unsigned code) {
 void ScoreLogic::updateScore(const std::vector<unsigned>& codes, bool chainBonus) {
     constexpr std::size_t WITHOUT_BONUS = 3;
     double money = 0;
-    for (const unsigned code : codes) {
-        money += getPieceRate(code);
-    }
+    for (const unsigned code : codes) money += getPieceRate(code);
     if (chainBonus && codes.size() > WITHOUT_BONUS) {
         money = std::floor(money * (1 + static_cast<double>(codes.size() - WITHOUT_BONUS) * 0.1) + 0.5);
     }

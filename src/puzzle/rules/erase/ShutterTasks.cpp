@@ -15,9 +15,7 @@
 #include "puzzle/view/pieces/ShutterPiece.h"
 
 void UnlockShutterTask::act() {
-    if (!PuzzleScoreInfo::hasReached(PuzzlePlayInfo::stageData->shutterScore)) {
-        return;
-    }
+    if (!PuzzleScoreInfo::hasReached(PuzzlePlayInfo::stageData->shutterScore)) return;
     PuzzleOperationInfo::lockShutter = false;
     FieldData::Pieces shutters = FieldData::shutterPieceSet;
     std::ranges::stable_sort(shutters, std::greater(), [](const Piece* shutter) { return shutter->y(); });

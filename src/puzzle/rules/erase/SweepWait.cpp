@@ -14,7 +14,7 @@ double personWait(const Piece& person, const Piece& target) {
 
 }  // namespace
 
-void SweepWait::set(const Piece& fired, Piece& target, int steps) {
+void sweepWait::set(const Piece& fired, Piece& target, int steps) {
     constexpr unsigned LARGE_BURST = 3;
     const bool isVertical = fired.diagonalAngle == 0 || fired.diagonalAngle == 180;
     target.trailIndex = LARGE_BURST;

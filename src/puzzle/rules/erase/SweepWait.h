@@ -3,8 +3,8 @@
 #include "puzzle/model/Piece.h"
 
 // Gives a piece or block that a fired piece sweeps the wait that lets the sweep be seen to travel.
-namespace SweepWait {
+namespace sweepWait {
 
 void set(const Piece& fired, Piece& target, int steps);
 
-}  // namespace SweepWait
+}  // namespace sweepWait

@@ -7,9 +7,7 @@
 
 void EvolveRandomPieceTask::act() {
     auto* const coin = dynamic_cast<BasicPiece*>(FieldData::getExistRandomPiece(PieceMode::NORMAL_MODE));
-    if (!coin) {
-        return;
-    }
+    if (!coin) return;
     coin->updateType = static_cast<int>(PuzzlePlayInfo::mt.nextUint(6));
     coin->evolve2();
     coin->mode = FieldData::columnSet2[coin->xId][coin->yId] = PieceMode::EVOLVING_MODE2;

@@ -87,13 +87,11 @@ double SpecialColorCoinTask::apply() {
     constexpr double SPEED = 2000, SETTLING = 0.25;
     playItemSound(0.1);
     const auto colors = FieldData::getExistColorArray();
-    if (PuzzlePlayInfo::stageData->colorNum < 2 || colors[1].num == 0) {
-        return 0;
-    }
+    if (PuzzlePlayInfo::stageData->colorNum < 2 || colors[1].num == 0) return 0;
     double last = 0;
     for (Piece* piece : FieldData::getPieceByColor(colors[1].colorId)) {
         const unsigned code = FieldData::columnSet2[piece->xId][piece->yId];
-        if (CellRules::isTraceable(code) && !PieceModeUtil::isDiamondMode(code)) {
+        if (cellRules::isTraceable(code) && !PieceModeUtil::isDiamondMode(code)) {
             const double delay = std::hypot(piece->x(), piece->y()) / SPEED;
             changeColor(*piece, colors[0].colorId, delay);
             last = std::max(last, delay);
@@ -113,14 +111,10 @@ TweenPtr OnetimeItemTask::cutin() {
 
 double OnetimeItemTask::apply() {
     const int turns = PuzzleOnetimeItemInfo::getAdditionalTurn(_itemId);
-    if (turns == 0) {
-        return 0;
-    }
+    if (turns == 0) return 0;
     playItemSound();
     // The scratch card gives them once; a resumed play may have them already.
-    if (_itemId != ItemID::TURN_UP_COIN && !std::exchange(PuzzleOnetimeItemInfo::awaitsTurns, false)) {
-        return 0;
-    }
+    if (_itemId != ItemID::TURN_UP_COIN && !std::exchange(PuzzleOnetimeItemInfo::awaitsTurns, false)) return 0;
     if (PuzzlePlayInfo::stageData->isTimed()) {
         TimerLogic& timer = GameGlobal::timer;
         timer.addTimeByOnetimeItem(static_cast<unsigned>(PuzzleOnetimeItemInfo::getAdditionalSecond(_itemId)));
@@ -135,10 +129,6 @@ double OnetimeItemTask::apply() {
 }
 
 void OnetimeItemTask::finish() {
-    if (_itemId == ItemID::TURN_UP_COIN) {
-        PuzzleItemInfo::enableTurnUp = false;
-    }
-    if (PuzzleOnetimeItemInfo::getAdditionalTurn(_itemId) > 0) {
-        StateSaveTask::save(GameStateData::ABNORMAL_END);
-    }
+    if (_itemId == ItemID::TURN_UP_COIN) PuzzleItemInfo::enableTurnUp = false;
+    if (PuzzleOnetimeItemInfo::getAdditionalTurn(_itemId) > 0) StateSaveTask::save(GameStateData::ABNORMAL_END);
 }

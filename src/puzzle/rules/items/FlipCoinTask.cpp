@@ -16,9 +16,7 @@ double FlipCoinTask::apply() {
     double wait = 0;
     for (Piece* tile : FieldData::getRandomRollPiece(TILES)) {
         tile->waitTime = wait;
-        if (Piece* piece = FieldData::getPiece(tile->xId, tile->yId)) {
-            piece->waitTime = wait;
-        }
+        if (Piece* piece = FieldData::getPiece(tile->xId, tile->yId)) piece->waitTime = wait;
         PuzzleOperationInfo::xySet.push_back({tile->xId, tile->yId});
         wait += BETWEEN;
     }

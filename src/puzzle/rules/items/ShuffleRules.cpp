@@ -13,7 +13,7 @@ constexpr int MOST_SHUFFLES = 200;
 
 bool canMove(const Piece& piece, bool isRetry) {
     const unsigned code = FieldData::columnSet2[piece.xId][piece.yId];
-    return isRetry ? CellRules::isTraceable(code) : PieceModeUtil::isMoney(code) && !piece.isArrangedByFirst;
+    return isRetry ? cellRules::isTraceable(code) : PieceModeUtil::isMoney(code) && !piece.isArrangedByFirst;
 }
 
 void exchange(Piece& a, Piece& b) {
@@ -26,9 +26,7 @@ void exchange(Piece& a, Piece& b) {
 void shuffleOnce(bool isRetry) {
     FieldData::Pieces cells;  // who stands in the cells that take part
     for (Piece* piece : FieldData::pieceSet) {
-        if (canMove(*piece, isRetry)) {
-            cells.push_back(piece);
-        }
+        if (canMove(*piece, isRetry)) cells.push_back(piece);
     }
     for (std::size_t i = cells.size(); i-- > 0;) {
         const std::size_t j = PuzzlePlayInfo::mt.nextUint(static_cast<unsigned>(i + 1));
@@ -40,17 +38,13 @@ void shuffleOnce(bool isRetry) {
 }
 
 bool runStage(bool checkFirst, bool isRetry) {
-    if (!checkFirst) {
-        shuffleOnce(isRetry);
-    }
-    for (int i = 0; i < MOST_SHUFFLES && !TrailUtil::getEnableTrail(); ++i) {
-        shuffleOnce(isRetry);
-    }
+    if (!checkFirst) shuffleOnce(isRetry);
+    for (int i = 0; i < MOST_SHUFFLES && !TrailUtil::getEnableTrail(); ++i) shuffleOnce(isRetry);
     return TrailUtil::getEnableTrail();
 }
 
 }  // namespace
 
-bool ShuffleRules::shuffle(bool checkFirst, bool useRetry) {
+bool shuffleRules::shuffle(bool checkFirst, bool useRetry) {
     return runStage(checkFirst, false) || (useRetry && runStage(checkFirst, true));
 }

@@ -10,7 +10,7 @@
 #include "puzzle/view/pieces/DropPiece.h"
 
 void ShuffleTask::_implExecute() {
-    _result = ShuffleRules::shuffle(_enableSubMessage, true);
+    _result = shuffleRules::shuffle(_enableSubMessage, true);
     if (_result) {
         play(GameGlobal::cutInEffect->showShuffle(_enableSubMessage), [this] { present(); });
     } else {

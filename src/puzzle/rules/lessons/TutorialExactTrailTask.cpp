@@ -18,9 +18,7 @@ TutorialExactTrailTask::TutorialExactTrailTask(PuzzleMethod& method, int level, 
 
 void TutorialExactTrailTask::_implExecute() {
     GameGlobal::tutorialWindow->changeText(_level, _messageIndex, !_isShow);
-    if (_isShow) {
-        GameGlobal::tutorialWindow->show();
-    }
+    if (_isShow) GameGlobal::tutorialWindow->show();
     startTrail();
     dimOtherCells(true);
     startFinger();
@@ -64,18 +62,14 @@ void TutorialExactTrailTask::dimOtherCells(bool isDim) const {
 void TutorialExactTrailTask::startFinger() {
     constexpr double STEP = 0.3;
     _finger = GameGlobal::partsFactory->getResource(GameSubTextureID::TUTORIAL_FINGER);
-    if (!_finger) {
-        return;
-    }
+    if (!_finger) return;
     DisplayObject& finger = _finger->display();
     GameGlobal::puzzle->addChild(finger);
     std::vector<TweenPtr> steps;
     for (const PuzzleOperationInfo::Cell& cell : _path) {
-        const Point centre = FieldData::getPiecePosById(cell.xId, cell.yId);
-        const std::vector<TweenValue> place{tween::x(centre.x - 20), tween::y(centre.y + 20)};
-        if (steps.empty()) {
-            steps = {tween::set(finger, place), tween::to(finger, {tween::alpha(1, 0)}, STEP)};
-        }
+        const Point center = FieldData::getPiecePosById(cell.xId, cell.yId);
+        const std::vector<TweenValue> place{tween::x(center.x - 20), tween::y(center.y + 20)};
+        if (steps.empty()) steps = {tween::set(finger, place), tween::to(finger, {tween::alpha(1, 0)}, STEP)};
         steps.push_back(tween::to(finger, place, STEP));
     }
     steps.insert(steps.end(), {tween::wait(STEP), tween::to(finger, {tween::alpha(0)}, STEP), tween::wait(STEP)});
@@ -84,9 +78,7 @@ void TutorialExactTrailTask::startFinger() {
 }
 
 void TutorialExactTrailTask::hideFinger() {
-    if (!_finger) {
-        return;
-    }
+    if (!_finger) return;
     _fingerLoop->stop();
     DisplayObject& finger = _finger->display();
     tween::to(finger, {tween::alpha(0)}, 0.15)

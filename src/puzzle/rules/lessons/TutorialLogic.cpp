@@ -44,7 +44,7 @@ bool canBeTraced(const PuzzleOperationInfo::Cells& path) {
     for (const PuzzleOperationInfo::Cell& cell : path) {
         const Piece* const piece =
             FieldData::isInside(cell.xId, cell.yId) ? FieldData::getPiece(cell.xId, cell.yId) : nullptr;
-        if (!piece || !PieceLink::canBegin(*piece) || (last && !PieceLink::check2Piece(*last, *piece))) return false;
+        if (!piece || !pieceLink::canBegin(*piece) || (last && !pieceLink::check2Piece(*last, *piece))) return false;
         last = piece;
     }
     return true;

@@ -45,14 +45,10 @@ bool canCome(unsigned kind, int xId) {
 
 void AddPieceTask::act() {
     const int columns = static_cast<int>(FieldData::columnSet.size());
-    for (int xId = 0; xId < columns; ++xId) {
-        _freeCells.push_back(countFreeCells(xId));
-    }
+    for (int xId = 0; xId < columns; ++xId) _freeCells.push_back(countFreeCells(xId));
     drawSpecials();
     for (int xId = 0; xId < columns; ++xId) {
-        for (int i = 0; i < _freeCells[xId]; ++i) {
-            addPiece(xId, chooseKind(xId));
-        }
+        for (int i = 0; i < _freeCells[xId]; ++i) addPiece(xId, chooseKind(xId));
     }
     PuzzleOperationInfo::dropWaitTime = std::max(lastWaitTime, drop());
 }
@@ -63,9 +59,7 @@ int AddPieceTask::countFreeCells(int xId) const {
     int free = 0;
     for (int i = 0; i < rows; ++i) {
         const int yId = FieldData::isNormalGravityAt(xId) ? i : rows - 1 - i;
-        if (CellRules::isBlocking(FieldData::enemySet2[xId][yId])) {
-            break;
-        }
+        if (cellRules::isBlocking(FieldData::enemySet2[xId][yId])) break;
         free += FieldData::columnSet2[xId][yId] == 0;
     }
     return free;
@@ -83,9 +77,7 @@ void AddPieceTask::drawSpecials() {
 int AddPieceTask::drawColumn() const {
     for (int tries = 0; tries < 20; ++tries) {
         const unsigned xId = PuzzlePlayInfo::mt.nextUint(static_cast<unsigned>(_freeCells.size()));
-        if (_freeCells[xId] > 0) {
-            return static_cast<int>(xId);
-        }
+        if (_freeCells[xId] > 0) return static_cast<int>(xId);
     }
     return -1;
 }
@@ -109,9 +101,7 @@ void AddPieceTask::addPiece(int xId, unsigned kind) {
     }
     if (FieldData::getExistBrickPiece(xId) >= 0) {
         const bool isDynamite = PuzzlePlayInfo::mt.nextUnif() < PuzzlePlayInfo::stageData->dynamiteProbability2 / 10.0;
-        if (isDynamite && FieldData::getExistDynamiteAt(xId) < 0) {
-            kind = PieceMode::DYNAMITE_MODE;
-        }
+        if (isDynamite && FieldData::getExistDynamiteAt(xId) < 0) kind = PieceMode::DYNAMITE_MODE;
     }
     const bool normalG = FieldData::isNormalGravityAt(xId);
     const int yId = FieldData::getFirstBlockYId(xId, normalG);

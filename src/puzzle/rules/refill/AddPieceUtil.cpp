@@ -126,9 +126,7 @@ void placeInCell(DropPiece& piece, int xId, int yId) {
 // Turns a new coin into the bill, double bill or person that was asked for, in the cell where it now is.
 void evolve(DropPiece& made, unsigned mode, double delay, bool isEffect) {
     auto* const piece = dynamic_cast<BasicPiece*>(&made);
-    if (!piece || !PieceModeUtil::isAnyEvolvingMode(mode)) {
-        return;
-    }
+    if (!piece || !PieceModeUtil::isAnyEvolvingMode(mode)) return;
     if (mode == PieceMode::EVOLVING_MODE) {
         piece->updateType = static_cast<int>(draw(3));
         piece->evolve(isEffect, delay);

@@ -7,8 +7,6 @@ void DepthSortTask::act() {
     for (Piece* piece : FieldData::pieceSet) {
         const bool isHigh =
             PieceModeUtil::isDynamiteMode(piece->mode) || PieceModeUtil::isEvolvingPersonMode(piece->mode);
-        if (isHigh && piece->parent()) {
-            piece->parent()->addChild(*piece);
-        }
+        if (isHigh && piece->parent()) piece->parent()->addChild(*piece);
     }
 }

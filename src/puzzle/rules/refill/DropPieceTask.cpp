@@ -29,7 +29,7 @@ void DropPieceTask::act() {
         for (int i = 0; i < rows; ++i) {
             const int yId = normalG ? rows - 1 - i : i;
             auto* const piece = dynamic_cast<DropPiece*>(FieldData::columnSet[xId][yId]);
-            if (piece && CellRules::canFall(FieldData::columnSet2[xId][yId])) {
+            if (piece && cellRules::canFall(FieldData::columnSet2[xId][yId])) {
                 piece->lastYId = piece->yId;
                 setNextPos(*piece, xId, yId, moved, normalG);
             }
@@ -52,9 +52,7 @@ void DropPieceTask::setNextPos(DropPiece& piece, int xId, int yId, Moved& moved,
     const int rows = static_cast<int>(codes.size());
     int next = yId + step;
     for (; next >= 0 && next < rows; next += step) {
-        if (CellRules::isBlocking(covers[yId]) || CellRules::isBlocking(covers[next])) {
-            return;
-        }
+        if (cellRules::isBlocking(covers[yId]) || cellRules::isBlocking(covers[next])) return;
         if (codes[next] == 0) {
             brambletoft::VectorUtil::addOnce(moved, &piece);
             moveTo(piece, xId, yId, next);
@@ -68,9 +66,7 @@ void DropPieceTask::setNextPos(DropPiece& piece, int xId, int yId, Moved& moved,
 
 void DropPieceTask::leaveField(DropPiece& piece, int xId, int yId, Moved& moved, bool normalG) {
     const unsigned cover = FieldData::enemySet2[xId][yId];
-    if (!piece.isEraseAtBottom || (CellRules::isBlocking(cover) && !PieceModeUtil::isMirrorMode(cover))) {
-        return;
-    }
+    if (!piece.isEraseAtBottom || (cellRules::isBlocking(cover) && !PieceModeUtil::isMirrorMode(cover))) return;
     piece.isExecuteErase = true;
     brambletoft::VectorUtil::addOnce(moved, &piece);
     FieldData::pop(piece);

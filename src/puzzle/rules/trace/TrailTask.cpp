@@ -43,25 +43,17 @@ void TrailTask::_implInterrupt(bool) {
 
 void TrailTask::end() {
     _isMouseDown = false;
-    if (_target) {
-        _target->removeEventListener(TouchEvent::TOUCH, *this, &TrailTask::touchHandler);
-    }
-    if (_lineView) {
-        _lineView->clearAllLine();
-    }
+    if (_target) _target->removeEventListener(TouchEvent::TOUCH, *this, &TrailTask::touchHandler);
+    if (_lineView) _lineView->clearAllLine();
 }
 
 void TrailTask::touchHandler(const TouchEvent& event) {
     const Touch* touch = event.touch(*_target);
-    if (PuzzlePlayInfo::locked || !touch || !isExecuting()) {
-        return;
-    }
+    if (PuzzlePlayInfo::locked || !touch || !isExecuting()) return;
     const Point point = touch->locationIn(*_target);
     if (touch->phase == TouchPhase::BEGAN) {
         _isMouseDown = true;
-        if (_startCallback) {
-            _startCallback();
-        }
+        if (_startCallback) _startCallback();
         detect(point);
         record(point);
     } else if (touch->phase == TouchPhase::MOVED && _isMouseDown) {
@@ -80,9 +72,7 @@ void TrailTask::record(Point point) {
 }
 
 void TrailTask::detectInterPorate() {
-    if (_pointNum < 2) {
-        return;
-    }
+    if (_pointNum < 2) return;
     const auto [from, to] = _lastPoints;
     for (int i = 0; i < SAMPLES; ++i) {
         const double way = static_cast<double>(i) / SAMPLES;
@@ -109,16 +99,10 @@ void TrailTask::detect(Point point) {
 }
 
 TrailTask::Judgement TrailTask::judgePiece(const Piece& piece) const {
-    if (!PieceLink::canBegin(piece)) {
-        return Judgement::IGNORE;
-    }
-    if (clickPieces.empty()) {
-        return Judgement::ADD;
-    }
-    if (clickPieces.size() >= 2 && clickPieces[clickPieces.size() - 2]->isSame(piece)) {
-        return Judgement::BACK_UP;
-    }
-    return !piece.isTrailed && PieceLink::check2Piece(*clickPieces.back(), piece) ? Judgement::ADD : Judgement::IGNORE;
+    if (!pieceLink::canBegin(piece)) return Judgement::IGNORE;
+    if (clickPieces.empty()) return Judgement::ADD;
+    if (clickPieces.size() >= 2 && clickPieces[clickPieces.size() - 2]->isSame(piece)) return Judgement::BACK_UP;
+    return !piece.isTrailed && pieceLink::check2Piece(*clickPieces.back(), piece) ? Judgement::ADD : Judgement::IGNORE;
 }
 
 void TrailTask::trailPiece(Piece& piece) {
@@ -143,17 +127,13 @@ unsigned TrailTask::previewMode() const {
     constexpr unsigned NO_PREVIEW = 100;
     const Piece& last = *clickPieces.back();
     const unsigned code = FieldData::columnSet2[last.xId][last.yId];
-    if (!showsPreview() || !PieceModeUtil::isNormalMode(code)) {
-        return NO_PREVIEW;
-    }
+    if (!showsPreview() || !PieceModeUtil::isNormalMode(code)) return NO_PREVIEW;
     const auto isCoin = [](const Piece* piece) { return PieceModeUtil::isNormalMode(piece->mode); };
     return TrailUtil::getNextEraseMode(code, static_cast<unsigned>(std::ranges::count_if(clickPieces, isCoin)));
 }
 
 void TrailTask::addLine() {
-    if (clickPieces.size() < 2) {
-        return;
-    }
+    if (clickPieces.size() < 2) return;
     const Piece& from = *clickPieces[clickPieces.size() - 2];
     const Piece& to = *clickPieces.back();
     _lineView->pushLine(from.getPosById(), to.getPosById(), previewMode(), to.colorId,

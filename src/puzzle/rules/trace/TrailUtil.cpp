@@ -22,9 +22,7 @@ template <class Test>
 bool anyHasTwoNeighbours(Test test) {
     FieldData::Pieces neighbours;
     for (const Piece* piece : FieldData::pieceSet) {
-        if (isCovered(*piece)) {
-            continue;
-        }
+        if (isCovered(*piece)) continue;
         neighbours.clear();
         FieldData::getNeighborPiece(*piece, neighbours, true);
         if (std::ranges::count_if(neighbours, [&](const Piece* other) { return test(*piece, *other); }) >= 2) {
@@ -55,12 +53,8 @@ unsigned TrailUtil::getNextEraseMode(unsigned code, unsigned counter) {
     if (PieceModeUtil::isAnyEvolvingMode(code)) {
         return code / 100 * 100;  // it fires
     }
-    if (PieceModeUtil::isKeyIconMode(code)) {
-        return code;
-    }
-    if (!PieceModeUtil::isNormalMode(code)) {
-        return PieceMode::VANISHING_MODE;
-    }
+    if (PieceModeUtil::isKeyIconMode(code)) return code;
+    if (!PieceModeUtil::isNormalMode(code)) return PieceMode::VANISHING_MODE;
     const unsigned place = counter > 0 ? (counter - 1) % GameConfig::evolveNum3 + 1 : 0;
     return place == GameConfig::evolveNum    ? PieceMode::RESTING_BILL
            : place == GameConfig::evolveNum2 ? PieceMode::RESTING_DOUBLE_BILL
@@ -70,8 +64,8 @@ unsigned TrailUtil::getNextEraseMode(unsigned code, unsigned counter) {
 
 bool TrailUtil::getEnableTrail() {
     return anyHasTwoNeighbours([](const Piece& piece, const Piece& other) {
-        return CellRules::isTraceable(FieldData::columnSet2[other.xId][other.yId]) &&
-               PieceLink::check2Piece(piece, other);
+        return cellRules::isTraceable(FieldData::columnSet2[other.xId][other.yId]) &&
+               pieceLink::check2Piece(piece, other);
     });
 }
 

@@ -15,17 +15,13 @@ namespace {
 
 // Asking uses the second up, whatever the answer.
 bool spendSecond() {
-    if (!GameGlobal::timer.enableBonus()) {
-        return false;
-    }
+    if (!GameGlobal::timer.enableBonus()) return false;
     GameGlobal::footer->updateSecond(static_cast<int>(GameGlobal::timer.lifeCount()));
     return true;
 }
 
 bool spendTurn() {
-    if (!GameGlobal::turnLogic.enableGame()) {
-        return false;
-    }
+    if (!GameGlobal::turnLogic.enableGame()) return false;
     GameGlobal::turnLogic.progress();
     GameGlobal::footer->updateInfo();
     return true;
@@ -50,9 +46,7 @@ int fire(unsigned kind) {
 void EvolveByResourceTask::act() {
     const bool isTimed = PuzzlePlayInfo::stageData->isTimed();
     for (int i = 0; i < 3; ++i) {
-        if (isTimed ? spendSecond() : spendTurn()) {
-            run<EvolveRandomPieceTask>();
-        }
+        if (isTimed ? spendSecond() : spendTurn()) run<EvolveRandomPieceTask>();
     }
 }
 
@@ -60,9 +54,7 @@ void EnforceFirePieceTask::act() {
     PuzzleOperationInfo::existFirePiece = PuzzleOperationInfo::existFireDynamite = false;
     int fired = 0;
     for (const unsigned kind : {PieceMode::EVOLVING_MODE, PieceMode::EVOLVING_MODE2, PieceMode::EVOLVING_PERSON_MODE}) {
-        if (fired < ENOUGH) {
-            fired += fire(kind);
-        }
+        if (fired < ENOUGH) fired += fire(kind);
     }
 }
 
@@ -80,9 +72,7 @@ void BonusMoneyTask::_implExecute() {
 }
 
 void BonusMoneyTask::fire() {
-    if (!FieldData::getExistEvolvePiece()) {
-        Task::run<EvolveByResourceTask>();
-    }
+    if (!FieldData::getExistEvolvePiece()) Task::run<EvolveByResourceTask>();
     Task::run<EnforceFirePieceTask>();
     GameGlobal::cutInEffect->fireParticleEffect(2, 0.2);
     executeComplete();

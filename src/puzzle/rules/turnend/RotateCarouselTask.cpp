@@ -74,18 +74,14 @@ void settle(DropPiece& piece) {
 
 void settleAround(const Piece& carousel) {
     for (const Cell& cell : ringAround(carousel)) {
-        if (auto* piece = dynamic_cast<DropPiece*>(FieldData::columnSet[cell.xId][cell.yId])) {
-            settle(*piece);
-        }
+        if (auto* piece = dynamic_cast<DropPiece*>(FieldData::columnSet[cell.xId][cell.yId])) settle(*piece);
     }
 }
 
 std::vector<Piece*> collect(const Ring& ring) {
     std::vector<Piece*> moving;
     const auto add = [&moving](Piece* piece) {
-        if (piece) {
-            moving.push_back(piece);
-        }
+        if (piece) moving.push_back(piece);
     };
     for (const Cell& cell : ring) {
         add(FieldData::bgPieceSet[cell.xId][cell.yId]);
@@ -98,14 +94,14 @@ std::vector<Piece*> collect(const Ring& ring) {
 }
 
 // Only the place turns, not the piece itself. One that lies beside two carousels is moved by both at once.
-void turnAbout(Point centre, Piece& piece, int direction) {
+void turnAbout(Point center, Piece& piece, int direction) {
     constexpr int FRAMES = 12;
     const double angle = direction * MathUtil::PI_3 / FRAMES;
     tween::waitFrames(FRAMES)
         ->onUpdate(piece,
-                   [&piece, centre, sine = std::sin(angle), cosine = std::cos(angle)] {
-                       const double x = piece.x() - centre.x, y = piece.y() - centre.y;
-                       piece.moveTo(centre.x + x * cosine - y * sine, centre.y + x * sine + y * cosine);
+                   [&piece, center, sine = std::sin(angle), cosine = std::cos(angle)] {
+                       const double x = piece.x() - center.x, y = piece.y() - center.y;
+                       piece.moveTo(center.x + x * cosine - y * sine, center.y + x * sine + y * cosine);
                    })
         ->onComplete(piece, [&piece] { piece.setPosition(piece.xId, piece.yId); })
         ->play(TweenClock::gameFrames());
@@ -121,9 +117,7 @@ void rotate(CarouselPiece& carousel) {
     const std::vector<Piece*> moving = collect(ring);
     for (Piece* object : moving) {
         // A carousel that another has just carried away finds new pieces around it, maybe on their way down.
-        if (auto* piece = dynamic_cast<DropPiece*>(object); piece && piece->isFalling()) {
-            settle(*piece);
-        }
+        if (auto* piece = dynamic_cast<DropPiece*>(object); piece && piece->isFalling()) settle(*piece);
     }
     for (int i = 0; i < 5; ++i) {
         if (direction > 0) {
@@ -132,23 +126,17 @@ void rotate(CarouselPiece& carousel) {
             exchange(ring[i], ring[i + 1]);
         }
     }
-    for (Piece* piece : moving) {
-        turnAbout({carousel.x(), carousel.y()}, *piece, direction);
-    }
+    for (Piece* piece : moving) turnAbout({carousel.x(), carousel.y()}, *piece, direction);
 }
 
 }  // namespace
 
 void RotateCarouselTask::act() {
     for (const Piece* carousel : FieldData::carouselPieceSet) {
-        if (canTurn(*carousel)) {
-            settleAround(*carousel);
-        }
+        if (canTurn(*carousel)) settleAround(*carousel);
     }
     for (Piece* carousel : FieldData::carouselPieceSet) {
-        if (canTurn(*carousel)) {
-            rotate(dynamic_cast<CarouselPiece&>(*carousel));
-        }
+        if (canTurn(*carousel)) rotate(dynamic_cast<CarouselPiece&>(*carousel));
     }
     IGameSound::instance().playOneshot("game_rotateFence");
 }

@@ -11,27 +11,19 @@ void CountDownTask::act() {
     bool explodes = false, isLastTurn = false;
     for (Piece* piece : FieldData::pieceSet) {
         auto* const dynamite = dynamic_cast<DynamitePiece*>(piece);
-        if (!dynamite) {
-            continue;
-        }
+        if (!dynamite) continue;
         dynamite->countDown();
-        if (!dynamite->enabled) {
-            FieldData::columnSet2[dynamite->xId][dynamite->yId] = PieceMode::DYNAMITE_MODE;
-        }
+        if (!dynamite->enabled) FieldData::columnSet2[dynamite->xId][dynamite->yId] = PieceMode::DYNAMITE_MODE;
         explodes |= !dynamite->enabled;
         isLastTurn |= dynamite->turn == 1;
     }
-    if (isLastTurn && !explodes) {
-        IGameSound::instance().attentionDynamiteVoice();
-    }
+    if (isLastTurn && !explodes) IGameSound::instance().attentionDynamiteVoice();
     PuzzlePlayInfo::isFireDynamite = explodes;
 }
 
 void CountUpTask::act() {
     for (Piece* piece : FieldData::pieceSet) {
-        if (auto* dynamite = dynamic_cast<DynamitePiece*>(piece)) {
-            dynamite->countUp();
-        }
+        if (auto* dynamite = dynamic_cast<DynamitePiece*>(piece)) dynamite->countUp();
     }
 }
 
@@ -45,15 +37,11 @@ void RotateFenceTask::act() {
             hasTurned = true;
         }
     }
-    if (hasTurned) {
-        IGameSound::instance().playOneshot("game_rotateFence");
-    }
+    if (hasTurned) IGameSound::instance().playOneshot("game_rotateFence");
 }
 
 void UpdateLostPieceTask::act() {
     for (auto& column : FieldData::mapItemDataSet) {
-        for (MapItemData& cell : column) {
-            cell.updateMotion();
-        }
+        for (MapItemData& cell : column) cell.updateMotion();
     }
 }

@@ -2,9 +2,9 @@
 
 #include "platform/data/Numbers.h"
 
-BlackCover::BlackCover(const Rectangle& area, double radius, Point centre, double ratio, double alpha)
+BlackCover::BlackCover(const Rectangle& area, double radius, Point center, double ratio, double alpha)
     : _image(Texture::fromBitmap(Bitmap::radialGradient(toInt(area.width * ratio) + 1, toInt(area.height * ratio) + 1,
-                                                        centre.x * ratio, centre.y * ratio, radius * ratio, alpha))),
+                                                        center.x * ratio, center.y * ratio, radius * ratio, alpha))),
       _rimAlpha(alpha) {
     moveTo(area.x, area.y);
     setTouchable(false);

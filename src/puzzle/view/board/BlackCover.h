@@ -4,11 +4,11 @@
 #include "platform/drawing/Image.h"
 #include "platform/drawing/Sprite.h"
 
-// Darkens everything below it but for a bright centre.
+// Darkens everything below it but for a bright center.
 class BlackCover : public Sprite {
 public:
-    // Place, size and centre in the coordinates of the container; the picture is drawn at `ratio` of the size.
-    BlackCover(const Rectangle& area, double radius, Point centre, double ratio, double alpha);
+    // Place, size and center in the coordinates of the container; the picture is drawn at `ratio` of the size.
+    BlackCover(const Rectangle& area, double radius, Point center, double ratio, double alpha);
 
     // For a second, then it fades and leaves. What lies around the board and above the cover is as dark as its rim.
     void show(DisplayObject& frame);

@@ -5,7 +5,7 @@ class IBoardRules {
 public:
     virtual ~IBoardRules() = default;
 
-    virtual int tutorialColor([[maybe_unused]] int cell) const { return 0; }  // of a coin in a tutorial
+    virtual int tutorialColor(int /*cell*/) const { return 0; }  // of a coin in a tutorial
     virtual void sortDepth() {}
-    virtual void shuffle([[maybe_unused]] bool useRetry) {}  // only when no chain is possible; nothing moves on screen
+    virtual void shuffle(bool /*useRetry*/) {}  // only when no chain is possible; nothing moves on screen
 };

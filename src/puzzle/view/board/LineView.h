@@ -13,7 +13,7 @@ public:
     LineView();
     void dispose() override;
 
-    // One step between two exact cell centres. `mode` is the code that the chain would make of the new piece.
+    // One step between two exact cell centers. `mode` is the code that the chain would make of the new piece.
     void pushLine(Point from, Point to, unsigned mode, int colorId, int updateType);
     void popLine(unsigned mode);  // the last step, with the same code
     void clearAllLine();

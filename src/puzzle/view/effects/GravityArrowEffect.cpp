@@ -22,8 +22,8 @@ void GravityArrowEffect::update(double yIndex) {
     const int rows = static_cast<int>(FieldData::mapItemDataSet[static_cast<std::size_t>(_xId)].size());
     setVisible(place >= 0 && row < rows && FieldData::getMapTurn(_xId, row) > 0);
     if (!isVisible()) return;
-    const Point centre = FieldData::getPiecePosById(_xId, row);
-    moveTo(centre.x, centre.y + (place > row ? 47.5 : 0));
+    const Point center = FieldData::getPiecePosById(_xId, row);
+    moveTo(center.x, center.y + (place > row ? 47.5 : 0));
 }
 
 void GravityArrowEffect::stopMotion() {

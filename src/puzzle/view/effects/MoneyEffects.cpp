@@ -49,7 +49,7 @@ void shine(Point place, const Rays& rays) {
 
 }  // namespace
 
-void MoneyEffects::burst(const BasicPiece& piece) {
+void moneyEffects::burst(const BasicPiece& piece) {
     auto& effects = IEffectManager::instance();
     const auto color = static_cast<std::size_t>(piece.colorId);
     if (color < COINS.size()) {
@@ -67,7 +67,7 @@ void MoneyEffects::burst(const BasicPiece& piece) {
     }
 }
 
-void MoneyEffects::firePerson(const BasicPiece& piece, bool isAlone) {
+void moneyEffects::firePerson(const BasicPiece& piece, bool isAlone) {
     const Point place{piece.x(), piece.y()};
     shine(place, INNER_RAYS);
     if (isAlone) shine(place, OUTER_RAYS);

@@ -27,8 +27,10 @@ int lastRow() {
 
 UpdateGravityArrowTask::UpdateGravityArrowTask(Sprite& layer) : _yIndex(lastRow()) {
     for (int column = 0; column < static_cast<int>(FieldData::bgPieceSet.size()); ++column) {
-        if (FieldData::isNormalGravityAt(column) || !hasCells(FieldData::bgPieceSet[static_cast<std::size_t>(column)]))
+        if (FieldData::isNormalGravityAt(column) ||
+            !hasCells(FieldData::bgPieceSet[static_cast<std::size_t>(column)])) {
             continue;
+        }
         for (int place = 0; place < AFTER_IMAGES; ++place) {
             auto& arrow = GameGlobal::partsFactory->get<GravityArrowEffect>(GameSubTextureID::PARTS_GRAVITY_ARROW);
             arrow.init(column, place);

@@ -50,7 +50,7 @@ const AbstractResourceFactory::Textures& AbstractResourceFactory::getTexturesByI
     const TextureAtlas* atlas = _atlasFor(id);
     Textures textures = atlas ? atlas->textures(id) : Textures{};
     if (textures.empty()) {
-        if (atlas) MissingContent::note("picture", id);
+        if (atlas) missingContent::note("picture", id);
         textures.push_back(Texture::empty(1, 1));
     }
     return _textures.emplace(id, std::move(textures)).first->second;

@@ -20,7 +20,7 @@ enum Look { COIN_LOOK, DIAGONAL_BILL, UPRIGHT_BILL, DIAGONAL_DOUBLE, UPRIGHT_DOU
 constexpr int DEGREES_PER_STEP = 60;
 constexpr double SIXTY_DEGREES = std::numbers::pi / 3;
 
-// Where a bill's arrow stands on its picture, by direction; a double bill has less room. No x is centred.
+// Where a bill's arrow stands on its picture, by direction; a double bill has less room. No x is centered.
 struct ArrowPlace {
     int frame;
     std::optional<double> x, doubleX;
@@ -202,7 +202,7 @@ void BasicPiece::vanish(double wait, bool isMute) {
     const bool isPaper = rankId == BILL || rankId == DOUBLE_BILL;
     const auto burst = [=, this] {
         if (!isMute || wait > 0) IGameSound::instance().playOneshot("game_coin03");
-        MoneyEffects::burst(*this);
+        moneyEffects::burst(*this);
         if (isPaper) setScale(0);
     };
     _vanishTween =
@@ -216,7 +216,7 @@ void BasicPiece::personEffect(int specialPieceNum) {
     IGameSound::instance().playOneshot("effect_bonus2");
     addBigstar(2);
     showLook(LIT_PERSON);
-    MoneyEffects::firePerson(*this, specialPieceNum <= 1);
+    moneyEffects::firePerson(*this, specialPieceNum <= 1);
 }
 
 void BasicPiece::setConditionItem() {

@@ -28,12 +28,12 @@ int frameOf(unsigned code) {
 void GlassPiece::setAsset2(const Textures& textures) {
     PieceBase::setAsset2(textures);
     _mc.moveTo(0, 0);
-    centrePivot(_mc);
+    centerPivot(_mc);
 }
 
 void GlassPiece::evolve(bool, double) {
     show(frameOf(mode));
-    centrePivot(_mc);
+    centerPivot(_mc);
 }
 
 void GlassPiece::show(int frame) {

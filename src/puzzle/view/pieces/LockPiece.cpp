@@ -18,14 +18,14 @@ constexpr std::array<unsigned, 7> STONES{
 void LockPiece::setAsset2(const Textures& textures) {
     addContainer(textures);
     _mc.moveTo(0, 0);
-    centrePivot(_mc);
+    centerPivot(_mc);
 }
 
 void LockPiece::evolve(bool, double) {
     if (const auto found = std::find(STONES.begin(), STONES.end(), mode); found != STONES.end()) {
         _mc.setCurrentFrame(static_cast<int>(found - STONES.begin()));
     }
-    centrePivot(_mc);
+    centerPivot(_mc);
 }
 
 void LockPiece::unLock(double wait) {

@@ -216,7 +216,7 @@ void PieceBase::adjust(FrameClip& look) {
     _iniY = look.y();
 }
 
-void PieceBase::centrePivot(FrameClip& look) {
+void PieceBase::centerPivot(FrameClip& look) {
     look.readjustSize();
     look.setPivot(std::trunc(look.width() / 2), std::trunc(look.height() / 2));
 }

@@ -15,7 +15,7 @@ public:
 
     DisplayObject& display() override { return *this; }
 
-    virtual void setAsset2(const Textures& textures);  // a centred look, straight on the piece
+    virtual void setAsset2(const Textures& textures);  // a centered look, straight on the piece
 
     void initialize(bool stopAll = true) override;
     void restore() override;
@@ -38,10 +38,10 @@ public:
     void appearBigStar(double maxScale = 0.7);
 
 protected:
-    void addContainer(const Textures& textures);  // a centred look inside the content container
+    void addContainer(const Textures& textures);  // a centered look inside the content container
     void createBigStar(Sprite& container);
-    void adjust(FrameClip& look);       // centres it by its place
-    void centrePivot(FrameClip& look);  // centres it by its pivot, so that it turns and shrinks in place
+    void adjust(FrameClip& look);       // centers it by its place
+    void centerPivot(FrameClip& look);  // centers it by its pivot, so that it turns and shrinks in place
 
     static void stop(const TweenPtr& motion) {
         if (motion) motion->stop();

@@ -77,7 +77,7 @@ TEST_F(GameCycleTest, APauseTakesTheFingerOffTheField) {
     play(ROWS);
     std::vector<Point> places;
     RunLoop& loop = RunLoop::instance();
-    for (int x : {0, 1, 2}) places.push_back(Finger::placeOfCell(x, 0));
+    for (int x : {0, 1, 2}) places.push_back(finger::placeOfCell(x, 0));
     loop.post([&] { TouchInput::instance().began(0, places[0]); });
     loop.advanceFrame();
     for (int i : {1, 2, 2, 2}) {

@@ -42,9 +42,7 @@ TEST_F(ShuffleTaskTest, APauseCostsNoFrame) {
         }
         return frames;
     };
-    for (const int pausedAt : {50, 120}) {
-        EXPECT_EQ(framesWith(pausedAt, 7), framesWith(pausedAt, 0)) << pausedAt;
-    }
+    for (const int pausedAt : {50, 120}) EXPECT_EQ(framesWith(pausedAt, 7), framesWith(pausedAt, 0)) << pausedAt;
 }
 
 // Where money alone makes no chain; but keys always stay.

@@ -35,7 +35,7 @@ TEST(TutorialLogic, EachLessonCanBeFollowed) {
         settle();
         for (int chain = 0; chain <= TAUGHT_CHAINS[level]; ++chain) {
             const int before = PuzzleScoreInfo::totalScore();
-            ASSERT_TRUE(Player::playTurn());
+            ASSERT_TRUE(player::playTurn());
             settle();
             EXPECT_GT(PuzzleScoreInfo::totalScore(), before) << "level " << level << ", chain " << chain;
         }
@@ -56,7 +56,7 @@ TEST(TutorialLogic, AChainMakesWhatTheLessonPromises) {
         FirstLevels game(lesson.level);
         game.startLevel();
         settle();
-        ASSERT_TRUE(Player::playTurn());
+        ASSERT_TRUE(player::playTurn());
         settle();
         EXPECT_EQ(std::ranges::count(FieldData::pieceSet, lesson.rank, &Piece::rankId), 1)
             << "the lesson says that " << lesson.promise;
@@ -71,7 +71,7 @@ TEST(TutorialLogic, ABoardThatDoesNotFitItsLessonIsPlayedWithoutIt) {
     settle();
     for (int turn = 0; turn < 3; ++turn) {
         const int before = PuzzleScoreInfo::totalScore();
-        ASSERT_TRUE(Player::playTurn());
+        ASSERT_TRUE(player::playTurn());
         settle();
         EXPECT_GT(PuzzleScoreInfo::totalScore(), before);
     }
@@ -83,15 +83,15 @@ TEST(TutorialLogic, AWrongChainIsAskedForAgain) {
     FirstLevels game(0);
     game.startLevel();
     settle();
-    Finger::drag({{320, 500}});  // the welcome has been read
+    finger::drag({{320, 500}});  // the welcome has been read
     settle();
-    const Point first = Finger::placeOfCell(1, 2), second = Finger::placeOfCell(2, 1),
-                third = Finger::placeOfCell(3, 2);
-    Finger::drag({first, second});
+    const Point first = finger::placeOfCell(1, 2), second = finger::placeOfCell(2, 1),
+                third = finger::placeOfCell(3, 2);
+    finger::drag({first, second});
     settle();
     EXPECT_EQ(PuzzleScoreInfo::totalScore(), 0);
     EXPECT_TRUE(isDimmed(0, 0));
-    Finger::drag({first, second, third});
+    finger::drag({first, second, third});
     settle();
     EXPECT_GT(PuzzleScoreInfo::totalScore(), 0);
 }

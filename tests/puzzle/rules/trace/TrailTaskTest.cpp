@@ -14,8 +14,8 @@ protected:
     // The chain that is accepted, each cell as column and row.
     std::string drag(const std::vector<Cell>& cells) {
         std::vector<Point> places;
-        for (const auto& [xId, yId] : cells) places.push_back(Finger::placeOfCell(xId, yId));
-        Finger::drag(places);
+        for (const auto& [xId, yId] : cells) places.push_back(finger::placeOfCell(xId, yId));
+        finger::drag(places);
         return chain();
     }
 
@@ -83,11 +83,11 @@ TEST_F(TrailTaskTest, IsGivenUpFarFromItsEnd) {
         1  1  2  2  1  1  2
     )");
     const auto release = [](double distance) {
-        std::vector<Point> places{Finger::placeOfCell(0, 0), Finger::placeOfCell(1, 0), Finger::placeOfCell(2, 0)};
+        std::vector<Point> places{finger::placeOfCell(0, 0), finger::placeOfCell(1, 0), finger::placeOfCell(2, 0)};
         for (int i = 0; i < 3; ++i) places.push_back(places.back());
         const double scale = GameGlobal::puzzle->scaleX();
         places.push_back({places.back().x + distance * scale, places.back().y});
-        Finger::drag(places);
+        finger::drag(places);
         return chain();
     };
     EXPECT_EQ(release(272), "");
@@ -97,7 +97,7 @@ TEST_F(TrailTaskTest, IsGivenUpFarFromItsEnd) {
 
 TEST_F(TrailTaskTest, IsGivenUpWhenSomethingCoversTheField) {
     play("0 0 0 0\n 1 1 1 1");
-    Finger::hold(Finger::placeOfCell(0, 0));
+    finger::hold(finger::placeOfCell(0, 0));
     TouchInput::instance().cancelCovered();
     endTurn();
     EXPECT_EQ(drag({{1, 0}, {2, 0}, {3, 0}}), "10 20 30 ");

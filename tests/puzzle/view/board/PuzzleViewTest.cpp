@@ -46,7 +46,7 @@ TEST(PuzzleViewTest, BuildsEveryCellOfTheStage) {
     EXPECT_EQ(FieldData::getFramePiece(0, 0), nullptr);
 }
 
-TEST(PuzzleViewTest, CentresTheBoardWhateverItsShape) {
+TEST(PuzzleViewTest, CentersTheBoardWhateverItsShape) {
     const struct {
         unsigned columns;
         double x;

@@ -78,9 +78,7 @@ TEST(BasicPieceTest, ErasedMoneyGoesBackToItsPoolInGameFrames) {
     piece.vanish(0.1, true);
     RunLoop::instance().advanceFrames(60);  // a paused play
     EXPECT_NE(piece.parent(), nullptr);
-    for (int i = 0; i < 18; ++i) {
-        TweenClock::gameFrames().update();
-    }
+    for (int i = 0; i < 18; ++i) TweenClock::gameFrames().update();
     EXPECT_EQ(piece.parent(), nullptr);
     EXPECT_EQ(board.parts.getNumResources(pool), 1U);
 }

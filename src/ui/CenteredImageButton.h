@@ -3,7 +3,7 @@
 #include "ui/ImageButton.h"
 
 // Keeps its pivot in the middle of its picture.
-class CentredImageButton : public ImageButton {
+class CenteredImageButton : public ImageButton {
 public:
     using ImageButton::ImageButton;
 
@@ -16,7 +16,7 @@ public:
     double textureHeight() const { return _textureHeight; }
 
 protected:
-    void centre();
+    void center();
 
 private:
     double _textureWidth = 0, _textureHeight = 0;

@@ -1,9 +1,9 @@
-#include "ui/CentredImageButton.h"
+#include "ui/CenteredImageButton.h"
 
 #include "media/DisplayObjectUtil.h"
 
-void CentredImageButton::simpleSetup(std::string_view textureName, double x, double y, Sprite* container,
-                                     bool touchable, std::string_view tapSound) {
+void CenteredImageButton::simpleSetup(std::string_view textureName, double x, double y, Sprite* container,
+                                      bool touchable, std::string_view tapSound) {
     initialize();
     if (!textureName.empty()) setTexture(TextureManager::instance().getTexture(textureName));
     moveTo(DisplayObjectUtil::pixelFit(x, pivotX()), DisplayObjectUtil::pixelFit(y, pivotY()));
@@ -12,12 +12,12 @@ void CentredImageButton::simpleSetup(std::string_view textureName, double x, dou
     if (container) container->addChild(*this);
 }
 
-void CentredImageButton::setTexture(TexturePtr texture) {
+void CenteredImageButton::setTexture(TexturePtr texture) {
     ImageButton::setTexture(std::move(texture));
-    if (this->texture()->width() != _textureWidth || this->texture()->height() != _textureHeight) centre();
+    if (this->texture()->width() != _textureWidth || this->texture()->height() != _textureHeight) center();
 }
 
-void CentredImageButton::centre() {
+void CenteredImageButton::center() {
     readjustSize();
     _textureWidth = texture()->width();
     _textureHeight = texture()->height();
