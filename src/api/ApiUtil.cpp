@@ -82,14 +82,14 @@ void neverClose() {
 
 void recover(const std::function<void(bool)>& onResult) {
     PlayerProgress().clearRegisterScoreFailed();
-    LevelAPI& api = LevelAPI::getInstance();
-    const auto recovery = std::make_shared<CallAPI>(api, [&api] { api.forceUpdateFromServer(); });
-    const auto answered = [recovery, onResult] {
-        if (recovery->isCompleted()) return onResult ? onResult(true) : neverClose();
+    const auto answered = [onResult](const CallAPI& recovery) {
+        if (recovery.isCompleted()) return onResult ? onResult(true) : neverClose();
         askAgain(
             StringBuilder::syncroRecoveryFailed(), [onResult] { recover(onResult); }, onResult);
     };
-    CommandUtil::serial(true, everybody(), AFTER_THE_BACKUP, recovery, answered);
+    CommandUtil::serial(
+        true, everybody(), AFTER_THE_BACKUP,
+        CallAPI::step(everybody(), LevelAPI::getInstance(), &LevelAPI::forceUpdateFromServer, answered));
 }
 
 }  // namespace
@@ -160,12 +160,11 @@ void ApiUtil::startSyncro(std::function<void(bool succeeded)> onResult) {
 }
 
 CommandPtr ApiUtil::saveSetting(const SettingContext& setting, std::function<void(bool)> onResult, bool execute) {
-    SettingAPI& api = SettingAPI::getInstance();
-    const auto call = std::make_shared<CallAPI>(api, [&api, setting] { api.saveSetting(setting); });
-    const auto saved = [call, onResult = std::move(onResult)] {
-        if (onResult) onResult(call->isCompleted());
+    const auto save = [setting](SettingAPI& api) { api.saveSetting(setting); };
+    const auto saved = [onResult = std::move(onResult)](const CallAPI& call) {
+        if (onResult) onResult(call.isCompleted());
     };
-    return CommandUtil::serial(execute, everybody(), call, saved);
+    return CommandUtil::single(execute, CallAPI::step(everybody(), SettingAPI::getInstance(), save, saved));
 }
 
 void ApiUtil::updateMessageBadge() {

@@ -2,9 +2,19 @@
 
 #include "api/BaseAPI.h"
 #include "devkit/CommandUtil.h"
+#include "ui/LoadingList.h"
 
-void CallAPI::startNow(Owner& owner, const std::shared_ptr<CallAPI>& call, std::function<void(const CallAPI&)> ended) {
-    CommandUtil::serial(true, owner, call, [call, ended = std::move(ended)] { ended(*call); });
+CommandPtr CallAPI::makeStep(Owner& owner, const std::shared_ptr<CallAPI>& call, Answered answered,
+                             std::optional<bool> isLoadingSeenLater) {
+    CommandPtr waiting = call;
+    if (isLoadingSeenLater) {
+        const auto loading = std::make_shared<LoadingList>(owner, *isLoadingSeenLater);
+        loading->add({call});
+        waiting = loading;
+    }
+    return CommandUtil::serial(false, owner, waiting, [call, answered = std::move(answered)](FunctionCommand& self) {
+        answered(*call, *self.parent());
+    });
 }
 
 void CallAPI::_implExecute() {

@@ -1,30 +1,45 @@
 #pragma once
 
+#include <concepts>
 #include <functional>
 #include <optional>
 
 #include "data/GameAPIErrorEvent.h"
 #include "data/GameAPIEvent.h"
-#include "platform/flow/Command.h"
+#include "platform/flow/CommandList.h"
 #include "platform/flow/EventDispatcher.h"
 
 class BaseAPI;
 class Todo;
 
-// Calls one API operation and completes on its first outcome, a failure included: the next step reads which it was.
+// Calls one API operation and completes on its first outcome, a failure included: whoever has asked reads which it was.
 // What others have asked of the same API doesn't count.
 //
-//     CallAPI::start(*this, MessageAPI::getInstance(), [](MessageAPI& api) { api.getMessageList(); },
+//     CallAPI::start(*this, MessageAPI::getInstance(), &MessageAPI::getMessageList,
 //                    [this](const CallAPI& call) { showMessages(call); });
+//
+// `ended` belongs to the owner, and is not called once he is gone. Where it takes the list in which it stands, too, it
+// can insert what follows.
 class CallAPI : public Command {
 public:
     CallAPI(EventDispatcher& api, std::function<void()> method) : _api(api), _method(std::move(method)) {}
 
-    // Calls it now. `ended` belongs to the owner, and is not called once he is gone.
-    template <class API, class Method>
-    static void start(Owner& owner, API& api, Method method, std::function<void(const CallAPI&)> ended) {
-        startNow(owner, std::make_shared<CallAPI>(api, [&api, method = std::move(method)] { method(api); }),
-                 std::move(ended));
+    template <class API, class Method, class Ended>
+    static void start(Owner& owner, API& api, Method method, Ended ended) {
+        step(owner, api, std::move(method), std::move(ended))->execute();
+    }
+
+    // For a list, or to be started later.
+    template <class API, class Method, class Ended = void (*)(const CallAPI&)>
+    static CommandPtr step(
+        Owner& owner, API& api, Method method, Ended ended = [](const CallAPI&) {}) {
+        return makeStep(owner, make(api, std::move(method)), withList(std::move(ended)));
+    }
+
+    // The player waits for the answer under the loading overlay, which has gone when it is read.
+    template <class API, class Method, class Ended>
+    static CommandPtr loadingStep(Owner& owner, bool isSeenLater, API& api, Method method, Ended ended) {
+        return makeStep(owner, make(api, std::move(method)), withList(std::move(ended)), isSeenLater);
     }
 
     bool isCompleted() const { return _completeEvent.has_value(); }
@@ -53,7 +68,23 @@ protected:
     void _implInterrupt(bool enforced) override;
 
 private:
-    static void startNow(Owner& owner, const std::shared_ptr<CallAPI>& call, std::function<void(const CallAPI&)> ended);
+    using Answered = std::function<void(const CallAPI&, CommandList&)>;
+    static CommandPtr makeStep(Owner& owner, const std::shared_ptr<CallAPI>& call, Answered answered,
+                               std::optional<bool> isLoadingSeenLater = {});
+
+    template <class API, class Method>
+    static std::shared_ptr<CallAPI> make(API& api, Method method) {
+        return std::make_shared<CallAPI>(api, [&api, method = std::move(method)] { std::invoke(method, api); });
+    }
+    template <class Function>
+    static Answered withList(Function function) {
+        if constexpr (std::invocable<Function&, const CallAPI&, CommandList&>) {
+            return function;
+        } else {
+            return [function = std::move(function)](const CallAPI& call, CommandList&) { function(call); };
+        }
+    }
+
     void _notifyComplete(const GameAPIEvent& event);
     void _notifyError(const GameAPIErrorEvent& event);
     void _stopListening();

@@ -38,12 +38,10 @@ CommandPtr StatusUpdater::update(bool execute) {
 }
 
 void StatusUpdater::updateState(CommandList& list) {
-    UpdateAPI& api = UpdateAPI::getInstance();
-    const auto call = std::make_shared<CallAPI>(api, [&api] { api.update(); });
-    const auto answered = [this, call](FunctionCommand& self) {
-        if (call->isCompleted()) applyState(*self.parent(), call->context<UpdateContxt>().get());
+    const auto answered = [this](const CallAPI& call, CommandList& rest) {
+        if (call.isCompleted()) applyState(rest, call.context<UpdateContxt>().get());
     };
-    list.insert(call, answered);
+    list.insert(CallAPI::step(*this, UpdateAPI::getInstance(), &UpdateAPI::update, answered));
 }
 
 void StatusUpdater::applyState(CommandList& list, const UpdateContxt* state) {
@@ -62,27 +60,23 @@ void StatusUpdater::applyState(CommandList& list, const UpdateContxt* state) {
 void StatusUpdater::fetchStages(CommandList& list, const std::string& file, const std::string& lastFile) {
     const std::string text = StringBuilder::getLoadingInfoText(14);
     IRootView::instance().changeLoadingMessage(text);
-    UpdateAPI& api = UpdateAPI::getInstance();
     const auto showProgress = [text](int percent) {
         IRootView::instance().changeLoadingMessage(text + " (" + std::to_string(percent) + "%)");
     };
-    const auto call = std::make_shared<CallAPI>(api, [=, &api] { api.fetchAndSaveJson(file, lastFile, showProgress); });
-    const auto fetched = [call](FunctionCommand& self) {
-        if (!call->isCompleted()) return;
-        self.parent()->insert(std::make_shared<DataImportCommand>(), [] { takeHardModes(); });
+    const auto fetch = [=](UpdateAPI& api) { api.fetchAndSaveJson(file, lastFile, showProgress); };
+    const auto fetched = [](const CallAPI& call, CommandList& rest) {
+        if (call.isCompleted()) rest.insert(std::make_shared<DataImportCommand>(), [] { takeHardModes(); });
     };
-    list.insert(call, fetched);
+    list.insert(CallAPI::step(*this, UpdateAPI::getInstance(), fetch, fetched));
 }
 
 void StatusUpdater::updateFriends(CommandList& list) {
     const SettingContext setting = SettingAPI::getInstance().getSetting();
     if (setting.fbConnect || setting.twConnect) {
-        UserAPI& api = UserAPI::getInstance();
-        const auto call = std::make_shared<CallAPI>(api, [&api] { api.getFirendProgress(); });
-        const auto answered = [this, call] {
-            if (call->isCompleted()) takeFriends(*call->completeEvent());
+        const auto answered = [this](const CallAPI& call) {
+            if (call.isCompleted()) takeFriends(*call.completeEvent());
         };
-        return list.insert(call, answered);
+        return list.insert(CallAPI::step(*this, UserAPI::getInstance(), &UserAPI::getFirendProgress, answered));
     }
     // The map hears once that nobody is there any more.
     const bool hadFriends = _friendContexts && !_friendContexts->empty();

@@ -106,16 +106,12 @@ CommandPtr RankingStrip::_implShow(bool useTransition, const std::any& arguments
 }
 
 CommandPtr RankingStrip::askRanking() {
-    RankingAPI& api = RankingAPI::getInstance();
-    const bool isSpecial = _stage.eventStartStageId != 0;
-    const auto call = std::make_shared<CallAPI>(
-        api,
-        [&api, isSpecial, stage = _stage.levelId + _stage.eventStartStageId] { api.getRanking(stage, isSpecial); });
-    return CommandUtil::serial(false, *this, call, [this, call] {
-        if (call->errorCode() == GameError::SNS_CONFLICT) return settleConflict();
-        const auto ranking = call->isCompleted()
-                                 ? std::dynamic_pointer_cast<RankingContextSet>(call->completeEvent()->context())
-                                 : nullptr;
+    const auto ask = [first = _stage.eventStartStageId, level = _stage.levelId](RankingAPI& api) {
+        api.getRanking(level + first, first != 0);
+    };
+    return CallAPI::step(*this, RankingAPI::getInstance(), ask, [this](const CallAPI& call) {
+        if (call.errorCode() == GameError::SNS_CONFLICT) return settleConflict();
+        const auto ranking = call.context<RankingContextSet>();
         if (!ranking) return;
         _cards.clear();  // another question may have been answered before
         for (const Entry& entry : ranking->collection) {

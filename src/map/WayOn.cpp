@@ -120,10 +120,11 @@ bool WayOn::recoverCheckPoint() {
             CommandUtil::serial(true, *this,
                                 {_map.updateContext(checkPoint),
                                  to(checkPoint->nextMapID, {.opensStartWindow = true, .keepsRecovery = true})});
-            LevelAPI& api = LevelAPI::getInstance();
-            const auto opening = std::make_shared<CallAPI>(
-                api, [&api, id = checkPoint->checkPointID] { api.openCheckPoint(id, OpenType::PAID); });
-            CommandUtil::serial(true, *this, opening, [] { SelfStatus::getInstance().setRecoveryCheckpointId(-1); });
+            const auto open = [id = checkPoint->checkPointID](LevelAPI& api) {
+                api.openCheckPoint(id, OpenType::PAID);
+            };
+            CallAPI::start(*this, LevelAPI::getInstance(), open,
+                           [](const CallAPI&) { SelfStatus::getInstance().setRecoveryCheckpointId(-1); });
         }));
     return true;
 }

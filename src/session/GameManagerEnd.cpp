@@ -68,18 +68,15 @@ void GameManager::exitGame() {
 void GameManager::sendGameResult() {
     const auto result = playReport::normal();
     TrackerUtil::sendGameResult(*result);
-    LevelAPI& api = LevelAPI::getInstance();
-    const auto call =
-        std::make_shared<CallAPI>(api, [&api, result] { api.registerResult(result, [] { ApiUtil::checkBackup(); }); });
-    CommandUtil::serial(true, *_screen, call, [this, result, call] {
+    const auto keep = [result](LevelAPI& api) { api.registerResult(result, [] { ApiUtil::checkBackup(); }); };
+    CallAPI::start(*_screen, LevelAPI::getInstance(), keep, [this, result](const CallAPI& call) {
         _screen->cycle().stop();
         // Items would make the count of failures in a row say nothing.
         if (result->useItems.empty()) {
             const int failed = result->isCleared() ? -1 : result->levelID;
             StatusAPI::getInstance().updateLatestStageFlaild(failed);
         }
-        const auto& event = call->completeEvent();
-        complete(result, event ? event->context() : nullptr);
+        complete(result, call.context<IContext>());
     });
 }
 

@@ -5,11 +5,10 @@
 #include "ui/WindowManager.h"
 
 CommandPtr FriendPickerWindow::_onLoad() {
-    const auto call = std::make_shared<CallAPI>(_friendsAPI(), [this] { _fetchFriends(); });
-    const auto answered = [this, call] {
-        if (!isClosing()) showFriends(*call);
-    };
-    return CommandUtil::serial(false, *this, call, answered);
+    const auto fetch = [this](EventDispatcher&) { _fetchFriends(); };
+    return CallAPI::step(*this, _friendsAPI(), fetch, [this](const CallAPI& call) {
+        if (!isClosing()) showFriends(call);
+    });
 }
 
 // A conflict of accounts is told by whoever watches over them.

@@ -23,11 +23,10 @@ constexpr double PAUSE = 0.1;  // seconds, before the second prize
 
 void AfterSpecialPlay::send() {
     Loading::instance().show();
-    SpecialStageAPI& api = SpecialStageAPI::getInstance();
-    const auto call = std::make_shared<CallAPI>(api, [&api, result = _result] { api.registGame(result); });
-    CommandUtil::serial(true, _windows, call, [self = shared_from_this(), call] {
-        if (!call->isCompleted()) return self->askToRepeat(&AfterSpecialPlay::send);
-        self->_registered = std::dynamic_pointer_cast<SpecialStageRegisterdContext>(call->completeEvent()->context());
+    const auto keep = [result = _result](SpecialStageAPI& api) { api.registGame(result); };
+    CallAPI::start(_windows, SpecialStageAPI::getInstance(), keep, [self = shared_from_this()](const CallAPI& call) {
+        self->_registered = call.context<SpecialStageRegisterdContext>();
+        if (!self->_registered) return self->askToRepeat(&AfterSpecialPlay::send);
         if (self->_registered->isFirstClear) {
             TrackerUtilForSpecialStage::sendGameProgress(self->_result->levelID, self->_result->eventStartStageId);
         }

@@ -7,7 +7,6 @@
 #include "data/GameError.h"
 #include "data/SkinIDUtil.h"
 #include "data/TrackerUtil.h"
-#include "devkit/CommandUtil.h"
 #include "media/texts/SpecialStages.h"
 #include "ui/Loading.h"
 #include "ui/SendAgainQuestion.h"
@@ -22,18 +21,16 @@ constexpr int NO_SET = -1;
 // Of a skin when its id is given, or else of a set of items.
 void claim(WindowManager& windows, const std::string& eventID, const std::string& skinID, int setNumber,
            const OnReward& onReward) {
-    SkinAPI& api = SkinAPI::getInstance();
-    const auto call = std::make_shared<CallAPI>(
-        api, [=, &api] { skinID.empty() ? api.openIncentive(eventID, setNumber) : api.openSkin(skinID); });
+    const auto ask = [=](SkinAPI& api) {
+        skinID.empty() ? api.openIncentive(eventID, setNumber) : api.openSkin(skinID);
+    };
     Loading::instance().show();
-    CommandUtil::serial(true, windows, call, [=, &windows] {
+    CallAPI::start(windows, SkinAPI::getInstance(), ask, [=, &windows](const CallAPI& call) {
         Loading::instance().hide();
-        const std::string error = call->errorCode();
-        if (call->isCompleted()) {
+        const std::string error = call.errorCode();
+        if (call.isCompleted()) {
             Reward reward{skinID};
-            if (skinID.empty()) {
-                reward.items = std::dynamic_pointer_cast<DailyScratchPlayContext>(call->completeEvent()->context());
-            }
+            if (skinID.empty()) reward.items = call.context<DailyScratchPlayContext>();
             if (reward.items) {
                 for (const auto& item : reward.items->items) {
                     TrackerUtil::sendIncentiveItem(item.itemId, item.giftCount);

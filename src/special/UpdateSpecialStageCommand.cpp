@@ -5,19 +5,17 @@
 #include "devkit/CommandUtil.h"
 
 void UpdateSpecialStageCommand::_implExecute() {
-    SpecialStageAPI& api = SpecialStageAPI::getInstance();
-    ask([&api, id = _eventID] { api.getDisplay(id); },
-        [this, &api] {
+    ask([id = _eventID](SpecialStageAPI& api) { api.getDisplay(id); },
+        [this] {
             const std::string file = SpecialStageAPI::getStageContext()->gameData;
             if (SpecialStageAPI::hasLevelVoSet(file)) return executeComplete();
-            ask([&api, file] { api.fetchAndSaveJson(file); }, [this] { executeComplete(); });
+            ask([file](SpecialStageAPI& api) { api.fetchAndSaveJson(file); }, [this] { executeComplete(); });
         });
 }
 
-void UpdateSpecialStageCommand::ask(std::function<void()> method, std::function<void()> then) {
-    const auto call = std::make_shared<CallAPI>(SpecialStageAPI::getInstance(), std::move(method));
-    _step = CommandUtil::serial(false, *this, call, [this, call, then] {
-        _errorCode = call->errorCode();
+void UpdateSpecialStageCommand::ask(std::function<void(SpecialStageAPI&)> method, std::function<void()> then) {
+    _step = CallAPI::step(*this, SpecialStageAPI::getInstance(), std::move(method), [this, then](const CallAPI& call) {
+        _errorCode = call.errorCode();
         isReady() ? then() : executeComplete();
     });
     _step->execute();

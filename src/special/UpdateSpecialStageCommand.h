@@ -4,6 +4,8 @@
 
 #include "platform/flow/Command.h"
 
+class SpecialStageAPI;
+
 // Asks how the player stands in an event, and fetches its levels when they are not the ones that are held. Its caller
 // looks afterwards whether both came.
 class UpdateSpecialStageCommand : public Command {
@@ -18,7 +20,7 @@ protected:
     void _implInterrupt(bool enforced) override;
 
 private:
-    void ask(std::function<void()> method, std::function<void()> then);
+    void ask(std::function<void(SpecialStageAPI&)> method, std::function<void()> then);
 
     std::string _eventID, _errorCode;
     CommandPtr _step;

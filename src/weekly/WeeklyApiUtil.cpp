@@ -27,9 +27,7 @@ void sayAboutName(WindowManager& windows, std::string text, std::function<void()
 
 CommandPtr WeeklyApiUtil::setNickNameUtil(WindowManager& windows, int iconID, const std::string& nickname,
                                           OnResult onSuccess, bool execute) {
-    WeeklyStageAPI& api = WeeklyStageAPI::getInstance();
-    const auto call =
-        std::make_shared<CallAPI>(api, [&api, iconID, nickname] { api.setWeeklyNickname(iconID, nickname); });
+    const auto set = [iconID, nickname](WeeklyStageAPI& api) { api.setWeeklyNickname(iconID, nickname); };
     const auto again = [&windows, iconID, nickname, onSuccess] {
         setNickNameUtil(windows, iconID, nickname, onSuccess);
     };
@@ -37,14 +35,14 @@ CommandPtr WeeklyApiUtil::setNickNameUtil(WindowManager& windows, int iconID, co
         TrackerUtilForWeeklyStage::sendSettingIcon(iconID);
         onSuccess(true);
     };
-    const auto tell = [&windows, iconID, nickname, onSuccess, call, again, onSet] {
-        if (call->isCompleted()) {
+    const auto tell = [&windows, iconID, nickname, onSuccess, again, onSet](const CallAPI& call) {
+        if (call.isCompleted()) {
             if (const auto& week = WeeklyStageAPI::getStageContext()) {
                 week->weekNickName = nickname;
                 week->weekIconID = iconID;
             }
             sayAboutName(windows, StringBuilder::weeklyNicknameSettingComplete(), onSet);
-        } else if (call->errorCode() == GameError::WEEKLY_NG_NICKNAME) {
+        } else if (call.errorCode() == GameError::WEEKLY_NG_NICKNAME) {
             sayAboutName(windows, StringBuilder::weeklyNicknameSettingFailed(), {});
         } else {
             Loading::instance().hide();
@@ -52,24 +50,24 @@ CommandPtr WeeklyApiUtil::setNickNameUtil(WindowManager& windows, int iconID, co
         }
     };
     return CommandUtil::serial(
-        execute, windows, [] { Loading::instance().show(); }, call, tell);
+        execute, windows, [] { Loading::instance().show(); },
+        CallAPI::step(windows, WeeklyStageAPI::getInstance(), set, tell));
 }
 
 CommandPtr WeeklyApiUtil::getNationalRankingUtil(WindowManager& windows, int rankingWeek, OnResult onResult,
                                                  bool execute) {
-    WeeklyStageAPI& api = WeeklyStageAPI::getInstance();
-    const auto call = std::make_shared<CallAPI>(api, [&api, rankingWeek] {
-        rankingWeek == WeeklyRankingData::THIS_WEEK_RANKING ? api.getWeeklyThisWeekNationalRank()
-                                                            : api.getWeeklyLastWeekNationalRank();
-    });
+    const auto ask = rankingWeek == WeeklyRankingData::THIS_WEEK_RANKING
+                         ? &WeeklyStageAPI::getWeeklyThisWeekNationalRank
+                         : &WeeklyStageAPI::getWeeklyLastWeekNationalRank;
     const auto again = [&windows, rankingWeek, onResult] { getNationalRankingUtil(windows, rankingWeek, onResult); };
-    const auto report = [&windows, onResult, call, again] {
+    const auto report = [&windows, onResult, again](const CallAPI& call) {
         Loading::instance().hide();
-        if (call->isCompleted()) return onResult(true);
+        if (call.isCompleted()) return onResult(true);
         if (onResult) sendAgainQuestion::ask(windows, windows, again, [onResult] { onResult(false); });
     };
     return CommandUtil::serial(
-        execute, windows, [] { Loading::instance().show(); }, call, report);
+        execute, windows, [] { Loading::instance().show(); },
+        CallAPI::step(windows, WeeklyStageAPI::getInstance(), ask, report));
 }
 
 void WeeklyApiUtil::shareMyNationalRank(WindowManager& windows, int rankingWeek, double score, int nationalRank) {

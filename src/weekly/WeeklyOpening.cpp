@@ -96,9 +96,8 @@ void enter(WindowManager& windows, CommandList& list) {
             return CommandUtil::insertReturn(self.parent());
         }
         if (!WeeklyStageAPI::isStageMissing()) return;
-        WeeklyStageAPI& api = WeeklyStageAPI::getInstance();
-        self.parent()->insert(
-            std::make_shared<CallAPI>(api, [&api, week] { api.fetchAndSaveJson(week->weeklyGamedata); }));
+        const auto fetch = [week](WeeklyStageAPI& api) { api.fetchAndSaveJson(week->weeklyGamedata); };
+        self.parent()->insert(CallAPI::step(windows, WeeklyStageAPI::getInstance(), fetch));
     };
     list.insert(assets, fetchStage, [&windows, week](FunctionCommand& self) {
         if (WeeklyStageAPI::isStageMissing()) return endWithError(windows);
@@ -121,18 +120,18 @@ void explainFailure(WindowManager& windows, const std::string& code) {
 }  // namespace
 
 CommandPtr WeeklyApiUtil::openWeeklyStage(WindowManager& windows, bool execute) {
-    WeeklyStageAPI& api = WeeklyStageAPI::getInstance();
-    const auto display =
-        std::make_shared<CallAPI>(api, [&api] { api.getDisplay(StatusAPI::getInstance().getTotalStars()); });
+    const auto ask = [](WeeklyStageAPI& api) { api.getDisplay(StatusAPI::getInstance().getTotalStars()); };
+    const auto answered = [&windows](const CallAPI& display, CommandList& rest) {
+        display.isCompleted() ? enter(windows, rest) : explainFailure(windows, display.errorCode());
+    };
     const auto begin = [] {
         Loading::instance().show();
         ApiUtil::refreshTotalStars();
         UserAPI::getInstance().showedWeeklyWindow();
         IRootView::instance().updateBanners();
     };
-    return CommandUtil::serial(execute, windows, begin, display, [&windows, display](FunctionCommand& self) {
-        display->isCompleted() ? enter(windows, *self.parent()) : explainFailure(windows, display->errorCode());
-    });
+    return CommandUtil::serial(execute, windows, begin,
+                               CallAPI::step(windows, WeeklyStageAPI::getInstance(), ask, answered));
 }
 
 void WeeklyApiUtil::openNextWeek(WindowManager& windows) {

@@ -69,30 +69,28 @@ void showFailed(WindowManager& windows) {
 
 CommandPtr WeeklyApiUtil::sendWeeklyStageResult(std::shared_ptr<WeeklyStageResultContext> result,
                                                 WindowManager& windows, bool execute) {
-    WeeklyStageAPI& api = WeeklyStageAPI::getInstance();
-    const auto call = std::make_shared<CallAPI>(
-        api, [&api, result] { api.registGame(result, StatusAPI::getInstance().getTotalStars()); });
+    const auto keep = [result](WeeklyStageAPI& api) {
+        api.registGame(result, StatusAPI::getInstance().getTotalStars());
+    };
     const auto again = [result, &windows] { sendWeeklyStageResult(result, windows); };
     const auto giveUp = [result] {
         EndedPlay::forget(result->startTime);
         backToMap();
         weeklyPictures::release();
     };
+    const auto answered = [&windows, result, again, giveUp](const CallAPI& call) {
+        Loading::instance().hide();
+        weeklyPictures::load();
+        const auto registered = call.context<WeeklyStageRegisterdContext>();
+        if (!registered) {
+            sendAgainQuestion::ask(windows, windows, again, giveUp, StringBuilder::weeklyFinalAnswer());
+        } else if (result->status == LevelResultType::CLEAR) {
+            showCleared(windows, result, registered);
+        } else {
+            showFailed(windows);
+        }
+    };
     return CommandUtil::serial(
-        execute, windows, [] { Loading::instance().show(); }, call,
-        [&windows, result, call, again, giveUp] {
-            Loading::instance().hide();
-            weeklyPictures::load();
-            const auto registered =
-                call->isCompleted()
-                    ? std::dynamic_pointer_cast<WeeklyStageRegisterdContext>(call->completeEvent()->context())
-                    : nullptr;
-            if (!registered) {
-                sendAgainQuestion::ask(windows, windows, again, giveUp, StringBuilder::weeklyFinalAnswer());
-            } else if (result->status == LevelResultType::CLEAR) {
-                showCleared(windows, result, registered);
-            } else {
-                showFailed(windows);
-            }
-        });
+        execute, windows, [] { Loading::instance().show(); },
+        CallAPI::step(windows, WeeklyStageAPI::getInstance(), keep, answered));
 }

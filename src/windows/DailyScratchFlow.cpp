@@ -4,12 +4,10 @@
 #include "data/GameError.h"
 #include "data/ScratchCard.h"
 #include "data/TrackerUtil.h"
-#include "devkit/CommandUtil.h"
 #include "media/DailyScratchTextureManager.h"
 #include "media/StringBuilder.h"
 #include "ui/IRootView.h"
 #include "ui/ISceneManager.h"
-#include "ui/LoadingList.h"
 #include "ui/WindowManager.h"
 
 namespace {
@@ -21,32 +19,30 @@ public:
         : _windows(windows), _isSilent(isSilent), _onResult(std::move(onResult)) {}
 
     void start() {
-        ask([](ScratchAPI& api) { api.checkDailyScratch(); },
-            [this](const CallAPI& call) {
-                const bool isOverPlay = _isSilent && IRootView::instance().newSceneId() == SceneId::GAME;
-                if (isOverPlay) return end(false);  // which has begun meanwhile
-                if (!call.isCompleted()) return fail();
-                const auto card = contextOf<DailyScratchCheckContext>(call);
-                ScratchCard::isPlayedToday = !card || card->alreadyPlay;
-                if (ScratchCard::isPlayedToday) return sayPlayed();
-                _windows.showDailyScratchStartWindow(
-                    true, card->listUrl, hears([this](bool isPlaying) { isPlaying ? play() : end(false); }));
-            });
+        ask(&ScratchAPI::checkDailyScratch, [this](const CallAPI& call) {
+            const bool isOverPlay = _isSilent && IRootView::instance().newSceneId() == SceneId::GAME;
+            if (isOverPlay) return end(false);  // which has begun meanwhile
+            if (!call.isCompleted()) return fail();
+            const auto card = call.context<DailyScratchCheckContext>();
+            ScratchCard::isPlayedToday = !card || card->alreadyPlay;
+            if (ScratchCard::isPlayedToday) return sayPlayed();
+            _windows.showDailyScratchStartWindow(true, card->listUrl,
+                                                 hears([this](bool isPlaying) { isPlaying ? play() : end(false); }));
+        });
     }
 
 private:
     void play() {
         _pictures = DailyScratchTextureManager::instance().hold();  // from one window to the next
-        ask([](ScratchAPI& api) { api.playDailyScratch(); },
-            [this](const CallAPI& call) {
-                if (call.errorCode() == GameError::SCRATCH_ALREADY_PLAY) return sayPlayed();
-                if (!call.isCompleted()) return fail();
-                ScratchCard::isPlayedToday = true;
-                const auto prize = contextOf<DailyScratchPlayContext>(call);
-                if (!prize || prize->items.empty()) return end(false);
-                keep(*prize);
-                _windows.showDailyScratchMainWindow(prize, hears([this](bool) { end(true); }));
-            });
+        ask(&ScratchAPI::playDailyScratch, [this](const CallAPI& call) {
+            if (call.errorCode() == GameError::SCRATCH_ALREADY_PLAY) return sayPlayed();
+            if (!call.isCompleted()) return fail();
+            ScratchCard::isPlayedToday = true;
+            const auto prize = call.context<DailyScratchPlayContext>();
+            if (!prize || prize->items.empty()) return end(false);
+            keep(*prize);
+            _windows.showDailyScratchMainWindow(prize, hears([this](bool) { end(true); }));
+        });
     }
 
     static void keep(const DailyScratchPlayContext& prize) {
@@ -73,18 +69,11 @@ private:
         if (_onResult) std::exchange(_onResult, {})(isPlayed);
     }
 
-    void ask(std::function<void(ScratchAPI&)> method, std::function<void(const CallAPI&)> onAnswer) {
-        ScratchAPI& api = ScratchAPI::getInstance();
-        const auto call = std::make_shared<CallAPI>(api, [&api, method = std::move(method)] { method(api); });
-        const auto wait = std::make_shared<LoadingList>(_windows, _isSilent);
-        wait->add({call});
-        CommandUtil::serial(true, _windows, wait,
-                            [self = shared_from_this(), call, onAnswer = std::move(onAnswer)] { onAnswer(*call); });
-    }
-
-    template <class Context>
-    static std::shared_ptr<Context> contextOf(const CallAPI& call) {
-        return std::dynamic_pointer_cast<Context>(call.completeEvent()->context());
+    void ask(void (ScratchAPI::*method)(), std::function<void(const CallAPI&)> onAnswer) {
+        const auto answered = [self = shared_from_this(), onAnswer = std::move(onAnswer)](const CallAPI& call) {
+            onAnswer(call);
+        };
+        CallAPI::loadingStep(_windows, _isSilent, ScratchAPI::getInstance(), method, answered)->execute();
     }
 
     OnResult hears(std::function<void(bool)> function) {

@@ -21,14 +21,13 @@ CommandPtr ApiUtil::checkAndOpenLimitedItemWindow(WindowManager& windows) {
 }
 
 void ApiUtil::getClearExtraGift(int areaID, WindowManager& windows, std::function<void(int giftCount)> onResult) {
-    StatusAPI& api = StatusAPI::getInstance();
-    const auto call = std::make_shared<CallAPI>(api, [&api, areaID] { api.getClearExtraGift(areaID); });
-    CommandUtil::serial(true, windows, call, [=, &windows] {
-        if (call->isCompleted()) {
-            const auto gift = std::dynamic_pointer_cast<GiftContext>(call->completeEvent()->context());
+    const auto ask = [areaID](StatusAPI& api) { api.getClearExtraGift(areaID); };
+    CallAPI::start(windows, StatusAPI::getInstance(), ask, [=, &windows](const CallAPI& call) {
+        if (call.isCompleted()) {
+            const auto gift = call.context<GiftContext>();
             return onResult(gift ? gift->giftCount : 0);
         }
-        if (call->errorEvent()->message() == "errors.clearextrastage.alreadyclear") return onResult(0);
+        if (call.errorEvent()->message() == "errors.clearextrastage.alreadyclear") return onResult(0);
         sendAgainQuestion::ask(
             windows, windows, [=, &windows] { getClearExtraGift(areaID, windows, onResult); },
             [onResult] { onResult(0); }, StringBuilder::clearExtraStageFinalAnswer());

@@ -8,12 +8,11 @@ CommandPtr ApiUtil::sendCoin(const std::string& userId, WindowManager& windows, 
                              std::function<void()> success, std::function<void()> failed) {
     // Whoever has asked for it goes on at once.
     return CommandUtil::serial(execute, windows, [=, &windows] {
-        const auto call = std::make_shared<CallAPI>(MessageAPI::getInstance(),
-                                                    [userId] { MessageAPI::getInstance().sendLife(userId); });
-        CommandUtil::serial(true, windows, call, [=, &windows] {
-            const auto& told = call->isCompleted() ? success : failed;
+        const auto send = [userId](MessageAPI& api) { api.sendLife(userId); };
+        CallAPI::start(windows, MessageAPI::getInstance(), send, [=, &windows](const CallAPI& call) {
+            const auto& told = call.isCompleted() ? success : failed;
             if (told) told();
-            if (call->isCompleted()) return windows.showSendCoinSentWindow();
+            if (call.isCompleted()) return windows.showSendCoinSentWindow();
             windows.showErrorDialog(StringBuilder::sendCoinError());
         });
     });

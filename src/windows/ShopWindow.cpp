@@ -5,7 +5,6 @@
 #include "data/ItemType.h"
 #include "data/SelfStatus.h"
 #include "data/TextureName.h"
-#include "devkit/CommandUtil.h"
 #include "media/StringBuilder.h"
 #include "media/sound/VoiceUtil.h"
 #include "platform/data/Settings.h"
@@ -53,11 +52,10 @@ protected:
 
 private:
     CommandPtr buildLoading() {
-        ItemAPI& items = ItemAPI::getInstance();
-        const auto call = std::make_shared<CallAPI>(items, [&items] { items.getItemList(""); });
-        return CommandUtil::serial(false, *this, call, [this, call] {
+        const auto ask = [](ItemAPI& items) { items.getItemList(""); };
+        return CallAPI::step(*this, ItemAPI::getInstance(), ask, [this](const CallAPI& call) {
             if (isHiding() || isClosing()) return;
-            call->isCompleted() ? tryToShow(call->completeEvent()->collection()) : tellFailure();
+            call.isCompleted() ? tryToShow(call.completeEvent()->collection()) : tellFailure();
         });
     }
 

@@ -34,13 +34,13 @@ int passedAreas() {
 
 CommandPtr open(const std::string& skinId, const std::shared_ptr<SkinIds>& owned) {
     SkinAPI& api = SkinAPI::getInstance();
-    const auto call = std::make_shared<CallAPI>(api, [&api, skinId] { api.openSkin(skinId); });
-    return CommandUtil::serial(
-        false, api, call,
-        [call, owned, skinId] {
-            if (call->isCompleted()) owned->insert(skinId);
-        },
-        0.1);
+    const auto answered = [owned, skinId](const CallAPI& call) {
+        if (call.isCompleted()) owned->insert(skinId);
+    };
+    return CommandUtil::serial(false, api,
+                               CallAPI::step(
+                                   api, api, [skinId](SkinAPI& skins) { skins.openSkin(skinId); }, answered),
+                               0.1);
 }
 
 // Those of areas come first, in the order of the way, then those of events by their numbers.
@@ -64,50 +64,45 @@ std::vector<std::shared_ptr<SkinManifestContext>> known(const SkinIds& owned) {
 }  // namespace
 
 void SkinApiUtil::openAreaSkin(WindowManager& windows, int areaID, std::function<void()> onResult) {
-    SkinAPI& api = SkinAPI::getInstance();
     const std::string skinId = SkinIDUtil::getSkinIDFromAreaID(areaID);
-    const auto call = std::make_shared<CallAPI>(api, [&api, skinId] { api.openSkin(skinId); });
+    const auto ask = [skinId](SkinAPI& api) { api.openSkin(skinId); };
     Loading::instance().show();
-    CommandUtil::serial(true, windows, call, [=, &windows](FunctionCommand& self) {
-        if (call->isCompleted()) {
+    CallAPI::start(windows, SkinAPI::getInstance(), ask, [=, &windows](const CallAPI& call, CommandList& rest) {
+        if (call.isCompleted()) {
             TrackerUtil::sendAreaCompleteEvent(areaID);
             TrackerUtil::sendOpenSkinEvent(skinId);
-            self.parent()->insert(std::make_shared<LoadOpenAreaSkinThumbAssetCommand>(areaID), [=, &windows] {
+            rest.insert(std::make_shared<LoadOpenAreaSkinThumbAssetCommand>(areaID), [=, &windows] {
                 Loading::instance().hide();
                 windows.showOpenAreaSkinWindow(skinId, {windows, onResult});
             });
             return;
         }
         Loading::instance().hide();
-        if (call->errorCode() == GameError::ALREADY_GET_SKIN) return onResult();
+        if (call.errorCode() == GameError::ALREADY_GET_SKIN) return onResult();
         sendAgainQuestion::ask(
             windows, windows, [=, &windows] { openAreaSkin(windows, areaID, onResult); }, onResult);
     });
 }
 
 void SkinApiUtil::getSkinList(WindowManager& windows) {
-    SkinAPI& api = SkinAPI::getInstance();
     const auto owned = std::make_shared<SkinIds>();
-    const auto call = std::make_shared<CallAPI>(api, [&api] { api.getSkin(); });
+    const auto answered = [owned, &windows](const CallAPI& call, CommandList& rest) {
+        if (!call.isCompleted()) {
+            Loading::instance().hide();
+            windows.showSkinWindow({}, true);
+            return CommandUtil::insertReturn(&rest);
+        }
+        for (const SkinContext& skin : call.collection<SkinContext>()) owned->insert(skin.skinID);
+        CommandItems steps;
+        for (int area = 0; area < passedAreas(); ++area) {
+            const std::string id = SkinIDUtil::getSkinIDFromAreaID(area);
+            if (!owned->contains(id)) steps.push_back(open(id, owned));
+        }
+        rest.insert(steps);
+    };
     Loading::instance().show();
     CommandUtil::serial(
-        true, windows, call,
-        [call, owned, &windows](FunctionCommand& self) {
-            if (!call->isCompleted()) {
-                Loading::instance().hide();
-                windows.showSkinWindow({}, true);
-                return CommandUtil::insertReturn(self.parent());
-            }
-            for (const auto& record : call->completeEvent()->collection()) {
-                if (const auto* skin = dynamic_cast<const SkinContext*>(record.get())) owned->insert(skin->skinID);
-            }
-            CommandItems steps;
-            for (int area = 0; area < passedAreas(); ++area) {
-                const std::string id = SkinIDUtil::getSkinIDFromAreaID(area);
-                if (!owned->contains(id)) steps.push_back(open(id, owned));
-            }
-            self.parent()->insert(steps);
-        },
+        true, windows, CallAPI::step(windows, SkinAPI::getInstance(), &SkinAPI::getSkin, answered),
         [owned](FunctionCommand& self) {
             SkinIds atlases;
             for (const std::string& id : *owned) atlases.insert(SkinIDUtil::getSkinThumbTextureAtlasIDFromSkinID(id));

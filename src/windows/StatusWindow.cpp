@@ -4,7 +4,6 @@
 #include "data/SelfStatus.h"
 #include "data/TextureName.h"
 #include "data/UserContext.h"
-#include "devkit/CommandUtil.h"
 #include "media/StringBuilder.h"
 #include "platform/data/Numbers.h"
 #include "ui/ScrollList.h"
@@ -37,12 +36,9 @@ protected:
     }
 
     CommandPtr _onLoad() override {
-        UserAPI& user = UserAPI::getInstance();
-        const auto call = std::make_shared<CallAPI>(user, [&user] { user.getStatus(); });
-        return CommandUtil::serial(false, *this, call, [this, call] {
+        return CallAPI::step(*this, UserAPI::getInstance(), &UserAPI::getStatus, [this](const CallAPI& call) {
             if (isHiding() || isClosing()) return;
-            const auto& answer = call->completeEvent();
-            const auto member = answer ? std::dynamic_pointer_cast<UserContext>(answer->context()) : nullptr;
+            const auto member = call.context<UserContext>();
             // What is stored here knows nothing of the weeks.
             member && member->weeklyMissionVictoryCount.isObject() ? addRows(*member) : tellFailure();
         });

@@ -9,11 +9,9 @@
 
 void ApiUtil::openCheckPoint(int checkPointId, WindowManager& windows, const std::string& openType,
                              const OnResult& onResult) {
-    const auto call = std::make_shared<CallAPI>(LevelAPI::getInstance(), [checkPointId, openType] {
-        LevelAPI::getInstance().openCheckPoint(checkPointId, openType);
-    });
-    CommandUtil::serial(true, windows, call, [=, &windows] {
-        if (!call->isCompleted()) return showUnlockError(windows, onResult);
+    const auto open = [checkPointId, openType](LevelAPI& api) { api.openCheckPoint(checkPointId, openType); };
+    CallAPI::start(windows, LevelAPI::getInstance(), open, [=, &windows](const CallAPI& call) {
+        if (!call.isCompleted()) return showUnlockError(windows, onResult);
         windows.showUnlockSuccessWindow(checkPointId, openType, OnResult(windows, [=] { onResult(true, openType); }));
     });
 }
@@ -25,14 +23,11 @@ void ApiUtil::showUnlockError(WindowManager& windows, const OnResult& onResult) 
 void ApiUtil::checkAndOpenUnlockWindow(int checkPointId, WindowManager& windows, const OnResult& onResult,
                                        const std::string& openedBy) {
     const auto checkPoint = LevelAPI::getInstance().getCheckPoint(checkPointId);
-    const auto call =
-        std::make_shared<CallAPI>(LevelAPI::getInstance(), [checkPoint, isPaid = openedBy == OpenType::PAID] {
-            LevelAPI::getInstance().checkUnlockStatus(*checkPoint, isPaid);
-        });
-    CommandUtil::serial(true, windows, call, [=, &windows] {
-        const auto progress = call->isCompleted()
-                                  ? std::dynamic_pointer_cast<UnlockProgressContext>(call->completeEvent()->context())
-                                  : nullptr;
+    const auto ask = [checkPoint, isPaid = openedBy == OpenType::PAID](LevelAPI& api) {
+        api.checkUnlockStatus(*checkPoint, isPaid);
+    };
+    CallAPI::start(windows, LevelAPI::getInstance(), ask, [=, &windows](const CallAPI& call) {
+        const auto progress = call.context<UnlockProgressContext>();
         if (!progress) return showUnlockError(windows, onResult);
         if (progress->isMeet) return openCheckPoint(checkPointId, windows, progress->openType, onResult);
         windows.showUnlockWindow(

@@ -27,8 +27,7 @@ struct Client : testing::Test, Owner {
     }
     template <class Context>
     static Context contextOf(const std::shared_ptr<CallAPI>& call) {
-        const auto& event = call->completeEvent();
-        const auto context = event ? std::dynamic_pointer_cast<Context>(event->context()) : nullptr;
+        const auto context = call->context<Context>();
         EXPECT_TRUE(context) << call->errorCode();
         return context ? *context : Context();
     }

@@ -22,7 +22,7 @@ struct LevelAPITest : testing::Test {
         const auto call = std::make_shared<CallAPI>(api, [&] { api.registerResult(result); });
         call->execute();
         EXPECT_TRUE(call->isCompleted()) << "inside the call";
-        return std::dynamic_pointer_cast<LevelRegisterdContext>(call->completeEvent()->context());
+        return call->context<LevelRegisterdContext>();
     }
 };
 

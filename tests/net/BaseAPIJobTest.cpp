@@ -89,7 +89,7 @@ TEST_F(BaseAPIJobTest, ReportsByItsChoiceOnAFailure) {
 TEST_F(BaseAPIJobTest, EachCallEndsOnItsOwnOutcome) {
     server.server.misbehave({.kind = Fault::Kind::SLOW, .path = "/member/getmember", .number = 3000});
     const auto text = [](const CallAPI& call) {
-        return call.isCompleted() ? dynamic_cast<const Text&>(*call.completeEvent()->context()).text : call.errorCode();
+        return call.isCompleted() ? call.context<Text>()->text : call.errorCode();
     };
     const auto slow = std::make_shared<CallAPI>(api, [this] { api.ask("/member/getmember", "memid"); });
     const auto quick = std::make_shared<CallAPI>(api, [this] { api.ask("/item/itemlist", "nothing"); });

@@ -12,7 +12,7 @@
 
 void DatabaseSteps::create(CommandList& list) {
     run(
-        list, [this] { _initializer.createDB(); }, StringBuilder::databaseErrorMessage());
+        list, [](DBInitializer& initializer) { initializer.createDB(); }, StringBuilder::databaseErrorMessage());
 }
 
 void DatabaseSteps::checkMember(CommandList& list) {
@@ -20,7 +20,7 @@ void DatabaseSteps::checkMember(CommandList& list) {
     IRootView::instance().changeLoadingMessage(StringBuilder::getLoadingInfoText(4));
     savedPlay::remove();
     run(
-        list, [this] { _initializer.createDB(true); }, StringBuilder::databaseErrorMessage());
+        list, [](DBInitializer& initializer) { initializer.createDB(true); }, StringBuilder::databaseErrorMessage());
 }
 
 void DatabaseSteps::fill(CommandList& list) {
@@ -28,19 +28,17 @@ void DatabaseSteps::fill(CommandList& list) {
     _initializer.checkColumn(SelfStatus::getInstance().memid());
     const auto step = [this](void (DBInitializer::*method)(), int type) {
         return [this, method, type](FunctionCommand& self) {
-            run(
-                *self.parent(), [this, method] { (_initializer.*method)(); },
-                StringBuilder::databaseFillingErrorMessage(type));
+            run(*self.parent(), method, StringBuilder::databaseFillingErrorMessage(type));
         };
     };
     list.insert({step(&DBInitializer::insertUpdateCheck, 0), step(&DBInitializer::insertInitalMetaData, 1)});
 }
 
-void DatabaseSteps::run(CommandList& list, std::function<void()> operation, std::string errorMessage) {
-    const auto call = std::make_shared<CallAPI>(_initializer, std::move(operation));
-    list.insert(call, [this, call, errorMessage = std::move(errorMessage)](FunctionCommand& self) {
-        if (call->isCompleted()) return;
+void DatabaseSteps::run(CommandList& list, std::function<void(DBInitializer&)> operation, std::string errorMessage) {
+    const auto done = [this, errorMessage = std::move(errorMessage)](const CallAPI& call, CommandList& rest) {
+        if (call.isCompleted()) return;
         NativeErrorDialog::show(*this, StringBuilder::databaseErrorTitle(), errorMessage, {}, true);
-        CommandUtil::insertReturn(self.parent());
-    });
+        CommandUtil::insertReturn(&rest);
+    };
+    list.insert(CallAPI::step(*this, _initializer, std::move(operation), done));
 }

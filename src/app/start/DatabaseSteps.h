@@ -13,7 +13,7 @@ public:
     void fill(CommandList& list);
 
 private:
-    void run(CommandList& list, std::function<void()> operation, std::string errorMessage);
+    void run(CommandList& list, std::function<void(DBInitializer&)> operation, std::string errorMessage);
 
     DBInitializer _initializer;
 };

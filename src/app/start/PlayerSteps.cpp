@@ -33,11 +33,6 @@ namespace {
 
 constexpr std::string_view LAST_WITHOUT_VOICE_SWITCH = "2.0.4", HAD_VOICE_SWITCH = "2.0.2";
 
-template <class API>
-std::shared_ptr<CallAPI> call(API& api, void (API::*method)()) {
-    return std::make_shared<CallAPI>(api, [&api, method] { (api.*method)(); });
-}
-
 }  // namespace
 
 void PlayerSteps::login(CommandList& list) {
@@ -45,14 +40,13 @@ void PlayerSteps::login(CommandList& list) {
         SelfStatus::getInstance(Settings::instance().text("player.id"));
         return;
     }
-    Authroizer& authroizer = Authroizer::getInstance();
-    const auto login = std::make_shared<CallAPI>(authroizer, [&authroizer] { authroizer.qarvelLogin(); });
-    list.insert(login, [login](FunctionCommand& self) {
-        if (login->isCompleted()) return;
+    const auto answered = [](const CallAPI& login, CommandList& rest) {
+        if (login.isCompleted()) return;
         NativeAlertDialog::showNeverCloseDialog(StringBuilder::qarvelLoginFailedTitle(),
                                                 StringBuilder::qarvelLoginFailedAtStartMessage());
-        CommandUtil::insertReturn(self.parent());
-    });
+        CommandUtil::insertReturn(&rest);
+    };
+    list.insert(CallAPI::step(*this, Authroizer::getInstance(), &Authroizer::qarvelLogin, answered));
 }
 
 void PlayerSteps::getSession(CommandList& list) {
@@ -85,21 +79,19 @@ void PlayerSteps::recover(CommandList& list) {
     IRootView::instance().changeLoadingMessage(StringBuilder::getLoadingInfoText(8));
     StatusAPI& status = StatusAPI::getInstance();
     status.setRecovering(true);
-    UserAPI& user = UserAPI::getInstance();
-    const std::vector<std::shared_ptr<CallAPI>> calls{
-        call(TaskQueue::getInstance(), &TaskQueue::fromByOffline),
-        call(LevelAPI::getInstance(), &LevelAPI::forceUpdateFromServer),
-        call(ItemAPI::getInstance(), &ItemAPI::getHaveItemList),
-        std::make_shared<CallAPI>(user, [&user] { user.getUserData(true); }),
+    const auto isAllAnswered = std::make_shared<bool>(true);
+    const auto note = [isAllAnswered](const CallAPI& call) {
+        *isAllAnswered &= call.isCompleted() && !call.completeEvent()->fromLocal();
     };
-    list.insert(calls[0], calls[1], calls[2], calls[3], [&status, calls] {
-        const auto isAnswered = [](const auto& call) {
-            return call->isCompleted() && !call->completeEvent()->fromLocal();
-        };
-        if (TaskQueue::getTaskNum() > 0 || !std::ranges::all_of(calls, isAnswered)) return;
-        status.setRecovering(false);
-        status.clearRegisterScoreFailed();
-    });
+    const auto getMember = [](UserAPI& user) { user.getUserData(true); };
+    list.insert({CallAPI::step(*this, TaskQueue::getInstance(), &TaskQueue::fromByOffline, note),
+                 CallAPI::step(*this, LevelAPI::getInstance(), &LevelAPI::forceUpdateFromServer, note),
+                 CallAPI::step(*this, ItemAPI::getInstance(), &ItemAPI::getHaveItemList, note),
+                 CallAPI::step(*this, UserAPI::getInstance(), getMember, note), [&status, isAllAnswered] {
+                     if (TaskQueue::getTaskNum() > 0 || !*isAllAnswered) return;
+                     status.setRecovering(false);
+                     status.clearRegisterScoreFailed();
+                 }});
 }
 
 void PlayerSteps::applySettings(const VersionChange& version) {
@@ -117,15 +109,16 @@ void PlayerSteps::applySettings(const VersionChange& version) {
 }
 
 void PlayerSteps::getMember(CommandList& list) {
-    UserAPI& user = UserAPI::getInstance();
-    const auto member = std::make_shared<CallAPI>(user, [&user] { user.getUserData(); });
-    list.insert(member, [member, &user] {
-        if (!member->isCompleted()) return;
-        if (!member->completeEvent()->fromLocal()) ApiUtil::checkTotalScore(member->context<UserContext>()->totalScore);
+    const auto ask = [](UserAPI& user) { user.getUserData(); };
+    const auto answered = [](const CallAPI& call) {
+        if (!call.isCompleted()) return;
+        if (!call.completeEvent()->fromLocal()) ApiUtil::checkTotalScore(call.context<UserContext>()->totalScore);
+        UserAPI& user = UserAPI::getInstance();
         SelfStatus& self = SelfStatus::getInstance();
         self.enabledXPromoPopup = self.enabledXPromoOfferwall = user.getEnabledXPromoPopup();
         user.updateLatestLoginTime(Clock::instance().sinceEpoch());
-    });
+    };
+    list.insert(CallAPI::step(*this, UserAPI::getInstance(), ask, answered));
 }
 
 void PlayerSteps::getItems(CommandList& list) {
@@ -133,8 +126,7 @@ void PlayerSteps::getItems(CommandList& list) {
     if (LifeAPI::getInstance().increaseLifeFlag()) LifeAPI::getInstance().increaseLifeByShare();
     // They are counted again once the queue has been sent.
     if (ItemExchange::areCountsDue()) TaskQueue::getInstance().fromByOffline();
-    ItemAPI& items = ItemAPI::getInstance();
-    list.insert(std::make_shared<CallAPI>(items, [&items] { items.getItemList(""); }));
+    list.insert(CallAPI::step(*this, ItemAPI::getInstance(), [](ItemAPI& items) { items.getItemList(""); }));
 }
 
 void PlayerSteps::refillLives() {
