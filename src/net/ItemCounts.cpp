@@ -51,4 +51,5 @@ void ItemCounts::answered() {
     Item::takeCounts(counts);
     if (Item::getCtx(ItemID::LIFE_TIME_CARD).totalCount > 0) SelfStatus::getInstance().updateMAXLife();
     transaction.release();
+    dispatchEventWith(FETCHED);
 }

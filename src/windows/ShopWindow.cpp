@@ -7,6 +7,7 @@
 #include "data/TextureName.h"
 #include "media/StringBuilder.h"
 #include "media/sound/VoiceUtil.h"
+#include "net/ItemCounts.h"
 #include "platform/data/Settings.h"
 #include "social/QarvelAdController.h"
 #include "ui/ItemList.h"
@@ -34,6 +35,7 @@ protected:
         addStaticImage("window_shop_root_label_own", localCenterX(), HELD_CAPTION_Y);
         _emptyShelf = &addStaticImage("window_shop_root_own_none", localCenterX(), SHELF_Y);
         showHeld();
+        ItemCounts::instance().addEventListener(ItemCounts::FETCHED, *this, &ShopWindow::showCounts);
         _voice = tween::delay(VOICE_DELAY, tween::call(*this, &VoiceUtil::enterShopVoice));
         _voice->play();
     }
@@ -128,6 +130,12 @@ private:
             QarvelAdController::initialize().sendCustomEvent(Settings::instance().text("platform.beginnerSetEvent"));
         }
         VoiceUtil::buyItemVoice();
+    }
+
+    void showCounts() {
+        if (isClosing()) return;
+        showHeld();
+        updateBuyButtons();
     }
 
     void showHeld() {

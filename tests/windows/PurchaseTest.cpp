@@ -58,6 +58,17 @@ TEST_F(PurchaseTest, WhoOffersAnItemHearsOfItOnce) {
     EXPECT_EQ(log, "closed ");
 }
 
+TEST_F(PurchaseTest, TheShopShowsWhatALostAnswerHasGiven) {
+    windows.showShopWindow();
+    wait(2);
+    tapPicture("window_shop_root_own_none");
+    server.server.misbehave({.kind = Fault::Kind::CUT_SHORT, .path = "/item/grant"});
+    tap(430, 680);
+    wait(2);
+    AlertDialogs::instance().dismiss();
+    EXPECT_ANY_THROW(tapPicture("window_shop_root_own_none")) << "something stands there";
+}
+
 TEST_F(PurchaseTest, ARefusedWindowCanTryAgain) {
     windows.showPurchaseItemWindow(ItemID::FLIP_COIN, hear());
     wait(2);
