@@ -9,6 +9,7 @@
 
 namespace {
 
+constexpr double WIDTH = 640, HEIGHT = 960;  // of the screen of a play
 constexpr double GLOW = 25.0 / 255;
 
 TweenValue brightness(double end) {
@@ -18,7 +19,6 @@ TweenValue brightness(double end) {
 }  // namespace
 
 void BoardEffects::prepare() {
-    constexpr double WIDTH = 640, HEIGHT = 960;
     const double scale = _view.scaleX();
     const int shift = Param::lowering();
     _view.spotLightTex = SpotLight::makeTexture(SpotLight::GOLD);
@@ -30,9 +30,10 @@ void BoardEffects::prepare() {
 }
 
 void BoardEffects::dispose() {
-    for (const TweenPtr& tween : {_moneyUpTween, _flash, _shake}) {
+    for (const TweenPtr& tween : {_moneyUpTween, _flash}) {
         if (tween) tween->stop();
     }
+    endDamage();
     _moneyUp.clearAllTarget();
     if (_gravityArrows) _gravityArrows->exit();
     _cover.reset();
@@ -80,9 +81,27 @@ void BoardEffects::stopMoneyUpEffect(double seconds) {
     _moneyUpTween->play();
 }
 
+// The screen is a little larger meanwhile, so that its edges stay outside.
 void BoardEffects::damage(bool isGameOver) {
-    _shake = isGameOver ? TweenUtil::getDamageTween(*GameGlobal::container, 1.2, 15, 0.06, 0.98)
-                        : TweenUtil::getDamageTween(*GameGlobal::container, 0.6, 10, 0.09, 0.9);
+    const double seconds = isGameOver ? 1.2 : 0.6, size = isGameOver ? 15 : 10;
+    Sprite& screen = *GameGlobal::container;
+    const Point middle{WIDTH / 2, HEIGHT / 2};
+    screen.setPivot(middle.x, middle.y);
+    screen.setScale(1 + 2 * size / WIDTH);
+    _shake = tween::parallel({TweenUtil::getDamageTween(screen, seconds, size, isGameOver ? 0.06 : 0.09,
+                                                        isGameOver ? 0.98 : 0.9, middle.x, middle.y, false),
+                              tween::to(screen, {tween::scale(1)}, seconds)});
+    _shake->onComplete(*this, [this] { endDamage(); });
+    _shake->play();
+}
+
+void BoardEffects::endDamage() {
+    if (!_shake) return;
+    _shake->stop();
+    _shake = nullptr;
+    GameGlobal::container->setPivot(0, 0);
+    GameGlobal::container->moveTo(0, 0);
+    GameGlobal::container->setScale(1);
 }
 
 void BoardEffects::startGravityArrowEffect() {

@@ -27,6 +27,8 @@ public:
     void unPauseGravityArrowEffect();
 
 private:
+    void endDamage();
+
     PuzzleView& _view;
     std::shared_ptr<ColorMatrixFilter> _brightFilter = std::make_shared<ColorMatrixFilter>();
     std::optional<BlackCover> _cover;

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <set>
 
 #include "platform/flow/RunLoop.h"
@@ -111,4 +112,17 @@ TEST(PuzzleViewTest, HeaderAndFooterAreDimmedWithTheBoard) {
     EXPECT_EQ(GameGlobal::bgBase->filter()->matrix()[0], 0.5);
     RunLoop::instance().advanceFrames(60);
     EXPECT_FALSE(GameGlobal::bgBase->filter());
+}
+
+TEST(PuzzleViewTest, AShakenScreenShowsNoEdges) {
+    const TestBoard board;
+    board.view->effects.damage();
+    for (int frame = 0; frame < 60; ++frame) {
+        const Point corner = GameGlobal::container->toStage({0, 0}), other = GameGlobal::container->toStage({640, 960});
+        EXPECT_LE(std::max(corner.x, corner.y), 0.5) << frame;
+        EXPECT_GE(std::min(other.x - 640, other.y - 960), -0.5) << frame;
+        RunLoop::instance().advanceFrame();
+    }
+    RunLoop::instance().advanceFrames(60);
+    EXPECT_EQ(GameGlobal::container->toStage({5, 7}), (Point{5, 7}));
 }
