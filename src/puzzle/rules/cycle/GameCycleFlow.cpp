@@ -118,8 +118,8 @@ void GameCycle::preFinishGame() {
     GameGlobal::header->enableUI(0);  // it is still open when the time runs out
     if (PuzzlePlayInfo::stageData->isTimed()) showTime(true);
     if (PuzzleStageTypeInfo::isWeeklyMoney() && PuzzlePlayInfo::isFireDynamite) PuzzleResultInfo::isWin = false;
-    if (PuzzleResultInfo::isWin) {
-        savePlayData();  // whoever comes back now has won
+    if (PuzzleResultInfo::isWin || !PuzzlePlayInfo::isFireDynamite) {
+        savePlayData();  // whoever comes back now has won or lost; only a dynamite has yet to go off
     }
     if (!PuzzleBonusInfo::enableBonus()) {
         detectDynamite();

@@ -46,6 +46,23 @@ TEST_F(DecidedPlayTest, AWinThatWasInterruptedStaysOne) {
     }
 }
 
+TEST_F(DecidedPlayTest, ALossThatWasInterruptedGivesNoTurnBack) {
+    for (const bool isTimed : {false, true}) {
+        SCOPED_TRACE(isTimed);
+        stage.gameClearType = isTimed ? "time" : "turn";
+        stage.turnNum = stage.totalSecond = 1;
+        stage.targetScore = 1'000'000;
+        play(ROWS);
+        if (!isTimed) trace({{0, 0}, {1, 0}, {2, 0}});
+        for (int frame = 0; frame < 600 && PuzzlePlayInfo::enableGame; ++frame) RunLoop::instance().advanceFrame();
+        const int score = PuzzleScoreInfo::totalScore();
+        ASSERT_TRUE(resume());
+        EXPECT_EQ(stops, 1);
+        EXPECT_FALSE(PuzzleResultInfo::isWin);
+        EXPECT_EQ(PuzzleScoreInfo::totalScore(), score);
+    }
+}
+
 TEST_F(DecidedPlayTest, TheClockStopsWithTheWin) {
     stage.gameClearType = "time";
     stage.totalSecond = 60;
