@@ -1,4 +1,8 @@
-# What tools/check_stages and tools/tune_stages share. They read it with `source`.
+# What tools/check_stages, tools/tune_stages and tools/check_gates share. They read it with `source`.
+if [[ ${1:-} == @(-h|--help) ]]; then
+    sed -n '2,/^[^#]/s/^# //p' "$0"
+    exit
+fi
 source "$(dirname "${BASH_SOURCE[0]}")/build.sh"
 
 # play_stages KINDS FIRST LAST [OPTION...]: plays them on all cores and prints a line for each; a terminal shows how far it is.
@@ -15,7 +19,11 @@ play_stages() {
         done
 }
 
-# need_numbers TEXT...
-need_numbers() {
-    for text; do [[ $text =~ ^[0-9]+$ ]] || fail "'$text' is no number"; done
+need_number() { [[ $1 =~ ^[0-9]+$ ]] || fail "'$1' is no number (see --help)"; }
+
+# read_stages TEXT: sets first and last, from 30 or 30-45
+read_stages() {
+    [[ $1 =~ ^([0-9]+)(-([0-9]+))?$ ]] || fail "'$1' is no stage such as 30, nor several such as 30-45 (see --help)"
+    first=${BASH_REMATCH[1]} last=${BASH_REMATCH[3]:-${BASH_REMATCH[1]}}
+    ((first <= last && last <= 599)) || fail "there are no stages $1"
 }

@@ -2,7 +2,9 @@
 
 #include <algorithm>
 #include <charconv>
+#include <fstream>
 #include <map>
+#include <regex>
 #include <set>
 
 #include "platform/data/Files.h"
@@ -46,6 +48,28 @@ TEST(Pictures, HaveOneNameInTheSharedTable) {
         }
     }
     EXPECT_GT(owners.size(), 50U);
+}
+
+// What the code names is a picture, or the beginning of some.
+TEST(Pictures, AreThereForAllNamesInTheCode) {
+    std::set<std::string> names;
+    for (const auto& [name, atlas] : atlases()) {
+        for (std::string& picture : family(atlas, "")) names.insert(std::move(picture));
+    }
+    const std::regex literal("\"((?:window|navigation)_\\w*)\"");
+    int count = 0;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator("src")) {
+        if (!entry.is_regular_file()) continue;
+        std::ifstream file(entry.path());
+        const std::string text{std::istreambuf_iterator<char>(file), {}};
+        for (std::sregex_iterator found(text.begin(), text.end(), literal), end; found != end; ++found, ++count) {
+            const std::string asked = (*found)[1];
+            const auto first = names.lower_bound(asked);
+            EXPECT_TRUE(first != names.end() && first->starts_with(asked))
+                << entry.path() << " asks for " << asked << ", which stands in no table of pictures/atlases";
+        }
+    }
+    EXPECT_GT(count, 200);
 }
 
 // What draws a family counts its frames in byte order, so "smoke_2" must not come after "smoke_10". Names with gaps

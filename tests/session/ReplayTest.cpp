@@ -5,17 +5,21 @@
 #include "platform/window/Window.h"
 #include "player/Player.h"
 
-// A few of each area; all of them are replayed among the long tests.
-TEST(Replay, StagesAreWonAsBefore) {
+// One case for each area.
+class StoredWins : public testing::TestWithParam<int> {};
+
+TEST_P(StoredWins, AreWonAgain) {
     loadContent();
-    for (int area = 0; area < CoreConfig::AREA_NUM; ++area) {
-        const std::vector<Recording> wins = Recording::storedWins(area);
-        for (std::size_t i = 0; i < wins.size(); i += 15) {
-            EXPECT_EQ(player::replay(wins[i]), wins[i].end)
-                << "stage " << wins[i].level << "; after a change of rules run tools/check_stages";
-        }
-    }
+    const int area = GetParam(), last = CoreConfig::AREA_LEVEL_ID.at(static_cast<std::size_t>(area));
+    const int levels = area == 0 ? last + 1 : last - CoreConfig::AREA_LEVEL_ID.at(static_cast<std::size_t>(area - 1));
+    const std::vector<Recording> wins = Recording::storedWins(area);
+    EXPECT_EQ(static_cast<int>(wins.size()), 2 * levels);  // with the harder variants
+    for (const Recording& win : wins) EXPECT_TRUE(win.end.isWin) << "stage " << win.level;
+    const std::string changed = player::changedEnds(wins);
+    EXPECT_TRUE(changed.empty()) << changed;
 }
+
+INSTANTIATE_TEST_SUITE_P(Replay, StoredWins, testing::Range(0, CoreConfig::AREA_NUM));
 
 TEST(Replay, WhatIsSeenChangesNothing) {
     const Window window({.width = 160, .height = 240, .isHidden = true});

@@ -1,8 +1,12 @@
 #include "../windows/WindowsTest.h"
 #include "api/ItemAPI.h"
 #include "api/LifeAPI.h"
+#include "api/SettingAPI.h"
 #include "api/StatusAPI.h"
 #include "data/ItemID.h"
+#include "data/tables/Setting.h"
+#include "platform/services/Browser.h"
+#include "platform/services/Sharing.h"
 #include "ui/Loading.h"
 
 namespace {
@@ -65,6 +69,27 @@ TEST_F(LifeWindowTest, AShareThatIsCheckedAgainBlocksTouchesOnlyUntilItIsAnswere
     windows.requireClosingCurrentWindow();
     wait(10);
     EXPECT_FALSE(Loading::instance().isShown());
+}
+
+TEST_F(LifeWindowTest, EachWayToALifeLeadsWhereItSays) {
+    SettingContext linked = SettingAPI::getInstance().getSetting();
+    linked.fbConnect = true;
+    Setting::saveFromContext(linked);
+    Browser::instance().isSilent = Sharing::instance().tweetSheetAvailable = true;
+    lives.setLife(2);
+    const auto choose = [this](const std::string& name) {
+        windows.showLifeWindow();
+        wait(3);
+        tapPicture("window_life_root_button_" + name);
+        wait(2);
+    };
+    choose("request");
+    EXPECT_EQ(windows._currentWindowId, WindowId::LIFE_REQUEST);
+    choose("invite");
+    EXPECT_EQ(windows._currentWindowId, WindowId::LIFE_INVITE);
+    choose("share_twitter");
+    EXPECT_EQ(Sharing::instance().tweets.size(), 1U);
+    EXPECT_TRUE(Browser::instance().opened.empty());
 }
 
 TEST_F(LifeWindowTest, APresentIsTakenOnceAndMayBeReturned) {

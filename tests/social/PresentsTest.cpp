@@ -3,9 +3,11 @@
 #include "api/MessageAPI.h"
 #include "api/SettingAPI.h"
 #include "api/StatusAPI.h"
+#include "api/UserAPI.h"
 #include "data/ItemID.h"
 #include "data/RankingContext.h"
 #include "data/SelfStatus.h"
+#include "data/tables/Update.h"
 #include "platform/services/Sharing.h"
 #include "platform/window/AlertDialogs.h"
 #include "server/Messages.h"
@@ -78,6 +80,12 @@ TEST_F(PresentsTest, ACoinForAFriendAsksUntilThePlayerHasHadEnough) {
     const auto ranks = contextOf<RankingContextSet>(again).collection;
     EXPECT_FALSE(ranks.front()->userCtx.lifePresent) << "one a day";
     EXPECT_TRUE(ranks.back()->userCtx.lifePresent);
+    Update().update({}, {{"latest_friend_synced", 0}});
+    const auto friends = ask(UserAPI::getInstance(), [] { UserAPI::getInstance().getFirendProgress(); });
+    for (const UserContext& one : friends->collection<UserContext>()) {
+        EXPECT_EQ(one.lifePresent, one.memid != ranks.front()->memid);
+        EXPECT_TRUE(one.lifeRequest) << "he can still be asked for one";
+    }
 }
 
 TEST_F(PresentsTest, EachInvitationOfADayBringsACoinUpToThree) {

@@ -26,11 +26,11 @@ struct WindowsTest : Client {
         wait(1);
     }
     void tapPicture(std::string_view name) {
-        finger::drag({middleOf(picture(name))});
+        finger::drag({placeOf(*windows.topWindow(), name)});
         wait(1);
     }
     void tapSwitchBeside(std::string_view name) {  // at the right of its label
-        const Point label = middleOf(picture(name));
+        const Point label = placeOf(*windows.topWindow(), name);
         SlideSwitch* nearest = nullptr;
         eachVisiblePart(*windows.topWindow(), [&](DisplayObject& part) {
             auto* const one = dynamic_cast<SlideSwitch*>(&part);
@@ -44,20 +44,4 @@ struct WindowsTest : Client {
 
     Sprite menu, modal, effect, addedEffect;
     WindowManager windows{{menu, modal, effect, addedEffect}};
-
-private:
-    Image& picture(std::string_view name) const {
-        Image* found = nullptr;
-        const TexturePtr texture = TextureManager::instance().getTexture(name);
-        eachVisiblePart(*windows.topWindow(), [&](DisplayObject& part) {
-            auto* const image = dynamic_cast<Image*>(&part);
-            if (image && image->texture() == texture) found = image;
-        });
-        if (!found) throw std::runtime_error("the window in front doesn't show " + std::string(name));
-        return *found;
-    }
-    static Point middleOf(DisplayObject& part) {
-        const Rectangle box = part.boundsIn(part.top());
-        return {box.x + box.width / 2, box.y + box.height / 2};
-    }
 };

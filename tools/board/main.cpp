@@ -46,8 +46,8 @@ Bitmap sheetOf(const std::vector<int>& levels) {
     return sheet;
 }
 
-bool draw(const std::vector<std::string>& words) {
-    if (words.empty()) throw std::runtime_error("usage: board PICTURE [DRAWING] [LEVEL...]");
+bool draw(const tool::Words& words) {
+    if (words.empty()) throw std::runtime_error("which picture shall it make? (see board --help)");
     const Window window({.isHidden = true});
     LevelDao::loadBuiltIn();
     std::size_t next = 1;
@@ -74,8 +74,9 @@ bool draw(const std::vector<std::string>& words) {
 
 }  // namespace
 
-// usage: board PICTURE [DRAWING] [LEVEL...]: the screen of one stage, or the boards of several, or of all. The drawing is one
-// that isn't of the map, such as "weekly".
 int main(int count, char** arguments) {
-    return tool::run([&] { return draw({arguments + 1, arguments + count}); });
+    constexpr std::string_view USAGE = R"(PICTURE [DRAWING] [LEVEL...]
+Draws the screen of one stage, or the boards of several, or of all. The drawing is one that isn't of the map, such as
+"weekly".)";
+    return tool::run(count, arguments, USAGE, draw);
 }

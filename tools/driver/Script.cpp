@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <filesystem>
 #include <functional>
 #include <iostream>
 #include <map>
@@ -246,14 +247,17 @@ bool Script::perform(const std::string& line) {
         if (rest.size() > 1 && rest[1] == "strip") {
             player.onWindow = [this](const BaseWindow&) { look(); };
         } else if (rest.size() > 1) {
+            std::filesystem::create_directories(rest[1]);
             player.onWindow = [&rest, count = 100](const BaseWindow& window) mutable {
                 tool::save(rest[1] + "/" + std::to_string(count++) + "_" + std::string(window.windowId()) + ".png",
                            Stage::instance().picture().toPng());
             };
         }
         return player.travelTo(tool::level(rest[0]));
+    } else if (verb == "map") {
+        return Traveller().openMap();
     } else if (verb == "area") {
-        if (pictureOfArea().width() == 0) throw std::runtime_error("the map isn't open");
+        if (!Traveller().openMap()) throw std::runtime_error("the map doesn't open");
         IRootView::instance().gotoSpecifiedArea(static_cast<int>(number(0)), rest.size() > 2 && rest[2] == "hard");
         Bitmap picture;
         for (int patience = 100; picture.width() == 0 && patience > 0; --patience) {

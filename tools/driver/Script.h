@@ -49,6 +49,7 @@
 //   picture FILE              what is seen now, as a PNG
 //   travel LEVEL [FOLDER]     plays on by touches until the level is won, with a picture of each window on the way; with
 //                             the word "strip" in place of a folder they join the next strip
+//   map                       plays on by touches until the map is open, with no window over it
 //   area NUMBER FILE [hard]   goes to an area and saves a picture of all of it; a large window shows more
 //   look                      a small picture for the next strip
 //   film FRAMES [FOLDER]      from now on, a small picture every so many frames; or large ones, each saved there

@@ -39,7 +39,7 @@ struct Options {
     std::string script;
 };
 
-Options readOptions(const std::vector<std::string>& words) {
+Options readOptions(const tool::Words& words) {
     Options options;
     for (std::size_t i = 0; i < words.size(); ++i) {
         const std::string& name = words[i];
@@ -62,7 +62,7 @@ Options readOptions(const std::vector<std::string>& words) {
         } else if (name == "--height") {
             options.window.height = tool::count(value);
         } else {
-            throw std::runtime_error("there is no option '" + name + "' (the head of tools/driver/main.cpp has all)");
+            throw std::runtime_error("there is no option '" + name + "' (see driver --help)");
         }
     }
     return options;
@@ -138,13 +138,15 @@ bool play(const Options& options) {
 
 }  // namespace
 
-// usage: driver [--reached N] [--level N] [--item ID]… [--files FOLDER] [--width PIXELS] [--height PIXELS] [SCRIPT]
-//
-// Without a level or an item the game begins at its title, for a player who has won all levels before the one reached.
-// Only so is a stage as players see it, with its music and all windows: `--reached 31` and the line `travel 31`. A level
-// alone begins at once and has neither.
-// Without a file the script is read from the standard input. Without a folder for the player's files each run is that of a
-// new player; with one, the next run takes up an interrupted play.
 int main(int count, char** arguments) {
-    return tool::run([&] { return play(readOptions({arguments + 1, arguments + count})); });
+    constexpr std::string_view USAGE =
+        R"([--reached N] [--level N] [--item ID]... [--files FOLDER] [--width PIXELS] [--height PIXELS] [SCRIPT]
+Plays a script of touches, or the standard input; tools/driver/Script.h has its words.
+
+  --reached N      a player who has won all levels before this one. Only so is a stage as players see it, with its music
+                   and all windows: `--reached 31` and the line `travel 31`
+  --level N        begins at once with this level, without music and the windows around it
+  --item ID        one that is chosen for the play; several may be given
+  --files FOLDER   the player's folder: the next run takes up an interrupted play. Without it each is that of a new player)";
+    return tool::run(count, arguments, USAGE, [](const tool::Words& words) { return play(readOptions(words)); });
 }

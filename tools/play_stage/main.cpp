@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <cmath>
 #include <cstdio>
 #include <cstdlib>
 #include <map>
@@ -147,9 +148,10 @@ bool examine(int number, const Order& order) {
     const auto [targets, stuck, unmet] = playOrdinarily(trial, order.times, order.firstSeed);
     const auto wins = std::ranges::count_if(targets, [target](int reached) { return reached >= target; });
     const int rate = static_cast<int>(100 * wins / order.times);
-    constexpr int TOLERANCE = 10, ROUND = 100;
+    constexpr int ROUND = 100;
+    const double tolerance = 140 / std::sqrt(order.times);  // what chance does is less
     const int fitting = targets[static_cast<std::size_t>(aim * (order.times - 1) / 100)] / ROUND * ROUND;
-    const bool isOff = trial.level() > Param::LAST_TUTORIAL_LEVEL_ID && std::abs(rate - aim) > TOLERANCE;
+    const bool isOff = trial.level() > Param::LAST_TUTORIAL_LEVEL_ID && std::abs(rate - aim) > tolerance;
     if (order.isFitting) trial.setTarget(static_cast<unsigned>(fitting));
     const std::string file = order.folder + "/" + std::to_string(number) + "." + order.kind;
     const bool hasStars = order.folder.empty() || seeThreeStars(trial, file);
@@ -165,7 +167,7 @@ bool examine(int number, const Order& order) {
     return hasStars;
 }
 
-Order readOrder(const std::vector<std::string>& words) {
+Order readOrder(const tool::Words& words) {
     Order order;
     for (std::size_t i = 0; i < words.size(); ++i) {
         const std::string& word = words[i];
@@ -201,10 +203,13 @@ bool examineAll(const Order& order) {
 
 }  // namespace
 
-// usage: play_stage [--times N] [--seed N] [--stars | --wins FOLDER [--fit]] [KIND] LEVEL...: prints how often an ordinary
-// player wins each stage, how often he should, the target at which he would, and what else he left undone; or, with --stars,
-// how many he gets for a win. With a folder a strong one then shows that it has three stars to give, and his first win is kept
-// there; --fit has him play for the target that fits. The kinds are those of StageOnTrial.
 int main(int count, char** arguments) {
-    return tool::run([&] { return examineAll(readOrder({arguments + 1, arguments + count})); });
+    constexpr std::string_view USAGE = R"([--times N] [--seed N] [--stars | --wins FOLDER [--fit]] [KIND] LEVEL...
+Prints how often an ordinary player wins each stage, how often he should, the target at which he would, and what else he left
+undone. The kind is normal, extra, weekly or an event such as 1_matsuri.
+
+  --stars          only how many stars he gets for a win
+  --wins FOLDER    a strong player shows that there are three stars to have, and his first win is kept there
+  --fit            he plays for the target that fits)";
+    return tool::run(count, arguments, USAGE, [](const tool::Words& words) { return examineAll(readOrder(words)); });
 }

@@ -1,6 +1,7 @@
 #include "Player.h"
 
 #include <algorithm>
+#include <sstream>
 
 #include "ChainFinder.h"
 #include "Finger.h"
@@ -164,4 +165,19 @@ Recording::End player::replay(const Recording& recording) {
     wait();
     PuzzlePlayInfo::isReplay = false;
     return endOfPlay();
+}
+
+std::string player::changedEnds(const std::vector<Recording>& recordings) {
+    constexpr int TOLD = 3;
+    int changed = 0;
+    std::ostringstream told;
+    for (const Recording& recording : recordings) {
+        const Recording::End end = replay(recording);
+        if (end == recording.end || ++changed > TOLD) continue;
+        told << "\nstage " << recording.level << (recording.isExtra ? " extra" : "") << ": " << end << "; stored is "
+             << recording.end;
+    }
+    if (changed == 0) return "";
+    return std::to_string(changed) + " of " + std::to_string(recordings.size()) +
+           " plays end in another way. After a change of stages or rules run tools/check_stages." + told.str();
 }

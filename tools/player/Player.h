@@ -15,4 +15,7 @@ bool playTurn(std::vector<Recording::Move>* record = nullptr);
 Recording play(int level, unsigned seed, bool isExtra = false);
 Recording::End replay(const Recording& recording);
 
+// Replays them and says which end in another way than they did, the first few with both ends; nothing when none does.
+std::string changedEnds(const std::vector<Recording>& recordings);
+
 }  // namespace player

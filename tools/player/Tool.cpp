@@ -11,9 +11,14 @@
 
 namespace tool {
 
-int run(const std::function<bool()>& work) {
+int run(int count, char** arguments, std::string_view usage, const std::function<bool(const Words&)>& work) {
+    const Words words(arguments + 1, arguments + count);
+    if (words == Words{"--help"} || words == Words{"-h"}) {
+        std::cout << "usage: " << program_invocation_short_name << ' ' << usage << '\n';
+        return 0;
+    }
     try {
-        return work() ? 0 : 1;
+        return work(words) ? 0 : 1;
     } catch (const std::exception& error) {
         std::cerr << program_invocation_short_name << ": " << error.what() << '\n';
         return 1;

@@ -3,11 +3,14 @@
 #include <functional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 // What the programs for developers have in common. What they are given and can't take is thrown as a std::runtime_error.
 namespace tool {
 
-int run(const std::function<bool()>& work);  // for `main`: 1 for false, and for what is thrown, which is printed
+// For `main`: 1 for false, and for what is thrown, which is printed. `--help` prints how to use it.
+using Words = std::vector<std::string>;
+int run(int count, char** arguments, std::string_view usage, const std::function<bool(const Words&)>& work);
 
 double number(const std::string& text);
 int count(const std::string& text);  // whole, from 0 on

@@ -71,6 +71,11 @@ bool Traveller::travelTo(int level, int touches) {
     return touches >= 0;
 }
 
+bool Traveller::openMap(int touches) {
+    while ((!findLast<MapPlayerIcon>() || frontWindow()) && touches-- > 0) act();
+    return touches >= 0;
+}
+
 void Traveller::act() {
     RunLoop& loop = RunLoop::instance();
     if (AlertDialogs::instance().current()) {

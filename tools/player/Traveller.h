@@ -15,6 +15,7 @@ public:
 
     // False when he has not won the level after so many touches.
     bool travelTo(int level, int touches = 4000);
+    bool openMap(int touches = 200);  // with no window over it
 
 private:
     void act();

@@ -1,5 +1,5 @@
 #include <cstdio>
-#include <cstdlib>
+#include <stdexcept>
 
 #include "app/Content.h"
 #include "platform/data/Random.h"
@@ -8,13 +8,14 @@
 #include "platform/flow/Owner.h"
 #include "player/Fumbler.h"
 #include "player/PlayerFolder.h"
+#include "player/Tool.h"
 
-// usage: random_touches LEVEL TOUCHES [SEED]
-int main(int count, char** arguments) {
-    if (count < 3) return 2;
-    const int level = std::atoi(arguments[1]);
-    const int touches = std::atoi(arguments[2]);
-    const unsigned seed = count > 3 ? static_cast<unsigned>(std::atoi(arguments[3])) : 1;
+namespace {
+
+bool fumble(const tool::Words& words) {
+    if (words.size() < 2) throw std::runtime_error("a level or the touches are missing (see random_touches --help)");
+    const int level = tool::level(words[0]), touches = tool::count(words[1]);
+    const auto seed = static_cast<unsigned>(words.size() > 2 ? tool::count(words[2]) : 1);
     const PlayerFolder folder;
     Clock::instance().setSinceEpoch(seed);
     Random::instance().seed(seed);
@@ -24,5 +25,12 @@ int main(int count, char** arguments) {
     freeReleased();
     for (const std::string& missing : missingContent::all()) std::printf("missing %s\n", missing.c_str());
     std::printf("%3d  %d touches%s\n", level, touches, isFine ? "" : ", STUCK");
-    return isFine && missingContent::all().empty() ? 0 : 1;
+    return isFine && missingContent::all().empty();
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    return tool::run(count, arguments,
+                     "LEVEL TOUCHES [SEED]\nTouches a play at random, and tells whether it got stuck.", fumble);
 }

@@ -70,12 +70,11 @@ public:
     std::vector<Area::Thing> plant() {
         _things = _area.things;
         for (const Area::Thing& thing : _things) {
-            if (isCutOff(thing)) {
-                throw std::runtime_error(include(thing.drawing, thing.foot) + " stands where no tile is");
-            }
-            if (isUnderRoad(thing.foot, thing.drawing)) {
-                throw std::runtime_error(include(thing.drawing, thing.foot) + " stands under the road");
-            }
+            const std::string who = "area " + std::to_string(_area.id) + ": " + thing.drawing + " at " +
+                                    std::to_string(std::lround(thing.foot.x)) + " " +
+                                    std::to_string(std::lround(thing.foot.y)) + " stands ";
+            if (isCutOff(thing)) throw std::runtime_error(who + "where no tile is");
+            if (isUnderRoad(thing.foot, thing.drawing)) throw std::runtime_error(who + "under the road");
         }
         for (int i = 0; i < TRIES && !_area.growth.empty(); ++i) tryAt({next(_area.width), next(_area.height)});
         std::ranges::stable_sort(_things, {}, [](const Area::Thing& thing) { return thing.foot.y; });

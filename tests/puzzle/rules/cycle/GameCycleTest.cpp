@@ -230,6 +230,19 @@ TEST_F(GameCycleTest, AKeyOpensTheWallsAroundIt) {
     EXPECT_EQ(cover(1, 3), 0U);
     EXPECT_EQ(cover(2, 3), 0U);
     EXPECT_EQ(turns(), 9);
+
+    stage.gravityData = {-1, -1, -1, -1};  // it rises against them
+    play(R"(
+        1    2    1    1
+        1W   1W   2W   2
+        0    0    0    2
+        1    1    k    2
+        1    2    1    2
+    )");
+    trace({{0, 2}, {1, 2}, {2, 2}});
+    endTurn();
+    EXPECT_EQ(cover(1, 1), 1300U);
+    EXPECT_EQ(cover(2, 1), 0U);
 }
 
 // Whatever the play is doing when its time is up, it ends once, and as what it then is.

@@ -23,7 +23,7 @@ protected:
 
 }  // namespace
 
-TEST_F(DetectEraseOrEvolveTaskTest, LongChainsEarnMoreAndMakeBills) {
+TEST_F(DetectEraseOrEvolveTaskTest, LongChainsScoreMoreAndMakeBills) {
     const struct {
         int length, money;
         const char* evolved;  // by place in the chain
@@ -47,7 +47,7 @@ TEST_F(DetectEraseOrEvolveTaskTest, LongChainsEarnMoreAndMakeBills) {
     }
 }
 
-TEST_F(DetectEraseOrEvolveTaskTest, OnlyMoneyCountsInAChain) {
+TEST_F(DetectEraseOrEvolveTaskTest, OnlyMoneyScoresInAChain) {
     const struct {
         const char* row;
         int money;
@@ -59,7 +59,7 @@ TEST_F(DetectEraseOrEvolveTaskTest, OnlyMoneyCountsInAChain) {
     }
 }
 
-TEST_F(DetectEraseOrEvolveTaskTest, AnItemRaisesEveryGain) {
+TEST_F(DetectEraseOrEvolveTaskTest, AnItemRaisesEveryScore) {
     saved.enableMoneyUp = true;
     playOneColor();
     trace(snake(5));

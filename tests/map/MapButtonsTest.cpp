@@ -1,0 +1,36 @@
+#include "MapTest.h"
+#include "data/BannerType.h"
+#include "media/BannerTextures.h"
+#include "platform/drawing/Stage.h"
+#include "player/VisibleParts.h"
+
+namespace {
+
+struct MapButtonsTest : MapTest {
+    MapButtonsTest() : MapTest(20) {}  // the harder stages are announced later
+};
+
+TEST_F(MapButtonsTest, EachButtonLeadsWhereItSays) {
+    enterMap();
+    const auto leadsTo = [this](const auto& picture, std::string_view window) {
+        finger::drag({placeOf(Stage::instance().root(), picture)});
+        wait(4);
+        EXPECT_EQ(front(), window);
+        answer(false);
+    };
+    for (const auto& [picture, window] : {std::pair("navigation_shop_button", WindowId::SHOP),
+                                          {"navigation_message_button", WindowId::MESSAGE},
+                                          {"navigation_map_button", WindowId::MAP},
+                                          {"navigation_status_button", WindowId::STATUS},
+                                          {"navigation_skin_button", WindowId::SKIN},
+                                          {"navigation_life_button", WindowId::LIFE},
+                                          {"navigation_setting_button", WindowId::SETTING},
+                                          {"qarvel_community_basic", WindowId::CAMPAIGN}})
+        leadsTo(picture, window);
+    for (const auto& [banner, window] : {std::pair(BannerType::SPECIAL_STAGE, WindowId::SPECIAL_STAGE),
+                                         {BannerType::WEEKLY_MISSION, WindowId::WEEKRY_INTRO},
+                                         {BannerType::DAILY_SCRATCH, WindowId::DAILY_SCRATCH_START}})
+        leadsTo(BannerTextures::all.at(std::string(banner)), window);
+}
+
+}  // namespace
