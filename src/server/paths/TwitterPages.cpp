@@ -117,8 +117,7 @@ ServerAnswer authorize(PageRequest& request) {
 ServerAnswer credentials(PageRequest& request) {
     const auto account = signedIn(request);
     if (!account) return refusal();
-    return {.body = Json::object({{"id_str", account->id},
-                                  {"name", account->name},
+    return {.body = Json::object({{"name", account->name},
                                   {"profile_image_url", networks::pictureOf(request.setup, account->id)}})
                         .write()};
 }
