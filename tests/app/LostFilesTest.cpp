@@ -47,11 +47,11 @@ struct LostFilesTest : testing::Test {
     static void lose(std::string_view database) {
         std::filesystem::remove(Files::player().folder() / (std::string(database) + ".db"));
     }
-    static void win(int level) {
+    static void win(int level, int score = SCORE) {
         const auto result = std::make_shared<LevelResultContext>();
         result->levelID = level;
         result->getStar = 2;
-        result->score = SCORE;
+        result->score = score;
         result->status = LevelResultType::CLEAR;
         result->startTime = result->endTime = Clock::instance().sinceEpoch();
         LevelAPI::getInstance().registerResult(result);
@@ -95,6 +95,18 @@ TEST_F(LostFilesTest, ANewComputerGoesOnWhereItsFirstStartHasEnded) {
         start();
         expectAgreement(LEVELS);
     }
+}
+
+TEST_F(LostFilesTest, WhoPlaysBeforeHisLevelsHaveComeKeepsTheBetterResult) {
+    end();
+    lose(CoreConfig::DB_NAME);
+    server.server.misbehave(
+        {.kind = Fault::Kind::REFUSED, .path = "/map/eachstage", .times = 1, .text = "errors.none"});
+    start();
+    win(0, SCORE / 2);
+    end();
+    start();
+    EXPECT_EQ(Level::getCtx(0)->highScore, SCORE);
 }
 
 TEST_F(LostFilesTest, AServerThatHasForgottenThePlayerIsToldAgain) {

@@ -90,7 +90,9 @@ void PlayerSteps::recover(CommandList& list) {
                  CallAPI::step(*this, UserAPI::getInstance(), getMember, note), [&status, isAllAnswered] {
                      if (TaskQueue::getTaskNum() > 0 || !*isAllAnswered) return;
                      status.setRecovering(false);
-                     status.clearRegisterScoreFailed();
+                     // A level that was played before its result came has kept the new one, which may be worse.
+                     status.compareAgain();
+                     ApiUtil::checkBackup(true);
                  }});
 }
 
