@@ -25,12 +25,14 @@ TEST_F(MapButtonsTest, EachButtonLeadsWhereItSays) {
                                           {"navigation_skin_button", WindowId::SKIN},
                                           {"navigation_life_button", WindowId::LIFE},
                                           {"navigation_setting_button", WindowId::SETTING},
-                                          {"qarvel_community_basic", WindowId::CAMPAIGN}})
+                                          {"qarvel_community_basic", WindowId::CAMPAIGN}}) {
         leadsTo(picture, window);
+    }
     for (const auto& [banner, window] : {std::pair(BannerType::SPECIAL_STAGE, WindowId::SPECIAL_STAGE),
                                          {BannerType::WEEKLY_MISSION, WindowId::WEEKRY_INTRO},
-                                         {BannerType::DAILY_SCRATCH, WindowId::DAILY_SCRATCH_START}})
+                                         {BannerType::DAILY_SCRATCH, WindowId::DAILY_SCRATCH_START}}) {
         leadsTo(BannerTextures::all.at(std::string(banner)), window);
+    }
 }
 
 }  // namespace

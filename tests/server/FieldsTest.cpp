@@ -17,8 +17,9 @@ std::string read(const std::filesystem::path& path) {
 
 Words wordsIn(const std::string& text, const std::regex& word) {
     Words words;
-    for (std::sregex_iterator found(text.begin(), text.end(), word), end; found != end; ++found)
+    for (std::sregex_iterator found(text.begin(), text.end(), word), end; found != end; ++found) {
         words.insert((*found)[1]);
+    }
     return words;
 }
 
