@@ -11,6 +11,7 @@ void Recorder::start() {
 }
 
 void Recorder::listen() {
+    Worker::instance().finishAll();  // frames come faster here than they last
     constexpr std::size_t FRAMES = SoundClip::RATE / RunLoop::FRAMES_PER_SECOND;
     float heard[2 * FRAMES];
     SoundPlayer::instance().mix(heard, FRAMES);
