@@ -3,8 +3,10 @@
 
 #include <set>
 
+#include "../HardMode.h"
 #include "Chance.h"
 #include "api/CallAPI.h"
+#include "api/ExtraStageInfoAPI.h"
 #include "api/ItemAPI.h"
 #include "api/LevelAPI.h"
 #include "api/LifeAPI.h"
@@ -19,29 +21,38 @@
 #include "data/CoreConfig.h"
 #include "data/DailyScratchContexts.h"
 #include "data/ItemID.h"
+#include "data/MapPoints.h"
+#include "data/MapType.h"
 #include "data/MessageContext.h"
 #include "data/Param.h"
 #include "data/PlayerProgress.h"
 #include "data/SelfStatus.h"
 #include "data/tables/ARDatabase.h"
+#include "data/tables/CheckPoint.h"
 #include "data/tables/EndedPlay.h"
 #include "data/tables/Item.h"
 #include "data/tables/ItemExchange.h"
 #include "data/tables/Level.h"
 #include "net/TaskQueue.h"
 #include "platform/data/Files.h"
+#include "platform/data/Settings.h"
+#include "platform/drawing/Stage.h"
 #include "platform/flow/Clock.h"
 #include "platform/flow/RunLoop.h"
 #include "platform/window/AlertDialogs.h"
 #include "player/ChildProcess.h"
 #include "player/EventResult.h"
+#include "player/Finger.h"
 #include "player/TestServer.h"
 #include "player/WeeklyResult.h"
 #include "server/Day.h"
+#include "server/ItemSets.h"
+#include "server/Networks.h"
 #include "server/ServerHttp.h"
 
 namespace {
 
+constexpr const char *EVENT = "1_matsuri", *GATES = "gates";
 constexpr std::string_view MAIN = CoreConfig::DB_NAME, QUEUE = CoreConfig::DB_QUEUE_NAME, SERVER = "server";
 
 std::filesystem::path databaseOf(std::string_view keeper) {
@@ -175,7 +186,9 @@ private:
 
     // What a gift is that chance decides is first known to the server.
     void watch(std::string_view address, const std::function<void()>& answer) {
-        const bool isSurprise = address.ends_with("/scratch/play") || address.ends_with("/weekly/display");
+        constexpr std::array SURPRISES{"/scratch/play", "/weekly/display", "/facebook/sendinvite"};
+        const bool isSurprise =
+            std::ranges::any_of(SURPRISES, [&](std::string_view path) { return address.ends_with(path); });
         const Json before = isSurprise ? itemsThere() : Json();
         answer();
         if (!isSurprise) return;
@@ -189,10 +202,11 @@ private:
 
     void act() {
         using Act = void (Game::*)();
-        static constexpr Act ACTS[]{&Game::play,        &Game::play,        &Game::play,     &Game::lose,
-                                    &Game::buy,         &Game::buy,         &Game::scratch,  &Game::openMessage,
-                                    &Game::openMessage, &Game::useLifeCoin, &Game::playWeek, &Game::playEvent,
-                                    &Game::takePrize};
+        static constexpr Act ACTS[]{
+            &Game::play,        &Game::play,     &Game::play,      &Game::play,        &Game::lose,
+            &Game::buy,         &Game::buy,      &Game::scratch,   &Game::openMessage, &Game::openMessage,
+            &Game::useLifeCoin, &Game::playWeek, &Game::playEvent, &Game::takePrize,   &Game::takeEventPrize,
+            &Game::openGate,    &Game::link,     &Game::invite,    &Game::fillUpLives};
         (this->*ACTS[below(std::size(ACTS))])();
     }
 
@@ -216,7 +230,11 @@ private:
     void play() {
         const int cleared = PlayerProgress().getNormalCleardLevel();
         auto result = std::make_shared<LevelResultContext>();
-        result->levelID = static_cast<int>(below(static_cast<std::size_t>(cleared) + 2));
+        result->levelID = cleared + 1 - static_cast<int>(below(2) * below(static_cast<std::size_t>(cleared) + 2));
+        const bool hasHarder = result->levelID <= cleared &&
+                               ExtraStageInfoAPI::getInstance().getIsExistence(MapPoints::getAreaID(result->levelID));
+        const HardMode mode(hasHarder && below(2) == 0);
+        result->isExtraStageMode = Param::extraStageMode;
         const bool isWon = below(4) > 0;
         result->status = isWon ? LevelResultType::CLEAR : LevelResultType::GAMEOVER;
         result->score = static_cast<int>(below(9000)) + 1;
@@ -226,7 +244,8 @@ private:
 
         Deed played{.adds = Json::object({{"total score", result->score}})};
         if (isWon) {
-            const std::string level = std::to_string(result->levelID);
+            const std::string level =
+                std::to_string(result->levelID + (result->isExtraStageMode ? Param::LEVELID_DIFF_EXTRA : 0));
             played.bests = Json::object({{"score " + level, result->score}, {"stars " + level, result->getStar}});
         }
         const Deed uses{.adds = usesOf(result->useItems), .keeper = QUEUE};
@@ -316,7 +335,7 @@ private:
     }
 
     void playEvent() {
-        const auto result = eventResult("1_matsuri", static_cast<int>(below(25)), static_cast<int>(below(4)));
+        const auto result = eventResult(EVENT, static_cast<int>(below(25)), static_cast<int>(below(4)));
         result->startTime = result->endTime = Clock::instance().sinceEpoch();
         result->useItems = chooseItems();
         end(*result, result->score, result->useItems);
@@ -362,12 +381,82 @@ private:
             Deed{.adds = coins, .once = "area " + std::to_string(area)});
     }
 
+    void takeEventPrize() {
+        constexpr int SETS[]{1, 4, 22, 28};
+        const int set = SETS[below(std::size(SETS))];
+        Deed prize{.once = "prize " + std::to_string(set)};
+        for (const int item : ItemSet::find(set)->items) prize.adds.set(nameOf(item), ItemSet::find(set)->pieces);
+        ask(
+            SkinAPI::getInstance(), [set](SkinAPI& api) { api.openIncentive(EVENT, set); }, prize);
+    }
+
+    void openGate() {
+        const auto gates = CheckPoint::fetch();
+        const auto next = std::ranges::find(gates, false, [](const auto& gate) { return gate->isOpened; });
+        if (next == gates.end()) return;
+        const int id = (*next)->checkPointID;
+        ask(
+            LevelAPI::getInstance(), [id](LevelAPI& api) { api.openCheckPoint(id, OpenType::STAR); },
+            Deed{.bests = Json::object({{GATES, id + 1}})});
+    }
+
+    // Only the first link brings coins; now and then he ends it.
+    void link() {
+        const std::string account = below(3) == 0 ? "" : "facebook-" + Settings::instance().text("player.id");
+        const Deed first{.adds = Json::object({{nameOf(ItemID::LIFE_COIN), 3}}), .once = "link"};
+        ask(
+            UserAPI::getInstance(), [account](UserAPI& api) { api.setFacebookID(account); },
+            account.empty() ? Deed() : first);
+    }
+
+    void invite() {
+        IPersonContext person;
+        person.fbID = networks::strangers()[below(networks::strangers().size())].id;
+        ask(
+            UserAPI::getInstance(), [person](UserAPI& api) { api.sendInvite({person}); },
+            [this](const CallAPI&) { did(_surprise); });
+    }
+
+    // While the server takes its time, a second finger leaves the button that closes the window, and a message comes in its
+    // place.
+    void fillUpLives() {
+        LifeAPI& lives = LifeAPI::getInstance();
+        did({.adds = Json::object({{"lives", -lives.getLife()}})});
+        lives.setLife(0);
+        WindowManager& windows = _game->rootView().windowManager();
+        windows.showLifeWindow();
+        RunLoop::instance().advanceFrames(120);
+        Stage::instance().nativeLayer().setTouchable(false);  // with the title, which lies above all windows
+        const BaseWindow& window = *windows.topWindow();
+        const Point fillUp = window.toStage({315, 310}), close = window.toStage({582, 48});
+
+        const Deed filled{.bests = Json::object({{"lives", SelfStatus::getInstance().MAX_LIFE()}})};
+        may(filled);
+        Owner listener;
+        ItemAPI::getInstance().addEventListener(GameAPIEvent::COMPLETE, listener, [&](const Event&) { did(filled); });
+        _server->server.misbehave({.kind = Fault::Kind::SLOW, .path = "/item/grant", .times = 1, .number = 3000});
+        Finger::hold(close);
+        Finger::drag({fillUp});
+        Finger::lift(close);
+        windows.showMessageReceivedExchangeWindow("");
+        RunLoop::instance().advanceFrames(600);
+        say("unknown", true);
+        while (windows.requireClosingCurrentWindow()) wait(1);
+    }
+
     static Json countsHere() {
         Json all = Json::object();
         for (const Json& row : Item().find()) all.set("item " + row["item_id"].toText(), row["total_count"]);
         for (const Json& row : Level().find()) {
-            all.set("score " + row["level_id"].toText(), row["high_score"]);
-            all.set("stars " + row["level_id"].toText(), row["max_star"]);
+            const std::string normal = row["level_id"].toText(),
+                              harder = std::to_string(row["level_id"].toInt() + Param::LEVELID_DIFF_EXTRA);
+            all.set("score " + normal, row["high_score"]);
+            all.set("stars " + normal, row["max_star"]);
+            all.set("score " + harder, row["extra_high_score"]);
+            all.set("stars " + harder, row["extra_max_star"]);
+        }
+        for (const auto& gate : CheckPoint::fetch()) {
+            if (gate->isOpened) all.set(GATES, gate->checkPointID + 1);
         }
         const UserContext& self = SelfStatus::getInstance().fetch();
         all.set("total score", self.totalScore);
@@ -383,16 +472,17 @@ private:
         return all;
     }
     Json countsThere() const {
-        constexpr const char* OF_THE_MAP = " FROM levels WHERE stage <= ?";
+        constexpr const char* OF_THE_MAP = " FROM levels WHERE stage <= ? OR stage >= ?";
+        const Json::Array map{CoreConfig::MAX_MAP_ID, Param::LEVELID_DIFF_EXTRA};
         Json all = itemsThere();
-        for (const Json& row :
-             database().rows(std::string("SELECT stage, high_score, stars") + OF_THE_MAP, {CoreConfig::MAX_MAP_ID})) {
+        for (const Json& row : database().rows(std::string("SELECT stage, high_score, stars") + OF_THE_MAP, map)) {
             all.set("score " + row["stage"].toText(), row["high_score"]);
             all.set("stars " + row["stage"].toText(), row["stars"]);
         }
         all.set("total score", database().value("SELECT value FROM players WHERE name = 'total_score'"));
-        all.set("total stars",
-                database().value(std::string("SELECT sum(stars)") + OF_THE_MAP, {CoreConfig::MAX_MAP_ID}));
+        all.set("total stars", database().value(std::string("SELECT sum(stars)") + OF_THE_MAP, map));
+        const Json gate = database().value("SELECT value FROM players WHERE name = 'latest_unlock_id'");
+        if (!gate.isNull()) all.set(GATES, gate.toInt() + 1);
         return all;
     }
     SqlDatabase& database() const { return _server->server.database(); }
@@ -438,7 +528,8 @@ public:
     void lose(std::string_view keeper) {
         story += std::string(keeper) + ".db is damaged.\n";
         for (Entry& entry : _today) entry.isCertain &= entry.deed["keeper"] != Json(keeper);
-        if (keeper == SERVER) _today.push_back({Json::object({{"forgets", true}}), true});
+        if (keeper == SERVER)
+            _today.push_back({Json::object({{"forgets", true}}), false});  // its journal may restore it
         if (keeper != SERVER) _areLivesKnown = false;
     }
 
@@ -451,8 +542,9 @@ public:
         there["lives"] = here["lives"];
         if (const std::string difference = describe(here, there, "the server"); !difference.empty()) return difference;
         std::string nearest;
+        const std::set<Belongings> possible = evening();
         _morning.clear();
-        for (const Belongings& one : evening()) {
+        for (const Belongings& one : possible) {
             const std::string difference = describe(here, one, "he");
             if (difference.empty()) _morning.insert(one);
             if (nearest.empty() || difference.size() < nearest.size()) nearest = difference;
