@@ -435,9 +435,9 @@ private:
         Owner listener;
         ItemAPI::getInstance().addEventListener(GameAPIEvent::COMPLETE, listener, [&](const Event&) { did(filled); });
         _server->server.misbehave({.kind = Fault::Kind::SLOW, .path = "/item/grant", .times = 1, .number = 3000});
-        Finger::hold(close);
-        Finger::drag({fillUp});
-        Finger::lift(close);
+        finger::hold(close);
+        finger::drag({fillUp});
+        finger::lift(close);
         windows.showMessageReceivedExchangeWindow("");
         RunLoop::instance().advanceFrames(600);
         say("unknown", true);
@@ -528,8 +528,7 @@ public:
     void lose(std::string_view keeper) {
         story += std::string(keeper) + ".db is damaged.\n";
         for (Entry& entry : _today) entry.isCertain &= entry.deed["keeper"] != Json(keeper);
-        if (keeper == SERVER)
-            _today.push_back({Json::object({{"forgets", true}}), false});  // its journal may restore it
+        if (keeper == SERVER) _today.push_back({Json::object({{"forgets", true}}), false});  // unless much came back
         if (keeper != SERVER) _areLivesKnown = false;
     }
 
@@ -639,6 +638,7 @@ protected:
         const std::filesystem::path file = databaseOf(keeper);
         if (!std::filesystem::exists(file)) return;
         std::filesystem::resize_file(file, std::filesystem::file_size(file) / 2);
+        if (below(2) == 0) std::filesystem::remove(file.string() + "-wal");  // from which much would come back
         ledger.lose(keeper);
     }
 
