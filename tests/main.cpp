@@ -4,6 +4,7 @@
 
 #include <atomic>
 #include <filesystem>
+#include <iostream>
 
 #include "platform/data/Random.h"
 #include "platform/drawing/MissingContent.h"
@@ -54,6 +55,10 @@ int main(int count, char** arguments) {
     std::filesystem::current_path(PROJECT_FOLDER);  // files of the project are named from here
     settleTimeAndChance(static_cast<unsigned>(GTEST_FLAG_GET(random_seed)));
     const PlayerFolder folder;
-    testing::UnitTest::GetInstance()->listeners().Append(new NothingMissing);
-    return RUN_ALL_TESTS();
+    testing::UnitTest& tests = *testing::UnitTest::GetInstance();
+    tests.listeners().Append(new NothingMissing);
+    const int result = RUN_ALL_TESTS();
+    if (result != 0 && tests.test_to_run_count() > 1)
+        std::cerr << "Each test counts on a process of its own: ./check WORD gives it one.\n";
+    return result;
 }

@@ -15,6 +15,7 @@ TEST_F(ItemAPITest, ListsWhatAWindowOffersInItsOrder) {
     const auto listed = items.getSituationItemList(ItemSituationType::STAGE_WINDOW);
     ASSERT_EQ(listed.size(), 6U);
     EXPECT_EQ(listed[0].id, ItemID::MONEY_COIN);
+    EXPECT_EQ(listed[0].buyCount, 3) << "in a set";
 }
 
 TEST_F(ItemAPITest, FindsOneItemAmongTheOffers) {

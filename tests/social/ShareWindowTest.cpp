@@ -18,8 +18,11 @@ TEST_F(ShareWindowTest, PostsByEachWayAndStaysOpen) {
     const auto result = std::make_shared<LevelResultContext>();
     result->levelID = 7;
     result->score = 1200;
-    windows.showShareWindow(result);
-    wait(3);
+    windows.showGameClearedWindow(result);
+    wait(8);
+    tapPicture("window_game_cleared_button_share");
+    wait(2);
+    ASSERT_EQ(front(), WindowId::SHARE);
     tap(windows.topWindow()->localCenterX(), windows.topWindow()->localCenterY() + 10);
     ASSERT_EQ(Browser::instance().opened.size(), 1u);
     EXPECT_TRUE(Browser::instance().opened[0].starts_with("https://server.test/line/R/msg/text/?"));

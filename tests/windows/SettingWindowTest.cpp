@@ -74,6 +74,10 @@ TEST_F(WindowsTest, EachSettingLeadsWhereItSays) {
         tapSetting(name);
         EXPECT_EQ(windows._currentWindowId, window);
     }
+    windows.showGameSettingWindow(true);
+    wait(2);
+    tapPicture("window_setting_root_button_label_howto");
+    EXPECT_EQ(windows._currentWindowId, WindowId::HOWTO);
     tapSetting("inquiry");
     EXPECT_EQ(PlatformScreens::instance().opened, std::vector{PlatformScreen::CONTACT});
     const std::vector<std::string>& pages = Browser::instance().opened;
