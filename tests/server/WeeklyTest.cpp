@@ -41,6 +41,13 @@ struct WeeklyTest : testing::Test {
     std::int64_t start = ServerClient::START;
 };
 
+TEST_F(WeeklyTest, GreaterMoneyBringsMore) {
+    const Json rates = display()["this_week_score_rate"];
+    EXPECT_GT(rates["money1"].toNumber(), 0);
+    EXPECT_GT(rates["money2"].toNumber(), rates["money1"].toNumber());
+    EXPECT_GT(rates["great"].toNumber(), rates["money2"].toNumber());
+}
+
 TEST_F(WeeklyTest, AWeekIsPlayedWonAndFollowedByTheNext) {
     Json week = display();
     EXPECT_TRUE(week["first_free_play"].toBool());

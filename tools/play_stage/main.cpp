@@ -90,22 +90,6 @@ Plays playOrdinarily(StageOnTrial& trial, int times, unsigned firstSeed) {
     return plays;
 }
 
-// A strong player tries until he has won with three stars. His first win is kept.
-bool seeThreeStars(const StageOnTrial& trial, const std::string& file) {
-    constexpr unsigned MOST_TRIES = 500;
-    ChainFinder::longest = 49;
-    player::thinking = 0;
-    bool isKept = false;
-    for (unsigned seed = 1; seed <= MOST_TRIES; ++seed) {
-        const Recording play = player::play(trial.level(), seed, trial.isExtra());
-        freeReleased();
-        if (!play.end.isWin) continue;
-        if (!std::exchange(isKept, true)) tool::save(file, play.write());
-        if (static_cast<unsigned>(play.end.score) >= 2 * trial.stage()->targetScore) return true;
-    }
-    return false;
-}
-
 // How many stars an ordinary player's win brings him on average; one, should he never win.
 double starsOfWin(const StageOnTrial& trial, int times, unsigned firstSeed) {
     const double target = trial.stage()->targetScore;
@@ -154,7 +138,8 @@ bool examine(int number, const Order& order) {
     const bool isOff = trial.level() > Param::LAST_TUTORIAL_LEVEL_ID && std::abs(rate - aim) > tolerance;
     if (order.isFitting) trial.setTarget(static_cast<unsigned>(fitting));
     const std::string file = order.folder + "/" + std::to_string(number) + "." + order.kind;
-    const bool hasStars = order.folder.empty() || seeThreeStars(trial, file);
+    const auto keep = [&file](const Recording& win) { tool::save(file, win.write()); };
+    const bool hasStars = order.folder.empty() || trial.givesThreeStars(500, keep);
     std::string faults;
     for (const auto& [condition, times] : unmet) {
         faults += "  " + condition + " not met " + std::to_string(100 * times / order.times) + " %";

@@ -1,7 +1,12 @@
 #include "player/StageOnTrial.h"
 
+#include <utility>
+
 #include "platform/data/Files.h"
+#include "platform/flow/Owner.h"
+#include "player/ChainFinder.h"
 #include "player/Curve.h"
+#include "player/Player.h"
 #include "puzzle/model/LevelDao.h"
 
 namespace {
@@ -35,6 +40,20 @@ void StageOnTrial::setTarget(unsigned target) {
     variant.set("targetScore", target);
     _isExtra ? _stage.set("extraLevelVo", variant) : void(_stage = variant);
     load();
+}
+
+bool StageOnTrial::givesThreeStars(unsigned tries, const std::function<void(const Recording&)>& keep) const {
+    ChainFinder::longest = 49;
+    player::thinking = 0;
+    bool isKept = !keep;
+    for (unsigned seed = 1; seed <= tries; ++seed) {
+        const Recording play = player::play(_level, seed, _isExtra);
+        freeReleased();
+        if (!play.end.isWin) continue;
+        if (!std::exchange(isKept, true)) keep(play);
+        if (static_cast<unsigned>(play.end.score) >= 2 * stage()->targetScore) return true;
+    }
+    return false;
 }
 
 // The levels before it stay empty.

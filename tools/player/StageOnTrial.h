@@ -1,10 +1,12 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <string>
 
 #include "data/Param.h"
 #include "platform/data/Json.h"
+#include "player/Recording.h"
 #include "puzzle/model/LevelVo.h"
 
 // One stage by itself, to be played by code with any target. Its kind is "normal" or "extra" for the map's, and otherwise the
@@ -19,6 +21,9 @@ public:
     bool isExtra() const { return _isExtra; }
     std::shared_ptr<const LevelVo> stage() const;
     void setTarget(unsigned target);  // of the plays that follow
+
+    // A strong player tries until he has won with three stars. His first win is handed on.
+    bool givesThreeStars(unsigned tries, const std::function<void(const Recording&)>& keep = {}) const;
 
 private:
     static constexpr int WITHOUT_LESSON = Param::LAST_TUTORIAL_LEVEL_ID + 1;

@@ -1,0 +1,17 @@
+#include <gtest/gtest.h>
+
+#include "app/Content.h"
+#include "player/StageOnTrial.h"
+
+// Those of the week and of the events. For the map's there are stored wins.
+class ServedStages : public testing::TestWithParam<const char*> {};
+
+TEST_P(ServedStages, GiveThreeStars) {
+    loadContent();
+    int count = 0;
+    for (StageOnTrial stage(GetParam(), 0); stage.exists(); stage = StageOnTrial(GetParam(), ++count))
+        EXPECT_TRUE(stage.givesThreeStars(50)) << "stage " << count << " of " << GetParam() << ".txt";
+    EXPECT_GT(count, 0);
+}
+
+INSTANTIATE_TEST_SUITE_P(Drawings, ServedStages, testing::Values("weekly", "1_matsuri", "2_ocean"));
