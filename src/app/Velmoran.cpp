@@ -4,6 +4,7 @@
 
 #include <cstdio>
 
+#include "api/LifeTimer.h"
 #include "app/TitleScene.h"
 #include "data/AppConfig.h"
 #include "data/DeviceInfo.h"
@@ -70,6 +71,7 @@ Velmoran::~Velmoran() {
 
 void Velmoran::activated() {
     if (DeviceInfo::isAndroid()) SoundPlayer::instance().setMasterVolume(1);
+    LifeTimer::getInstance().correctStartTime();  // the clock may have been set right meanwhile
     DailyRoutineManager::instance().getServerTime();
 }
 

@@ -2,6 +2,7 @@
 
 #include "api/ItemAPI.h"
 #include "api/LevelAPI.h"
+#include "api/LifeAPI.h"
 #include "app/Velmoran.h"
 #include "data/CoreConfig.h"
 #include "data/ItemID.h"
@@ -126,6 +127,19 @@ TEST_F(LostFilesTest, AWinThatWasLostWithTheQueueReachesTheServer) {
     lose(CoreConfig::DB_QUEUE_NAME);
     start();
     expectAgreement(LEVELS + 1);
+}
+
+TEST_F(LostFilesTest, LivesComeBackToWhoSetsHisClockRightDuringTheGame) {
+    const auto setClock = [](int minutes) {
+        Clock::instance().setSinceEpoch(Clock::instance().sinceEpoch() + minutes * 60'000);
+        RunLoop::instance().dispatchEventWith(RunLoop::ACTIVATE);
+        wait(2);
+    };
+    LifeAPI::getInstance().setLife(1);
+    wait(2);
+    setClock(-24 * 60);
+    setClock(20);
+    EXPECT_EQ(LifeAPI::getInstance().getLife(), 2);
 }
 
 }  // namespace
