@@ -16,6 +16,10 @@ GameManager& GameManager::instance() {
     return manager;
 }
 
+GameManager::~GameManager() {
+    GameGlobal::clearLayers();
+}
+
 void GameManager::initializeCommonEffect() {
     _effectBase2.setBlendMode("CUSTOM_ADD");
     _effectBase3.setBlendMode("CUSTOM_ADD");

@@ -26,6 +26,8 @@ struct CountedJob : Todo {
 };
 
 struct DailyRoutineManagerTest : Client {
+    DailyRoutineManagerTest() { CountedJob::count = 0; }
+
     static constexpr std::int64_t MIDNIGHT = 1'417'392'000'000;
 
     // The map is first shown at this hour, and looked at again at others, the next day's from 24 on.

@@ -1,15 +1,19 @@
 #include "puzzle/model/GameGlobal.h"
 
-// The effect layers stay: they serve every play.
 void GameGlobal::clear() {
     partsFactory = nullptr;
     puzzle = nullptr;
     bgTexture = tiledTexture = nullptr;
-    container = bgBase = &_nowhere;
+    container = &_nowhere;
+    bgBase = &_noLayer;
     header = &_silentHeader;
     footer = &_silentFooter;
     messageWindow = &_silentMessageWindow;
     cutInEffect = &_silentCutin;
     tutorialWindow = &_silentTutorialWindow;
     retryMessageWindow = &_silentRetryMessageWindow;
+}
+
+void GameGlobal::clearLayers() {
+    effectBase = effectBaseTop = effectBase2 = effectBase3 = &_noLayer;
 }

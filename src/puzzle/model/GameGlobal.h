@@ -32,7 +32,7 @@ public:
     static inline TexturePtr tiledTexture;  // a skin's pattern behind the play; may be null
 
 private:
-    static inline Sprite _nowhere;
+    static inline Sprite _nowhere, _noLayer;  // apart, since the layers are put into the container
     static inline IGameHeader _silentHeader;
     static inline IGameFooter _silentFooter;
     static inline IGameMessageWindow _silentMessageWindow;
@@ -42,11 +42,11 @@ private:
 
 public:
     static inline Sprite* container = &_nowhere;   // the whole game screen, which a blast shakes
-    static inline Sprite* bgBase = &_nowhere;      // header and footer, under which pieces come and go
-    static inline Sprite* effectBase = &_nowhere;  // these three share the place and scale of the field
-    static inline Sprite* effectBaseTop = &_nowhere;
-    static inline Sprite* effectBase2 = &_nowhere;  // adds its light
-    static inline Sprite* effectBase3 = &_nowhere;  // adds its light, over the whole screen
+    static inline Sprite* bgBase = &_noLayer;      // header and footer, under which pieces come and go
+    static inline Sprite* effectBase = &_noLayer;  // these three share the place and scale of the field
+    static inline Sprite* effectBaseTop = &_noLayer;
+    static inline Sprite* effectBase2 = &_noLayer;  // adds its light
+    static inline Sprite* effectBase3 = &_noLayer;  // adds its light, over the whole screen
 
     static inline IGameHeader* header = &_silentHeader;
     static inline IGameFooter* footer = &_silentFooter;
@@ -55,5 +55,6 @@ public:
     static inline ITutorialWindow* tutorialWindow = &_silentTutorialWindow;
     static inline IRetryMessageWindow* retryMessageWindow = &_silentRetryMessageWindow;
 
-    static void clear();  // back to what stands outside a play
+    static void clear();        // back to what stands outside a play
+    static void clearLayers();  // which serve every play
 };

@@ -33,7 +33,9 @@ struct EffectOptions {
 // Fires the short-lived effects over the board. This version is silent; the running one stands in `instance`.
 class IEffectManager {
 public:
-    virtual ~IEffectManager() = default;
+    virtual ~IEffectManager() {
+        if (_instance == this) _instance = &_silent;
+    }
 
     static IEffectManager& instance() { return *_instance; }
     static void setInstance(IEffectManager& manager) { _instance = &manager; }

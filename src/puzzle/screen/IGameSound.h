@@ -5,7 +5,9 @@
 // The sounds and voices that a play asks for. This version is silent; the running one stands in `instance`.
 class IGameSound {
 public:
-    virtual ~IGameSound() = default;
+    virtual ~IGameSound() {
+        if (_instance == this) _instance = &_silent;
+    }
 
     static IGameSound& instance() { return *_instance; }
     static void setInstance(IGameSound& sound) { _instance = &sound; }

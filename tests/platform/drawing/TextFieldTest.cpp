@@ -73,6 +73,7 @@ TEST(VectorFont, TextsAreAsWideOnEveryScreen) {
 
 TEST(VectorFont, LettersAreAsFineAsTheLayoutIsSeen) {
     const auto pixels = [] { return Font::named("DF_FUTOMARUGOTHIC")->glyph(U'円', 100).texture->height(); };
+    Stage::instance().resize(640, 960);
     const double usual = pixels();
     const struct {
         int width, height;
