@@ -50,7 +50,7 @@ void AddPieceTask::act() {
     for (int xId = 0; xId < columns; ++xId) {
         for (int i = 0; i < _freeCells[xId]; ++i) addPiece(xId, chooseKind(xId));
     }
-    PuzzleOperationInfo::dropWaitTime = std::max(lastWaitTime, drop());
+    PuzzleOperationInfo::dropWaitTime = std::max(PuzzleOperationInfo::dropWaitTime, drop());
 }
 
 // The empty cells from the side that pieces come in from, down to the first cover that stops them.

@@ -7,9 +7,6 @@
 
 // Fills the cells that new pieces can reach from outside. The play's generator makes all draws, in a fixed order.
 class AddPieceTask : public Task {
-public:
-    static inline double lastWaitTime = 0;  // seconds, of the fall just before
-
 protected:
     void act() override;
 

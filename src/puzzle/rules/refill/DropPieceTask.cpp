@@ -5,9 +5,9 @@
 #include "devkit/brambletoft/VectorUtil.h"
 #include "puzzle/model/FieldData.h"
 #include "puzzle/model/PieceMode.h"
+#include "puzzle/model/PuzzleOperationInfo.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
 #include "puzzle/rules/cycle/CellRules.h"
-#include "puzzle/rules/refill/AddPieceTask.h"
 
 namespace {
 
@@ -42,7 +42,7 @@ void DropPieceTask::act() {
         const double seconds = piece->dropById2(0, false, 0, FieldData::isNormalGravityAt(piece->xId));
         wait = std::max(wait, SETTLING + seconds);
     }
-    AddPieceTask::lastWaitTime = wait;
+    PuzzleOperationInfo::dropWaitTime = wait;
 }
 
 void DropPieceTask::setNextPos(DropPiece& piece, int xId, int yId, Moved& moved, bool normalG) {
