@@ -2,10 +2,12 @@
 
 #include "api/LifeAPI.h"
 #include "data/tables/ARModel.h"
+#include "data/tables/EndedPlay.h"
 #include "puzzle/model/GameStateData.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
 #include "puzzle/model/PuzzleStageTypeInfo.h"
 #include "puzzle/rules/cycle/StateSaveTask.h"
+#include "session/PlayReport.h"
 
 // The play ends together with what it costs, or a sudden end between them would take two lives.
 void LifeAPIUtil::onTurnEnd() {
@@ -20,11 +22,14 @@ void LifeAPIUtil::onTurnEnd() {
 }
 
 void LifeAPIUtil::onGiveUp() {
-    if (PuzzleStageTypeInfo::isWeekly()) return;
     ARModel::Transaction transaction;
     StateSaveTask::save(GameStateData::NORMAL_END);
-    onContinueWindowClose(false);
-    LifeAPI::getInstance().decrementLife();
+    if (PuzzleStageTypeInfo::isWeekly()) {
+        EndedPlay::keep(*playReport::weeklyStage());
+    } else {
+        onContinueWindowClose(false);
+        LifeAPI::getInstance().decrementLife();
+    }
     transaction.release();
 }
 

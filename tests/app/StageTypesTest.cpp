@@ -4,9 +4,11 @@
 #include "app/FirstLevels.h"
 #include "data/GameStageType.h"
 #include "data/LevelResultContext.h"
+#include "data/PlayerProgress.h"
 #include "data/SpecialStageLevelContext.h"
 #include "data/WeeklyStageContext.h"
 #include "data/WeeklyStageResultContext.h"
+#include "data/tables/EndedPlay.h"
 #include "platform/data/Random.h"
 #include "platform/flow/Clock.h"
 #include "platform/flow/RunLoop.h"
@@ -46,18 +48,31 @@ protected:
         for (int frame = 0; frame < 300 && !GameManager::instance().isRunning(); ++frame) {
             RunLoop::instance().advanceFrame();
         }
+        if (begun) begun();
         while (player::playTurn()) {}
         for (int frame = 0; frame < 300 && !result; ++frame) RunLoop::instance().advanceFrame();
         return result.value_or(Result());
     }
 
     std::function<void(LevelVo&)> change;  // of the stage
+    std::function<void()> begun;
 };
 
 TEST_F(StageTypesTest, AWeeklyStageCountsScoreAndTime) {
     const auto result = play<WeeklyStageContext, WeeklyStageResultContext>(GameStageType::WEEKLY_STAGE, 5, 3);
     EXPECT_GT(result.score, 0);
     EXPECT_EQ(result.weekStageMode, GameStageType::WEEKLY_STAGE);
+}
+
+TEST_F(StageTypesTest, AWeeklyStageThatWasGivenUpIsNotPlayedOnAfterASuddenEnd) {
+    bool isOver = false;
+    begun = [&isOver] {
+        GameManager::instance().giveUpGame();
+        isOver = EndedPlay::latest() && PlayerProgress().hasEnded(PuzzlePlayInfo::startTime);
+    };
+    const auto result = play<WeeklyStageContext, WeeklyStageResultContext>(GameStageType::WEEKLY_STAGE, 5, 3);
+    EXPECT_TRUE(isOver);
+    EXPECT_EQ(result.status, LevelResultType::GAMEOVER);
 }
 
 TEST_F(StageTypesTest, ABillDoesNotOutliveTheDynamite) {
