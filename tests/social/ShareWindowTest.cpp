@@ -2,6 +2,7 @@
 #include "api/ApiUtil.h"
 #include "api/SettingAPI.h"
 #include "data/LevelResultContext.h"
+#include "data/MemberFlags.h"
 #include "data/SelfStatus.h"
 #include "platform/data/Settings.h"
 #include "platform/services/Browser.h"
@@ -39,6 +40,9 @@ TEST_F(ShareWindowTest, AskedForAReviewThePlayerRatesOnceOrNeverAgain) {
         wait(4);
         ASSERT_EQ(front(), WindowId::REVIEW);
     };
+    memberFlags::updateNeverGetReviewPresent(true);
+    const UserContext& player = SelfStatus::getInstance().getContext();
+    ASSERT_NE(player.neverGetReviewPresent, 0);
     ask();
     tap(windows.topWindow()->localCenterX(), 460);
     wait(5);  // no store has taken over
@@ -46,12 +50,13 @@ TEST_F(ShareWindowTest, AskedForAReviewThePlayerRatesOnceOrNeverAgain) {
     tap(windows.topWindow()->localCenterX(), windows.topWindow()->buttonBottomY());
     wait(3);
     EXPECT_EQ(windows.windowCount(), 0);
+    EXPECT_EQ(player.neverGetReviewPresent, 0);
 
     ask();
     tap(windows.topWindow()->localCenterX(), 584);
     wait(3);
     EXPECT_EQ(windows.windowCount(), 0);
-    EXPECT_FALSE(SelfStatus::getInstance().getEnabledReviewWindow());
+    EXPECT_NE(player.notWantReview, 0);
 }
 
 }  // namespace
