@@ -21,10 +21,16 @@
 namespace {
 
 constexpr int TO_NEXT_LIFE = 1200;  // seconds
-constexpr Point START{320, 864};
 constexpr double HEAD_BELOW = 70;
 constexpr std::array ON_THE_WAY{WindowId::GAME_START, WindowId::GAME_CLEARED, WindowId::GAME_FAILED, WindowId::UNLOCK,
                                 WindowId::DAILY_SCRATCH_START};
+
+// The button of the title, in a window of any shape.
+Point startButton() {
+    constexpr double BELOW_CENTER = 384;
+    const Stage& stage = Stage::instance();
+    return {320, stage.height() / 2 + BELOW_CENTER * stage.layoutScale() / stage.pixelScale()};
+}
 
 template <class View>
 View* findLast() {
@@ -88,7 +94,7 @@ void Traveller::act() {
     } else if (findLast<MapPlayerIcon>()) {
         tapHead();
     } else {
-        finger::drag({START});
+        finger::drag({startButton()});
     }
     loop.advanceFrames(90);
 }
