@@ -1,5 +1,6 @@
 #include "puzzle/rules/turnend/BonusTasks.h"
 
+#include "platform/flow/RunLoop.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/rules/DrawnPlay.h"
 
@@ -39,4 +40,28 @@ TEST_F(BonusTasksTest, SpendsThreeTurnsOrSeconds) {
     Task::run<EvolveByResourceTask>();
     EXPECT_EQ(count(300), 3);
     EXPECT_EQ(GameGlobal::timer.counter, passed + 180);
+}
+
+// The footer flashes for such money only.
+TEST_F(BonusTasksTest, AClearedBoardAddsAFifthAsABonus) {
+    struct Footer : IGameFooter {
+        void updateScore(std::int64_t totalScore, bool bonus) override {
+            score = totalScore;
+            isBonus = bonus;
+        }
+        std::int64_t score = 0;
+        bool isBonus = false;
+    } footer;
+    play("0 0 0 1 1 1");
+    IGameFooter* const before = std::exchange(GameGlobal::footer, &footer);
+    trace({{0, 0}, {1, 0}, {2, 0}});
+    const std::int64_t earned = footer.score;
+    EXPECT_GT(earned, 0);
+    EXPECT_FALSE(footer.isBonus);
+    const auto bonus = std::make_shared<AllEraseBonusTask>();
+    bonus->execute();
+    RunLoop::instance().advanceFrames(120);
+    EXPECT_EQ(footer.score, earned * 6 / 5);
+    EXPECT_TRUE(footer.isBonus);
+    GameGlobal::footer = before;
 }
