@@ -49,8 +49,8 @@ public:
 
     bool getEnabledReviewWindow(bool checkLife = true) const;
 
-    // Reports "complete" with a `ServerTimeContext`, or "connection_failed". Defined in net/.
-
+    // What is known of the exchange with the server. A session outlives the run in which it was
+    // obtained, the rest doesn't.
     Session session;
     bool isAuthed = false;                // a session was obtained in this run
     bool enabledXPromoPopup = false;      // until it was shown
