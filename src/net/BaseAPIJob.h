@@ -31,9 +31,8 @@ protected:
 
     // Its answer may bring the player items, or say how many he has.
     void _concernsItems() { _isAboutItems = true; }
-    void _givesOnce() {
-        _isAboutItems = _isGivenOnce = true;
-    }  // asked again it may be told again, but isn't given again
+    // Likewise; asked again it may be told again, but isn't given again.
+    void _givesOnce() { _isAboutItems = _isGivenOnce = true; }
 
     // An answer without data, or without one of these keys in it, ends like a refusal, or with a code of its own.
     void _needs(std::vector<std::string_view> keys = {}, const char* codeWithout = nullptr);

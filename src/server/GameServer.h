@@ -20,8 +20,8 @@ public:
 
     ServerAnswer answer(std::string_view path, std::string_view form, std::int64_t now, const PageVisit& visit = {});
 
-    static constexpr std::string_view GAME =
-        "/api";  // what the paths of the game begin with; all else is a file or page
+    // What the paths of the game begin with; all else is a file or page.
+    static constexpr std::string_view GAME = "/api";
 
     const ServerSetup& setup() const { return _setup; }
 

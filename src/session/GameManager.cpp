@@ -16,10 +16,6 @@ GameManager& GameManager::instance() {
     return manager;
 }
 
-GameManager::~GameManager() {
-    GameGlobal::clearLayers();
-}
-
 void GameManager::initializeCommonEffect() {
     _effectBase2.setBlendMode("CUSTOM_ADD");
     _effectBase3.setBlendMode("CUSTOM_ADD");

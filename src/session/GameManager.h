@@ -11,7 +11,6 @@
 class GameManager : public EventDispatcher, public IGameManager {
 public:
     static GameManager& instance();
-    ~GameManager() override;
 
     void initializeCommonEffect();       // once, before the first play
     void initialize(Sprite& container);  // builds the screen of a play

@@ -84,16 +84,17 @@ void PlayerSteps::recover(CommandList& list) {
         *isAllAnswered &= call.isCompleted() && !call.completeEvent()->fromLocal();
     };
     const auto getMember = [](UserAPI& user) { user.getUserData(true); };
+    const auto compare = [&status, isAllAnswered] {
+        if (TaskQueue::getTaskNum() > 0 || !*isAllAnswered) return;
+        status.setRecovering(false);
+        // A level that was played before its result came has kept the new one, which may be worse.
+        status.compareAgain();
+        ApiUtil::checkBackup(true);
+    };
     list.insert({CallAPI::step(*this, TaskQueue::getInstance(), &TaskQueue::fromByOffline, note),
                  CallAPI::step(*this, LevelAPI::getInstance(), &LevelAPI::forceUpdateFromServer, note),
                  CallAPI::step(*this, ItemAPI::getInstance(), &ItemAPI::getHaveItemList, note),
-                 CallAPI::step(*this, UserAPI::getInstance(), getMember, note), [&status, isAllAnswered] {
-                     if (TaskQueue::getTaskNum() > 0 || !*isAllAnswered) return;
-                     status.setRecovering(false);
-                     // A level that was played before its result came has kept the new one, which may be worse.
-                     status.compareAgain();
-                     ApiUtil::checkBackup(true);
-                 }});
+                 CallAPI::step(*this, UserAPI::getInstance(), getMember, note), compare});
 }
 
 void PlayerSteps::applySettings(const VersionChange& version) {

@@ -13,7 +13,3 @@ void GameGlobal::clear() {
     tutorialWindow = &_silentTutorialWindow;
     retryMessageWindow = &_silentRetryMessageWindow;
 }
-
-void GameGlobal::clearLayers() {
-    effectBase = effectBaseTop = effectBase2 = effectBase3 = &_noLayer;
-}

@@ -55,6 +55,5 @@ public:
     static inline ITutorialWindow* tutorialWindow = &_silentTutorialWindow;
     static inline IRetryMessageWindow* retryMessageWindow = &_silentRetryMessageWindow;
 
-    static void clear();        // back to what stands outside a play
-    static void clearLayers();  // which serve every play
+    static void clear();  // back to what stands outside a play, but for the effect layers, which serve every play
 };

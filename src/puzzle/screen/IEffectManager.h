@@ -33,9 +33,7 @@ struct EffectOptions {
 // Fires the short-lived effects over the board. This version is silent; the running one stands in `instance`.
 class IEffectManager {
 public:
-    virtual ~IEffectManager() {
-        if (_instance == this) _instance = &_silent;
-    }
+    virtual ~IEffectManager() = default;
 
     static IEffectManager& instance() { return *_instance; }
     static void setInstance(IEffectManager& manager) { _instance = &manager; }

@@ -5,9 +5,7 @@
 // The sounds and voices that a play asks for. This version is silent; the running one stands in `instance`.
 class IGameSound {
 public:
-    virtual ~IGameSound() {
-        if (_instance == this) _instance = &_silent;
-    }
+    virtual ~IGameSound() = default;
 
     static IGameSound& instance() { return *_instance; }
     static void setInstance(IGameSound& sound) { _instance = &sound; }
