@@ -1,10 +1,15 @@
 #include "Audio.h"
 
+#include <ogg/ogg.h>
 #include <sndfile.h>
 
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <cstdint>
+#include <fstream>
+#include <iterator>
+#include <numeric>
 #include <stdexcept>
 
 namespace {
@@ -136,11 +141,33 @@ void Audio::fadeEnds() {
 
 namespace {
 
-void write(const std::string& path, const Audio& audio, bool isMono, int format) {
+// The encoder gives each file a number at random. Players would fetch every served sound again after a build.
+void makeAlike(const std::string& path) {
+    std::fstream file(path, std::ios::in | std::ios::out | std::ios::binary);
+    std::string bytes(std::istreambuf_iterator<char>(file), {});
+    constexpr std::size_t NUMBER = 14, PARTS = 26;
+    for (std::size_t at = 0; at < bytes.size();) {
+        auto* const head = reinterpret_cast<unsigned char*>(bytes.data() + at);
+        unsigned char* const lengths = head + PARTS + 1;
+        unsigned char* const body = lengths + head[PARTS];
+        std::fill_n(head + NUMBER, 4, std::uint8_t(0));
+        ogg_page page{head, body - head, body, std::accumulate(lengths, body, 0L)};
+        ogg_page_checksum_set(&page);
+        at += static_cast<std::size_t>(page.header_len + page.body_len);
+    }
+    file.seekp(0);
+    file << bytes;
+    file.close();
+    if (!file) throw std::runtime_error("can't write " + path);
+}
+
+}  // namespace
+
+void writeOgg(const std::string& path, const Audio& audio, bool isMono, double quality) {
     SF_INFO info{};
     info.samplerate = static_cast<int>(RATE);
     info.channels = isMono ? 1 : 2;
-    info.format = format;
+    info.format = SF_FORMAT_OGG | SF_FORMAT_VORBIS;
     std::vector<float> samples;
     for (std::size_t i = 0; i < audio.size(); ++i) {
         samples.push_back(isMono ? (audio.left[i] + audio.right[i]) / 2 : audio.left[i]);
@@ -148,6 +175,7 @@ void write(const std::string& path, const Audio& audio, bool isMono, int format)
     }
     SNDFILE* const file = sf_open(path.c_str(), SFM_WRITE, &info);
     if (!file) throw std::runtime_error("can't write " + path);
+    sf_command(file, SFC_SET_VBR_ENCODING_QUALITY, &quality, sizeof quality);
     // In pieces: all at once is too much for what compresses it.
     const auto channels = static_cast<std::size_t>(info.channels);
     constexpr std::size_t PIECE = 4096;
@@ -156,16 +184,7 @@ void write(const std::string& path, const Audio& audio, bool isMono, int format)
                         static_cast<sf_count_t>(std::min(PIECE, audio.size() - i)));
     }
     sf_close(file);
-}
-
-}  // namespace
-
-void writeWave(const std::string& path, const Audio& audio, bool isMono) {
-    write(path, audio, isMono, SF_FORMAT_WAV | SF_FORMAT_PCM_16);
-}
-
-void writeOgg(const std::string& path, const Audio& audio) {
-    write(path, audio, false, SF_FORMAT_OGG | SF_FORMAT_VORBIS);
+    makeAlike(path);
 }
 
 Audio readWave(const std::string& path) {

@@ -34,6 +34,6 @@ struct Audio {
     void fadeEnds();                                // a click can't remain
 };
 
-void writeWave(const std::string& path, const Audio& audio, bool isMono);
-void writeOgg(const std::string& path, const Audio& audio);
+// With a quality from 0 to 1. The same sound always becomes the same file, to the last bit.
+void writeOgg(const std::string& path, const Audio& audio, bool isMono, double quality);
 Audio readWave(const std::string& path);

@@ -23,6 +23,9 @@ namespace {
 constexpr std::string_view VERSION = "7";
 constexpr double LOUDNESS = 0.2;  // of effects and voices
 
+// What is lost lies below what the ear can tell from the rest, but for a little where the connection is slower than the disk.
+constexpr double QUALITY = 0.6, SERVED_QUALITY = 0.4;
+
 namespace fs = std::filesystem;
 
 struct Job {
@@ -103,8 +106,8 @@ std::map<std::string, Speaker> readSpeakers(const fs::path& table) {
 
 // The finished sound, in the cache.
 fs::path finish(const Job& job, const fs::path& cache) {
-    const std::string type = job.isServed ? ".ogg" : ".wav";
-    const fs::path kept = cache / (checksum(std::string(VERSION) + job.sources + (job.isLoop ? "loop" : "")) + type);
+    const std::string form = std::string(job.isLoop ? "loop" : "") + (job.isServed ? "" : "of the game");
+    const fs::path kept = cache / (checksum(std::string(VERSION) + job.sources + form) + ".ogg");
     if (!fs::exists(kept)) {
         const std::string scratch = (cache / (job.id + "." + std::to_string(getpid()))).string();
         Audio audio = job.make(scratch + ".speech.wav");
@@ -113,7 +116,8 @@ fs::path finish(const Job& job, const fs::path& cache) {
             audio.cutEnd();
             audio.fadeEnds();
         }
-        job.isServed ? writeOgg(scratch, audio) : writeWave(scratch, audio, !job.isLoop);
+        const bool isMono = !job.isLoop && !job.isServed;
+        writeOgg(scratch, audio, isMono, job.isServed ? SERVED_QUALITY : QUALITY);
         fs::rename(scratch, kept);
     }
     return kept;
@@ -165,7 +169,7 @@ int main(int count, char** arguments) {
         addEffects(sources / "effects.txt", instruments, instrumentText, jobs);
         addVoices(sources / "voices.tsv", speakers, jobs);
         accompany(jobs, sources / "voice_effects.txt", instruments, instrumentText);
-        for (const auto& [id, file] : finishAll(jobs)) results.write(folder / (id + ".wav"), readFile(file));
+        for (const auto& [id, file] : finishAll(jobs)) results.write(folder / (id + ".ogg"), readFile(file));
 
         jobs.clear();
         addSongs(sources / "served", instruments, instrumentText, true, jobs);

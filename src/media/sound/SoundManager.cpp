@@ -59,9 +59,10 @@ void SoundManager::load() {
 
 void SoundManager::add(SoundGroup& group, std::string_view id, std::string_view sound, double initVolume,
                        double maxVolume) {
-    const std::string file = "sounds/" + std::string(sound) + ".wav";
+    const std::string file = "sounds/" + std::string(sound) + ".ogg";
     if (!Files::builtIn().exists(file)) missingContent::note("sound", sound);
     auto clip = SoundClip::fromFile((Files::builtIn().folder() / file).string());
+    if (&group != &_music) clip->decode();  // music takes the longest, and begins while it is decoded
     _items.insert_or_assign(std::string(id), &group.addSound(std::move(clip), initVolume, maxVolume));
 }
 

@@ -33,7 +33,7 @@ soundPackage::Clips soundPackage::read(std::string_view bytes) {
         if (length.empty()) break;
         const std::string_view sound = take(rest, lengthAt(length));
         if (sound.empty()) break;
-        clips.emplace(label.substr(1), SoundClip::fromBytes(std::string(sound)));
+        clips.emplace(label.substr(1), SoundClip::fromBytes(std::string(sound))).first->second->decode();
     }
     return clips;
 }

@@ -37,13 +37,15 @@ void pictureMemory::prepare() {
     mallopt(M_TOP_PAD, MEGABYTE);  // what goes beyond grows as usual
 }
 
-// In blocks that hold the largest picture, each touched piece by piece, so that other work needn't wait for it.
+// In blocks that hold the largest picture.
 void pictureMemory::fetchForLater(int pictures) {
     constexpr std::size_t BLOCK = LARGEST_PICTURE - MEGABYTE;
     for (; pictures > 0; --pictures) {
         const std::shared_ptr<char[]> block = std::make_shared_for_overwrite<char[]>(BLOCK);
-        for (std::size_t at = 0; at < BLOCK; at += MEGABYTE) {
-            Worker::instance().addForLater([block, at] { std::fill_n(block.get() + at, MEGABYTE, 0); });
-        }
+        Worker::instance().addForLater([block, at = std::size_t(0)]() mutable {
+            std::fill_n(block.get() + at, MEGABYTE, 0);
+            at += MEGABYTE;
+            return at < BLOCK;
+        });
     }
 }

@@ -16,18 +16,21 @@ Worker::~Worker() {
     {
         const std::lock_guard guard(_lock);
         _isEnding = true;
-        _later.clear();
     }
     _changed.notify_all();
     if (_thread.joinable()) _thread.join();
 }
 
 void Worker::add(std::function<void()> work) {
-    put(_work, std::move(work));
+    const auto once = [work = std::move(work)] {
+        work();
+        return false;
+    };
+    put(_work, once, false);
 }
 
-void Worker::addForLater(std::function<void()> work) {
-    put(_later, std::move(work));
+void Worker::addForLater(std::function<bool()> piece, bool isUrgent) {
+    put(_later, std::move(piece), isUrgent);
 }
 
 void Worker::beginWithTheRest() {
@@ -38,10 +41,10 @@ void Worker::beginWithTheRest() {
     _changed.notify_all();
 }
 
-void Worker::put(std::deque<std::function<void()>>& queue, std::function<void()> work) {
+void Worker::put(Queue& queue, std::function<bool()> work, bool isFirst) {
     {
         const std::lock_guard guard(_lock);
-        queue.push_back(std::move(work));
+        queue.insert(isFirst ? queue.begin() : queue.end(), std::move(work));
         if (!_thread.joinable()) _thread = std::thread([this] { run(); });
     }
     _changed.notify_all();
@@ -49,29 +52,28 @@ void Worker::put(std::deque<std::function<void()>>& queue, std::function<void()>
 
 void Worker::finish() {
     std::unique_lock guard(_lock);
-    _changed.wait(guard, [this] { return _work.empty() && _state != WORKING; });
+    _changed.wait(guard, [this] { return _work.empty(); });
 }
 
 void Worker::finishAll() {
     beginWithTheRest();
     std::unique_lock guard(_lock);
-    _changed.wait(guard, [this] { return _work.empty() && _later.empty() && _state == IDLE; });
+    _changed.wait(guard, [this] { return _work.empty() && _later.empty(); });
 }
 
 void Worker::run() {
     std::unique_lock guard(_lock);
     for (;;) {
         _changed.wait(guard, [this] { return _isEnding || !_work.empty() || (_hasTime && !_later.empty()); });
-        if (_work.empty() && _later.empty()) return;
-        _state = _work.empty() ? WORKING_FOR_LATER : WORKING;
-        auto& queue = _work.empty() ? _later : _work;
-        std::function<void()> work = std::move(queue.front());
-        queue.pop_front();
+        if (_isEnding && _work.empty()) return;
+        Queue& queue = _work.empty() ? _later : _work;
+        const auto current = queue.begin();
         guard.unlock();
-        work();
-        work = {};  // with all that it holds
+        const bool hasMore = (*current)();
+        if (!hasMore) *current = {};  // with all that it holds
         guard.lock();
-        _state = IDLE;
+        if (hasMore) continue;
+        queue.erase(current);
         _changed.notify_all();
     }
 }

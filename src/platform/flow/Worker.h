@@ -1,8 +1,8 @@
 #pragma once
 
 #include <condition_variable>
-#include <deque>
 #include <functional>
+#include <list>
 #include <mutex>
 #include <thread>
 
@@ -14,22 +14,25 @@ public:
     static Worker& forDisk();  // writes: whoever waits for them doesn't wait for pictures, too
     ~Worker();
 
-    void add(std::function<void()> work);          // done before the program ends, in this order
-    void addForLater(std::function<void()> work);  // when nothing else is left, or never
-    void beginWithTheRest();                       // what is for later waits until the game has shown itself
+    void add(std::function<void()> work);  // done before the program ends, in this order
+    // When nothing else is left, or never. Called again as long as it says that there is more, so that other work needn't
+    // wait for all of it. What is urgent goes before the rest of this kind.
+    void addForLater(std::function<bool()> piece, bool isUrgent = false);
+    void beginWithTheRest();  // what is for later waits until the game has shown itself
 
     void finish();  // waits for what has to be done
     void finishAll();
 
 private:
+    using Queue = std::list<std::function<bool()>>;  // what is being done stays in it
+
     Worker() = default;
-    void put(std::deque<std::function<void()>>& queue, std::function<void()> work);
+    void put(Queue& queue, std::function<bool()> work, bool isFirst);
     void run();
 
     std::mutex _lock;
     std::condition_variable _changed;
-    std::deque<std::function<void()>> _work, _later;
-    enum { IDLE, WORKING, WORKING_FOR_LATER } _state = IDLE;
+    Queue _work, _later;
     bool _hasTime = false;  // for what is for later
     bool _isEnding = false;
     std::thread _thread;

@@ -35,6 +35,7 @@ SoundPlayer& SoundPlayer::instance() {
 std::shared_ptr<SoundChannel> SoundPlayer::play(std::shared_ptr<const SoundClip> clip, double start, int repeats,
                                                 double volume) {
     if (!clip || clip->seconds() <= 0) return std::make_shared<SoundChannel>();
+    clip->decode(true);
     const std::lock_guard guard(_lock);
     dropEnded();
     // The game's clock tells what is playing, so that it is the same with and without a device.
@@ -104,8 +105,9 @@ void SoundPlayer::level(float* samples, std::size_t frames) {
 
 void SoundPlayer::add(SoundChannel& channel, float* samples, std::size_t frames) const {
     constexpr float UNIT = 1.0F / 32768;
-    const SoundClip::Samples& clip = channel._clip->samples();
-    if (clip.empty()) return;  // it begins as soon as it is decoded
+    const bool isWhole = channel._clip->isWhole();
+    const SoundClip::Samples clip = channel._clip->samples();
+    if (clip.empty()) return;  // it begins as soon as something is decoded
     const std::size_t right = channel._clip->channels() - 1, length = clip.size() / (right + 1);
     const auto target = static_cast<float>(channel._isStopped ? 0 : channel._volume * _masterVolume) * UNIT;
     if (channel._heard < 0) channel._heard = target;
@@ -113,6 +115,7 @@ void SoundPlayer::add(SoundChannel& channel, float* samples, std::size_t frames)
     const float step = (target - channel._heard) / static_cast<float>(std::min<std::size_t>(frames, 256));
     for (std::size_t i = 0; i < frames; ++i, ++channel._place) {
         if (channel._place >= length) {
+            if (!isWhole) break;  // the rest is on its way
             if (channel._repeats <= 0) {
                 channel._isOver = true;
                 return;

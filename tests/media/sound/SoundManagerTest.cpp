@@ -14,7 +14,7 @@
 namespace {
 
 std::string soundFile(std::string_view name) {
-    return Files::builtIn().read("sounds/" + std::string(name) + ".wav").value();
+    return Files::builtIn().read("sounds/" + std::string(name) + ".ogg").value();
 }
 
 class SoundTest : public testing::Test {

@@ -4,6 +4,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <future>
+#include <thread>
 
 #include "platform/data/Files.h"
 #include "platform/flow/RunLoop.h"
@@ -12,23 +14,32 @@
 namespace {
 
 constexpr float STEP = 100;
+constexpr int STAIRS = 300;
 
-// So many samples that rise from 0 by STEP each, in one channel.
-std::shared_ptr<const SoundClip> rising(int length) {
+// So many samples that rise from 0 by STEP each, again and again, in one channel.
+std::string wave(int length) {
     const auto bytes = [](int value, int count) {
         std::string text;
         for (int i = 0; i < count; ++i) text += static_cast<char>(value >> 8 * i);
         return text;
     };
     std::string samples;
-    for (int i = 0; i < length; ++i) samples += bytes(i * int(STEP), 2);
+    for (int i = 0; i < length; ++i) samples += bytes(i % STAIRS * int(STEP), 2);
     const auto size = static_cast<int>(samples.size());
     const std::string format = bytes(1, 2) + bytes(1, 2) + bytes(SoundClip::RATE, 4) + bytes(SoundClip::RATE * 2, 4) +
                                bytes(2, 2) + bytes(16, 2);
-    const auto clip = SoundClip::fromBytes("RIFF" + bytes(36 + size, 4) + "WAVEfmt " + bytes(16, 4) + format + "data" +
-                                           bytes(size, 4) + samples);
+    return "RIFF" + bytes(36 + size, 4) + "WAVEfmt " + bytes(16, 4) + format + "data" + bytes(size, 4) + samples;
+}
+
+std::shared_ptr<const SoundClip> decoded(std::string bytes) {
+    const auto clip = SoundClip::fromBytes(std::move(bytes));
+    clip->decode();
     Worker::instance().finishAll();
     return clip;
+}
+
+std::shared_ptr<const SoundClip> rising(int length) {
+    return decoded(wave(length));
 }
 
 // The next samples on the left, in steps.
@@ -48,9 +59,28 @@ TEST(SoundPlayer, RepeatsWithoutAGap) {
     EXPECT_EQ(heard(10), (std::vector{2, 3, 4, 0, 1, 2, 3, 4, 0, 0}));
 }
 
+TEST(SoundPlayer, ALongSoundWaitsWhereItIsNotYetDecodedAndGoesOnThere) {
+    const auto clip = SoundClip::fromBytes(wave(3000 * STAIRS));
+    SoundPlayer::instance().play(clip, 0, SoundPlayer::ENDLESS, 0.5);
+    Worker& worker = Worker::instance();
+    worker.beginWithTheRest();
+    while (clip->samples().empty()) std::this_thread::yield();
+    std::promise<void> isHeldUp, mayGoOn;
+    worker.add([&] {
+        isHeldUp.set_value();
+        mayGoOn.get_future().wait();
+    });
+    isHeldUp.get_future().wait();
+    const std::size_t there = clip->samples().size();
+    const int waited = clip->isWhole() ? 0 : 10;  // a busy machine may have come to the end by now
+    heard(there + 10);
+    mayGoOn.set_value();
+    worker.finishAll();
+    EXPECT_EQ(heard(1)[0], (static_cast<int>(there) + 10 - waited) % STAIRS / 2);
+}
+
 TEST(SoundClip, MusicIsAsLoudAsItWasMade) {
-    const auto music = SoundClip::fromBytes(Files::builtIn().read("served/assets/game_bgm_1.ogg").value_or(""));
-    Worker::instance().finishAll();
+    const auto music = decoded(Files::builtIn().read("served/assets/game_bgm_1.ogg").value_or(""));
     ASSERT_FALSE(music->samples().empty());
     EXPECT_LT(*std::ranges::max_element(music->samples()), 16'000) << "half as loud as can be";
 }
@@ -129,9 +159,7 @@ TEST(SoundPlayer, IsSilentForWhatCantBeRead) {
     }
     // The head of a FLAC file that tells of 2^36 − 1 samples and has none.
     std::string head("fLaC\x80\0\0\x22\x10\0\x10\0\0\0\0\0\0\0\x0A\xC4\x40\xFF\xFF\xFF\xFF\xFF", 26);
-    const auto clip = SoundClip::fromBytes(head + std::string(16, '\0'));
-    Worker::instance().finishAll();
-    EXPECT_TRUE(clip->samples().empty());
+    EXPECT_TRUE(decoded(head + std::string(16, '\0'))->samples().empty());
 }
 
 }  // namespace
