@@ -1,5 +1,5 @@
 # Lists the files that the asset server has: `cmake -DFOLDER=… -P manifest.cmake`. The stamp of each is that of its content,
-# so players fetch again what has changed, and nothing else.
+# so players fetch again what has changed, and nothing else. Ids whose files are the same name one of them.
 function(list_files MANIFEST)
   list(TRANSFORM ARGN PREPEND ${FOLDER}/)
   file(GLOB FILES RELATIVE ${FOLDER} ${ARGN})
@@ -9,6 +9,9 @@ function(list_files MANIFEST)
   foreach(FILE IN LISTS FILES)
     file(MD5 ${FOLDER}/${FILE} STAMP)
     get_filename_component(ID ${FILE} NAME_WE)
+    if(IS_SYMLINK ${FOLDER}/${FILE})
+      file(READ_SYMLINK ${FOLDER}/${FILE} FILE)
+    endif()
     string(APPEND ITEMS "    <item id=\"${ID}\" src=\"${FILE}\" update=\"${STAMP}\" preload=\"0\" description=\"\"/>\n")
     string(APPEND STAMPS ${STAMP})
   endforeach()

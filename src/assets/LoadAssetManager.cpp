@@ -1,12 +1,21 @@
 #include "assets/LoadAssetManager.h"
 
+#include <algorithm>
 #include <cstdio>
+#include <map>
 #include <utility>
 
 #include "assets/CacheData.h"
 #include "assets/FileUtil.h"
 #include "assets/RetryQuestion.h"
 #include "platform/network/Http.h"
+
+namespace {
+
+// What came in this run: the address and stamp of each stored file, by its id. Several ids may stand for one file.
+std::map<std::string, std::string> came;
+
+}  // namespace
 
 void LoadAssetManager::load(std::vector<AssetURLRequest> requests, const LoadAssetOption& option) {
     _requests = std::move(requests);
@@ -23,6 +32,7 @@ void LoadAssetManager::next() {
 
 void LoadAssetManager::start() {
     _isStored = !CacheData::detectUpdateById(current().id, _manifestType) && FileUtil::existAsset(current().id);
+    if (!_isStored) _isStored = copyFromOther();
     if (_isStored && current().isForLater) return parsed(Asset());
     HttpRequest request{.address = _isStored ? FileUtil::getAssetUrl(current().id) : current().src,
                         .isOwnFile = _isStored};
@@ -38,8 +48,29 @@ void LoadAssetManager::start() {
         });
 }
 
+std::string LoadAssetManager::file() const {
+    const ManifestItem* const item = CacheData::getManifestItemById(current().id, _manifestType);
+    return item && !item->update.empty() ? current().src + " " + item->update : "";
+}
+
+bool LoadAssetManager::copyFromOther() {
+    const std::string wanted = file();
+    if (wanted.empty()) return false;
+    const auto other =
+        std::ranges::find_if(came, [&](const auto& one) { return one.second == wanted && one.first != current().id; });
+    const auto bytes = other == came.end() ? std::nullopt : FileUtil::loadAsset(other->first);
+    return bytes && store(*bytes);
+}
+
+bool LoadAssetManager::store(const std::string& bytes) {
+    const bool isStored = FileUtil::saveAsset(current().id, bytes);
+    CacheData::setLoaded(current().id, _manifestType, isStored);
+    if (isStored) came[current().id] = file();
+    return isStored;
+}
+
 void LoadAssetManager::fetched(std::string bytes) {
-    if (!_isStored) CacheData::setLoaded(current().id, _manifestType, FileUtil::saveAsset(current().id, bytes));
+    if (!_isStored) store(bytes);
     const std::string extension = ParserUtil::getExtention(current().src);
     if (!ParserUtil::isKnown(extension)) {
         std::fprintf(stderr, "The file %s is of no kind that the game knows.\n", current().src.c_str());
@@ -58,6 +89,7 @@ void LoadAssetManager::parsed(Asset asset) {
 // The file goes, so that the next attempt fetches it: at once, unless it has just come.
 void LoadAssetManager::damaged() {
     FileUtil::deleteCache(current().id);
+    std::erase_if(came, [file = file()](const auto& one) { return one.second == file; });
     CacheData::setLoaded(current().id, _manifestType, false);
     _isStored ? start() : failed();
 }

@@ -75,7 +75,11 @@ protected:
         manager->onAsset = [&](Asset& asset) { came += asset.name + asset.rootNode.toText(); };
         manager->onCompleteAll = [&](bool) { isOver = true; };
         std::vector<AssetURLRequest> requests;
-        for (const char id : ids) requests.push_back({std::string(1, id), std::string(1, id) + ".json"});
+        for (const char letter : ids) {
+            const std::string id(1, letter);
+            const ManifestItem* const item = CacheData::getManifestItemById(id, ManifestType::COMMON);
+            requests.push_back({id, item ? item->src : id + ".json"});
+        }
         server->asked.clear();
         manager->load(requests);
         RunLoop::instance().advanceMilliseconds(milliseconds);
@@ -98,6 +102,26 @@ TEST_F(AssetsTest, FetchesWhatIsNewAndReadsTheRestFromHere) {
     ASSERT_TRUE(update("aB"));
     EXPECT_EQ(load("ab"), "a1b3!");
     EXPECT_EQ(server->asked, "b.json ");
+}
+
+TEST_F(AssetsTest, AFileThatSeveralIdsStandForComesOnce) {
+    const auto update = [](const std::string& stampOfB) {
+        const auto item = [](const std::string& id, const std::string& stamp) {
+            return "<item id='" + id + "' src='a.json' update='" + stamp + "'/>";
+        };
+        const std::string items = item("a", "1") + item("b", stampOfB) + item("c", "1");
+        return CacheData::setServerManifest("<update><cache>" + items + "</cache></update>", ManifestType::COMMON);
+    };
+    server->files = {{"a.json", "1"}};
+    ASSERT_TRUE(update("1"));
+    EXPECT_EQ(load("ab"), "a1b1!");
+    EXPECT_EQ(server->asked, "a.json ");
+    ASSERT_TRUE(update("2"));
+    server->files = {{"a.json", "2"}};
+    EXPECT_EQ(load("ab"), "a1b2!") << "b is newer now";
+    EXPECT_EQ(server->asked, "a.json ");
+    ASSERT_TRUE(FileUtil::saveAsset("a", "{"));
+    EXPECT_EQ(load("c"), "c2!") << "what is damaged serves nobody";
 }
 
 TEST_F(AssetsTest, ADamagedFileIsFetchedAgain) {

@@ -3,6 +3,8 @@
 #include <fstream>
 #include <stdexcept>
 
+#include "Cache.h"
+
 namespace {
 
 void writeFile(const std::filesystem::path& path, std::string_view content) {
@@ -16,9 +18,17 @@ void writeFile(const std::filesystem::path& path, std::string_view content) {
 
 void Results::write(const std::filesystem::path& file, std::string_view content) {
     if (file.has_parent_path()) std::filesystem::create_directories(file.parent_path());
-    writeFile(file, content);
-    const std::lock_guard guard(_lock);
+    std::filesystem::remove(file);  // it may lead to another one
+    const auto key = file.parent_path() / (checksum(std::string(content)) + file.extension().string());
+    std::unique_lock guard(_lock);
     _files.insert(file.lexically_normal());
+    const std::filesystem::path first = _firsts.try_emplace(key, file).first->second;
+    guard.unlock();
+    if (first == file) {
+        writeFile(file, content);
+    } else {
+        std::filesystem::create_symlink(first.filename(), file);
+    }
 }
 
 void Results::saveList(const std::filesystem::path& list) const {
