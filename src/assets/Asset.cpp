@@ -47,30 +47,32 @@ std::optional<Asset> open(Asset::Type type, std::string bytes, const LoadAssetOp
     return asset;
 }
 
+void openTexture(Owner& owner, TextureStorage::Restore read, ParserUtil::Parsed parsed) {
+    Texture::load(owner, std::move(read), [parsed = std::move(parsed)](TexturePtr texture) {
+        parsed(texture ? std::optional(Asset{.type = Asset::Type::TEXTURE, .texture = std::move(texture)})
+                       : std::nullopt);
+    });
+}
+
 // A packed picture is ready for the GPU: nothing more is done to it.
-std::function<std::optional<Bitmap>()> decoderOf(std::string bytes, bool isPacked, const LoadAssetOption& option) {
+void openPacked(Owner& owner, std::string bytes, ParserUtil::Parsed parsed) {
     const auto kept = std::make_shared<const std::string>(std::move(bytes));
-    if (isPacked) return [kept] { return packedTexture::unpack(*kept); };
-    return [kept, change = option.operation] {
+    openTexture(
+        owner, [kept] { return packedTexture::unpack(*kept); }, std::move(parsed));
+}
+
+void openPicture(Owner& owner, std::string bytes, const LoadAssetOption& option, ParserUtil::Parsed parsed) {
+    const auto kept = std::make_shared<const std::string>(std::move(bytes));
+    const auto decode = [kept, change = option.operation] {
         std::optional<Bitmap> picture = Bitmap::decode(*kept);
         if (picture && change) picture = change(std::move(*picture));
         return picture;
     };
-}
-
-void openPicture(Owner& owner, std::string bytes, bool isPacked, const LoadAssetOption& option,
-                 ParserUtil::Parsed parsed) {
-    const auto decode = decoderOf(std::move(bytes), isPacked, option);
     const auto read = [decode] {
         std::optional<Bitmap> picture = decode();
         return picture ? Pixels(std::move(*picture)) : Pixels();
     };
-    if (isPacked || !option.rawBitmap) {
-        return Texture::load(owner, read, [parsed = std::move(parsed)](TexturePtr texture) {
-            parsed(texture ? std::optional(Asset{.type = Asset::Type::TEXTURE, .texture = std::move(texture)})
-                           : std::nullopt);
-        });
-    }
+    if (!option.rawBitmap) return openTexture(owner, read, std::move(parsed));
     const auto asset = std::make_shared<Asset>(Asset{.type = Asset::Type::BITMAP, .read = read});
     RunLoop::instance().later(
         owner, [asset, decode] { asset->bitmap = decode(); },
@@ -98,5 +100,6 @@ void ParserUtil::parse(Owner& owner, std::string bytes, std::string_view extensi
     if (!option.expand) return parsed(Asset());
     if (kind == KINDS.end()) return parsed(std::nullopt);
     if (kind->type != Asset::Type::TEXTURE) return parsed(open(kind->type, std::move(bytes), option));
-    openPicture(owner, std::move(bytes), extension == PACKED, option, std::move(parsed));
+    if (extension == PACKED) return openPacked(owner, std::move(bytes), std::move(parsed));
+    openPicture(owner, std::move(bytes), option, std::move(parsed));
 }

@@ -1,12 +1,18 @@
 #include "media/TextureManager.h"
 
+#include <mutex>
+#include <utility>
+
 #include "data/DeviceInfo.h"
 #include "data/Param.h"
 #include "platform/data/Files.h"
 #include "platform/data/MappedFile.h"
+#include "platform/drawing/Graphics.h"
 #include "platform/drawing/MissingContent.h"
+#include "platform/drawing/PackedTexture.h"
 #include "platform/drawing/SheetLoader.h"
 #include "platform/flow/RunLoop.h"
+#include "platform/flow/Worker.h"
 
 namespace {
 
@@ -18,17 +24,34 @@ std::string readList(std::string_view atlas) {
     return Files::builtIn().read("pictures/" + std::string(atlas) + ".xml").value_or("");
 }
 
-// From the file as it lies there where nothing is to be changed.
-// It touches nothing else, so it can be done beside the game.
+// It touches nothing but the file, so it can be done beside the game.
 Pixels readPixels(std::string_view name, double scale, const TextureManager::Operation& operation = {}) {
     const auto file = MappedFile::open(Files::builtIn().folder() / pictureFile(name));
-    if (scale == 1 && !operation) {
-        if (Pixels pixels(file); pixels.data) return pixels;
-    }
-    std::optional<Bitmap> picture = file ? Bitmap::decode(file->bytes()) : std::nullopt;
-    if (picture && scale != 1) picture = picture->resized(scale, scale);
-    if (picture && operation) picture = operation(std::move(*picture));
-    return picture ? Pixels(std::move(*picture)) : Pixels();
+    if (!file) return {};
+    if (scale == 1 && !operation) return packedTexture::unpack(file->bytes());
+    Bitmap picture = packedTexture::unpackBitmap(file->bytes());
+    if (picture.pixels().empty()) return {};
+    if (scale != 1) picture = picture.resized(scale, scale);
+    return operation ? operation(std::move(picture)) : std::move(picture);
+}
+
+// Begins to read beside the game; whoever needs the picture before the worker has come to it reads it himself. It is kept
+// until it is asked for, and read again for a GPU that has lost it.
+TextureStorage::Restore readAhead(TextureStorage::Restore read) {
+    struct Reading {
+        std::once_flag isBegun;
+        Pixels pixels;
+    };
+    const auto reading = std::make_shared<Reading>();
+    const auto finish = [read](Reading& one) { std::call_once(one.isBegun, [&] { one.pixels = read(); }); };
+    Worker::instance().add([finish, wanted = std::weak_ptr(reading)] {
+        if (const auto one = wanted.lock()) finish(*one);
+    });
+    return [read, finish, reading] {
+        finish(*reading);
+        Pixels pixels = std::exchange(reading->pixels, {});
+        return pixels.data ? pixels : read();
+    };
 }
 
 double resolution() {
@@ -49,10 +72,9 @@ const TexturePtr& TextureManager::EMPTY() {
 
 Bitmap TextureManager::readPicture(std::string_view name) {
     const auto file = Files::builtIn().read(pictureFile(name));
-    auto picture = file ? Bitmap::decode(*file) : std::nullopt;
-    if (picture) return std::move(*picture);
-    missingContent::note("picture", name);
-    return {};
+    Bitmap picture = file ? packedTexture::unpackBitmap(*file) : Bitmap();
+    if (picture.pixels().empty()) missingContent::note("picture", name);
+    return picture;
 }
 
 std::shared_ptr<const TextureAtlas> TextureManager::readAtlas(std::string_view name) {
@@ -145,18 +167,20 @@ void TextureManager::loadMapFromTextureAtlas(int areaId, const Atlases& atlases)
     for (const auto& atlas : atlases) add(map->second, *atlas);
 }
 
-// A picture that ships with the game is uploaded from its file as it lies there.
 TexturePtr TextureManager::createTexture(std::string_view picture, bool resizeByResolution) {
+    const std::string name(picture);
     const double scale = resizeByResolution ? resolution() : 1;
-    const auto read = [name = std::string(picture), scale] {
-        Pixels pixels = readPixels(name, scale);
+    const auto head = Files::builtIn().read(pictureFile(name), packedTexture::HEAD);
+    const auto size = head && scale == 1 ? packedTexture::size(*head) : std::nullopt;
+    const auto read = [name, scale] { return readPixels(name, scale); };
+    const TextureStorage::Restore get = size && Graphics::isReady() ? readAhead(read) : read;
+    const auto getAndNote = [name, get] {
+        Pixels pixels = get();
         if (!pixels.data) missingContent::note("picture", name);
         return pixels;
     };
-    const auto head = Files::builtIn().read(pictureFile(picture), Bitmap::CONTAINER_HEAD);
-    const auto size = head && scale == 1 ? Bitmap::containerSize(*head) : std::nullopt;
-    if (!size) return Texture::fromPixels(read(), read);
-    return Texture::fromStorage(std::make_shared<TextureStorage>(size->first, size->second, read));
+    if (!size) return Texture::fromPixels(getAndNote(), getAndNote);
+    return Texture::fromStorage(std::make_shared<TextureStorage>(size->first, size->second, getAndNote));
 }
 
 TexturePtr TextureManager::createTextureFromBitmap(const Bitmap& picture, bool resizeByResolution) {

@@ -7,6 +7,7 @@
 #include <regex>
 #include <set>
 
+#include "media/TextureManager.h"
 #include "platform/data/Files.h"
 #include "platform/data/Xml.h"
 #include "platform/drawing/Bitmap.h"
@@ -120,7 +121,7 @@ TEST(Pictures, KeepFamiliesApartThatBeginAlike) {
 
 TEST(Pictures, ShowSomething) {
     for (const auto& [name, atlas] : atlases()) {
-        const Bitmap picture = Bitmap::decode(Files::builtIn().read("pictures/" + name + ".picture").value()).value();
+        const Bitmap picture = TextureManager::readPicture(name);
         for (const Xml& region : atlas.children) {
             const int left = static_cast<int>(region.number("x")), top = static_cast<int>(region.number("y"));
             unsigned strongest = 0;

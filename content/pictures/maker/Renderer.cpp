@@ -11,11 +11,12 @@
 #include <thread>
 
 #include "Cache.h"
+#include "platform/drawing/PackedTexture.h"
 
 namespace {
 
 // Raise it when the same sources come out in another way.
-constexpr std::string_view VERSION = "2";
+constexpr std::string_view VERSION = "3";
 
 struct Free {
     void operator()(RsvgHandle* handle) const { g_object_unref(handle); }
@@ -95,7 +96,7 @@ Bitmap Renderer::render(const std::string& drawing, Parameters parameters, int w
     const std::filesystem::path kept =
         _cache / checksum(std::string(VERSION) + std::to_string(width) + "x" + std::to_string(height) + sizes + svg);
     if (std::filesystem::exists(kept)) {
-        if (const auto picture = Bitmap::decode(readFile(kept))) return *picture;
+        if (Bitmap picture = packedTexture::unpackBitmap(readFile(kept)); picture.width() > 0) return picture;
     }
 
     const double fit =
@@ -109,7 +110,7 @@ Bitmap Renderer::render(const std::string& drawing, Parameters parameters, int w
     // Written beside it, then renamed: other builds may be at it too.
     const std::filesystem::path fresh =
         kept.string() + "." + std::to_string(std::hash<std::thread::id>()(std::this_thread::get_id()));
-    std::ofstream(fresh, std::ios::binary) << picture.toContainer();
+    std::ofstream(fresh, std::ios::binary) << packedTexture::pack(picture);
     std::filesystem::rename(fresh, kept);
     return picture;
 }

@@ -7,6 +7,7 @@
 
 #include "Template.h"
 #include "platform/drawing/Image.h"
+#include "platform/drawing/PackedTexture.h"
 #include "platform/drawing/Shape.h"
 #include "platform/drawing/Stage.h"
 #include "platform/drawing/TextField.h"
@@ -32,9 +33,9 @@ int main(int count, char** arguments) {
     // The page is laid out in its own pixels, so the first window only opens the GPU.
     const Window window({int(WIDTH), int(WIDTH * 2), true});
     if (!window.isOpen()) return 1;
-    const auto picture = Bitmap::decode(readFile(base + ".picture"));
-    if (!picture) return 1;
-    const TextureAtlas atlas(Texture::fromBitmap(*picture), readFile(base + ".xml"));
+    const Pixels picture = packedTexture::unpack(readFile(base + ".picture"));
+    if (!picture.data) return 1;
+    const TextureAtlas atlas(Texture::fromPixels(picture, {}), readFile(base + ".xml"));
 
     Sprite page;
     page.setScale(Stage::WIDTH / WIDTH);

@@ -67,7 +67,7 @@ void makeAll(const std::filesystem::path& sources, const std::filesystem::path& 
 
     const std::map<std::string, GlyphSheet> fonts = makeFonts(sources / "fonts.tsv", texts, renderer);
     for (const auto& [name, sheet] : fonts) {
-        results.write(folder / (name + ".picture"), sheet.picture.toContainer());
+        results.write(folder / (name + ".picture"), packedTexture::pack(sheet.picture));
         results.write(folder / (name + ".fnt"), sheet.description);
     }
 
@@ -75,11 +75,11 @@ void makeAll(const std::filesystem::path& sources, const std::filesystem::path& 
     for (const auto& atlas : std::filesystem::directory_iterator(sources / "atlases")) {
         const auto [picture, regions] = makeAtlas(maker, atlas.path());
         const std::string name = atlas.path().stem().string();
-        results.write(folder / (name + ".picture"), picture.toContainer(SHRINKING.contains(name)));
+        results.write(folder / (name + ".picture"), packedTexture::pack(picture, SHRINKING.contains(name)));
         results.write(folder / (name + ".xml"), regions);
     }
     for (Piece& single : maker.make(sources / "singles.tsv")) {
-        results.write(folder / (single.name + ".picture"), single.picture.toContainer());
+        results.write(folder / (single.name + ".picture"), packedTexture::pack(single.picture));
     }
     makeServed(maker, sources / "served", served, results);
     makeSkins(maker, sources, served, results);

@@ -14,6 +14,7 @@
 #include "Packer.h"
 #include "Parallel.h"
 #include "Results.h"
+#include "platform/drawing/PackedTexture.h"
 
 namespace {
 
@@ -109,7 +110,7 @@ void makeGround(const Area& area, const Renderer& renderer, const std::filesyste
     std::string list;
     if (area.id == 0) {
         const Bitmap sheet = packTiles(area, ground, tiles, list);
-        results.write(folder / "pictures/Map0.picture", sheet.toContainer());
+        results.write(folder / "pictures/Map0.picture", packedTexture::pack(sheet));
         results.write(folder / "pictures/Map0.xml", list);
         return;
     }

@@ -6,6 +6,7 @@
 #include <set>
 
 #include "platform/drawing/Graphics.h"
+#include "platform/flow/Worker.h"
 
 namespace {
 
@@ -47,7 +48,7 @@ unsigned TextureStorage::createNow() const {
 }
 
 void TextureStorage::createNext() {
-    if (!_isAnyWaiting) return;
+    if (!_isAnyWaiting || Worker::instance().isBusy()) return;  // it may be reading them
     const auto next = std::ranges::find(*living(), true, &TextureStorage::_isWaiting);
     _isAnyWaiting = next != living()->end();
     if (_isAnyWaiting) (*next)->createNow();

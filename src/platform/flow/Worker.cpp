@@ -50,6 +50,11 @@ void Worker::put(Queue& queue, std::function<bool()> work, bool isFirst) {
     _changed.notify_all();
 }
 
+bool Worker::isBusy() {
+    const std::lock_guard guard(_lock);
+    return !_work.empty();
+}
+
 void Worker::finish() {
     std::unique_lock guard(_lock);
     _changed.wait(guard, [this] { return _work.empty(); });

@@ -20,7 +20,8 @@ public:
     void addForLater(std::function<bool()> piece, bool isUrgent = false);
     void beginWithTheRest();  // what is for later waits until the game has shown itself
 
-    void finish();  // waits for what has to be done
+    bool isBusy();  // with what has to be done
+    void finish();  // waits for that
     void finishAll();
 
 private:

@@ -4,13 +4,12 @@
 #include <functional>
 #include <random>
 
-#include "platform/data/Files.h"
-#include "platform/data/MappedFile.h"
 #include "platform/drawing/ColorMatrixFilter.h"
 #include "platform/drawing/ColorQuad.h"
 #include "platform/drawing/DistortedSprite.h"
 #include "platform/drawing/Graphics.h"
 #include "platform/drawing/Image.h"
+#include "platform/drawing/PackedTexture.h"
 #include "platform/drawing/QuadBatch.h"
 #include "platform/drawing/RenderTexture.h"
 #include "platform/drawing/Stage.h"
@@ -333,8 +332,7 @@ TEST_F(Drawing, WhatIsDrawnMuchSmallerComesFromItsSmallerCopies) {
         for (int x = 0; x < 256; x += 4) stripes.at(x, y) = 0xFFFFFFFF;
     }
     const auto brightness = [&](bool hasSmallerCopies) {
-        EXPECT_TRUE(Files::player().write("stripes", stripes.toContainer(hasSmallerCopies)));
-        const Pixels pixels(MappedFile::open(Files::player().folder() / "stripes"));
+        const Pixels pixels = packedTexture::unpack(packedTexture::pack(stripes, hasSmallerCopies));
         Image image(Texture::fromPixels(pixels, {}));
         image.setScale(2.5);  // a quarter of its pixels
         stage.root().addChild(image);
