@@ -27,7 +27,7 @@ void ExternalSoundManager::playSound() {
 void ExternalSoundManager::open() {
     if (!_opened->isPackage) {
         _track = SoundClip::fromBytes(_opened->bytes);
-        return;
+        return _track->decode();
     }
     const soundPackage::Clips clips = soundPackage::read(_opened->bytes);
     if (!clips.empty()) _track = clips.begin()->second;

@@ -7,6 +7,7 @@
 #include "media/sound/VoiceUtil.h"
 #include "platform/data/Files.h"
 #include "platform/drawing/MissingContent.h"
+#include "platform/flow/Worker.h"
 
 namespace {
 
@@ -62,7 +63,15 @@ void SoundManager::add(SoundGroup& group, std::string_view id, std::string_view 
     const std::string file = "sounds/" + std::string(sound) + ".ogg";
     if (!Files::builtIn().exists(file)) missingContent::note("sound", sound);
     auto clip = SoundClip::fromFile((Files::builtIn().folder() / file).string());
-    if (&group != &_music) clip->decode();  // music takes the longest, and begins while it is decoded
+    if (&group == &_music) {
+        // It takes the longest, and begins while it is decoded: until then it is only opened.
+        Worker::instance().addForLater([clip] {
+            (void)clip->seconds();
+            return false;
+        });
+    } else {
+        clip->decode();
+    }
     _items.insert_or_assign(std::string(id), &group.addSound(std::move(clip), initVolume, maxVolume));
 }
 
