@@ -64,12 +64,21 @@ protected:
 TEST_P(SheetLoaderTest, BringsEveryRegionWhole) {
     if (!window.isOpen()) GTEST_SKIP() << "no GPU, not even a simulated one";
     sheetLoader::Atlases atlases;
-    sheetLoader::load(*this, sheetOf(GetParam()), [&](const sheetLoader::Atlases& parts) { atlases = parts; });
+    sheetLoader::Sheet sheet = sheetOf(GetParam());
+    int read = 0;
+    sheet.read = [&read, again = sheet.read] {
+        ++read;
+        return again();
+    };
+    sheetLoader::load(*this, std::move(sheet), [&](const sheetLoader::Atlases& parts) { atlases = parts; });
     RunLoop::instance().advanceFrames(3);
     EXPECT_EQ(atlases.size(), GetParam() == 1 ? 2U : 1U) << "a large one comes in parts";
     for (const Region& region : REGIONS) EXPECT_EQ(colorOf(atlases, region.name), region.color) << region.name;
-    Graphics::instance().loseContext();
-    for (const Region& region : REGIONS) EXPECT_EQ(colorOf(atlases, region.name), region.color) << region.name;
+    for (const int losses : {1, 2}) {
+        Graphics::instance().loseContext();
+        for (const Region& region : REGIONS) EXPECT_EQ(colorOf(atlases, region.name), region.color) << region.name;
+        EXPECT_EQ(read, losses) << "once for all parts";
+    }
 }
 INSTANTIATE_TEST_SUITE_P(OfBothSizes, SheetLoaderTest, testing::Values(1, 0.5));
 
