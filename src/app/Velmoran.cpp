@@ -8,6 +8,7 @@
 #include "app/TitleScene.h"
 #include "data/AppConfig.h"
 #include "data/DeviceInfo.h"
+#include "data/tables/OffLineQueue.h"
 #include "map/MapScene.h"
 #include "net/DailyRoutineManager.h"
 #include "net/ServerDialogs.h"
@@ -67,6 +68,7 @@ Velmoran::~Velmoran() {
     _initialized = false;
     Graphics::instance().onCreated = {};
     GameManager::instance().disposeGame();
+    OffLineQueue::tidy();  // or the next start would send it again
 }
 
 void Velmoran::activated() {

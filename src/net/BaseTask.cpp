@@ -11,7 +11,6 @@
 #include "net/RegisterScoreTask.h"
 #include "net/TaskEvent.h"
 #include "net/UseItemTask.h"
-#include "platform/flow/Clock.h"
 #include "platform/flow/RunLoop.h"
 
 namespace {
@@ -49,22 +48,19 @@ void BaseTask::_note(std::string_view name, std::string_view type, const Json& c
                                     {"status", status},
                                     {"retry_count", 0},
                                     {"task_type", type}});
-    OffLineQueue().insert({{"task_name", wholeName},
-                           {"task", task.write()},
-                           {"complete", 0},
-                           {"created_at", Clock::instance().sinceEpoch() / 1000}});
-    _row = ARDatabase::instance().open().value("SELECT last_insert_rowid()").toInt();
+    _row = OffLineQueue::add(wholeName, task);
 }
 
 void BaseTask::_noteFailure(const Json& row) {
     Json task = OffLineQueue::taskOf(row);
     task.set("status", FAILED);
-    OffLineQueue().update({{"id", row["id"]}}, {{"task", task.write()}});
+    OffLineQueue::setTask(row["id"].toInt(), task);
 }
 
 void BaseTask::_forget() {
     if (_row == 0) return;
-    OffLineQueue().del({{"id", _row}});
+    OffLineQueue::settle(_row);
+    if (!_mayComeBack()) OffLineQueue::removeSettled();
     onTheirWay().erase(_row);
     _row = 0;
 }
@@ -86,7 +82,7 @@ void BaseTask::sendAgain() {
     _connecter->sendData(CoreConfig::EXEC_MODE == CoreConfig::OFFLINE_TEST ? "" : _path, _body);
 }
 
-// What follows at once is kept together with the row that is gone.
+// What follows at once is kept together with the row that is settled.
 void BaseTask::accepted() {
     ARModel::Transaction transaction;
     _forget();

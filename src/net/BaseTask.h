@@ -34,6 +34,9 @@ protected:
     virtual void _unreachable() = 0;  // also after the last retry
     void _forget();                   // takes it out of the queue
 
+    // Whether a sudden end may bring it back to the queue, though the server has it.
+    virtual bool _mayComeBack() const { return false; }
+
 private:
     void sendAgain();
     void accepted();

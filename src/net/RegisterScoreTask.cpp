@@ -70,3 +70,8 @@ void RegisterScoreTask::_refused(const APIErrorEvent& event) {
 void RegisterScoreTask::_unreachable() {
     PlayerProgress().addRegisterScoreFailed();
 }
+
+// The server knows it by its start time, but counts of items are made from what waits.
+bool RegisterScoreTask::_mayComeBack() const {
+    return _body["use_items"].elements().empty();
+}

@@ -20,6 +20,7 @@ protected:
     void _accepted(const Json& data) override;
     void _refused(const APIErrorEvent& event) override;
     void _unreachable() override;
+    bool _mayComeBack() const override;
 
 private:
     void keep();

@@ -10,7 +10,7 @@ TaskQueue& TaskQueue::getInstance() {
 }
 
 int TaskQueue::getTaskNum() {
-    return ARDatabase::instance().open().value("SELECT count(*) FROM offlinequeues").toInt();
+    return ARDatabase::instance().open().value("SELECT count(*) FROM waitingtasks").toInt();
 }
 
 void TaskQueue::fromByOffline() {
@@ -19,8 +19,13 @@ void TaskQueue::fromByOffline() {
         return;
     }
     _isRunning = true;
-    const Json::Array rows = ARDatabase::instance().open().rows("SELECT id FROM offlinequeues ORDER BY id");
+    const Json::Array rows = ARDatabase::instance().open().rows("SELECT id FROM waitingtasks ORDER BY id");
     for (const Json& row : rows) _rows.push_back(row["id"].toInt());
+    next();
+}
+
+void TaskQueue::over() {
+    OffLineQueue::tidy(_rows.empty() ? 1 : ROWS_AT_ONCE);
     next();
 }
 
@@ -32,11 +37,11 @@ void TaskQueue::next() {
         const Json row = OffLineQueue().findone({{"id", id}});
         if (row.isNull()) continue;
         if (const auto task = BaseTask::fromRow(row)) {
-            task->addEventListener(BaseTask::OVER, *this, &TaskQueue::next);
+            task->addEventListener(BaseTask::OVER, *this, &TaskQueue::over);
             task->execute(true);
             return;
         }
-        OffLineQueue().del({{"id", id}});  // nobody will ever understand it
+        OffLineQueue::settle(id);  // nobody will ever understand it
     }
     _isRunning = false;
     if (std::exchange(_isAskedAgain, false)) {

@@ -15,7 +15,10 @@ public:
     static int getTaskNum();
 
 private:
+    static constexpr int ROWS_AT_ONCE = 100;  // are taken out of the file
+
     TaskQueue() = default;
+    void over();
     void next();
 
     std::vector<int> _rows;  // still to send, the newest last

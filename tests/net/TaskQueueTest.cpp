@@ -1,6 +1,7 @@
 #include "net/TaskQueue.h"
 
 #include <gtest/gtest.h>
+#include <sqlite3.h>
 
 #include <utility>
 
@@ -13,6 +14,7 @@
 #include "data/MapType.h"
 #include "data/PlayerProgress.h"
 #include "data/tables/CheckPoint.h"
+#include "data/tables/DBInitializer.h"
 #include "data/tables/Item.h"
 #include "data/tables/Level.h"
 #include "data/tables/OffLineQueue.h"
@@ -20,6 +22,7 @@
 #include "net/RegisterScoreTask.h"
 #include "net/TaskEvent.h"
 #include "net/UseItemTask.h"
+#include "platform/data/Settings.h"
 #include "platform/flow/Clock.h"
 #include "platform/flow/RunLoop.h"
 #include "player/TestServer.h"
@@ -199,6 +202,90 @@ TEST_F(TaskQueueTest, CountsAnItemUseOnce) {
         EXPECT_EQ(use(1), "");
     }
     EXPECT_EQ(Item::getCtx(ItemID::LIFE_COIN).totalCount, 2U) << "an answer that doesn't tell how many are left";
+}
+
+// The queue lies on the disk, and SQLite tells of each transaction that changes its file.
+struct QueueOnDiskTest : TaskQueueTest {
+    QueueOnDiskTest() {
+        sqlite3_auto_extension(reinterpret_cast<void (*)()>(&listen));
+        ARDatabase::instance().keepInFiles();
+        startAgain();
+    }
+    ~QueueOnDiskTest() override {
+        ARDatabase::instance().close();
+        sqlite3_reset_auto_extension();
+    }
+
+    static int listen(sqlite3* database, char**, const void*) {
+        sqlite3_commit_hook(database, &committing, database);
+        return SQLITE_OK;
+    }
+    static int committing(void* database) {
+        if (sqlite3_txn_state(static_cast<sqlite3*>(database), "treminoQueue") != SQLITE_TXN_WRITE) return 0;
+        ++transactions;
+        return isDiskFull ? 1 : 0;
+    }
+
+    static void startAgain() {
+        ARDatabase::instance().close();
+        ASSERT_TRUE(DBInitializer::makeReady(Settings::instance().text("player.id")));
+    }
+    static int rowsOnDisk() {
+        return ARDatabase::instance().open().value("SELECT count(*) FROM offlinequeues").toInt();
+    }
+
+    static inline int transactions = 0;
+    static inline bool isDiskFull = false;
+};
+
+TEST_F(QueueOnDiskTest, SendsAThousandResultsInTwentyTransactions) {
+    constexpr int RESULTS = 1000;
+    server.setOff(true);
+    ARModel::Transaction together;
+    for (int i = 0; i < RESULTS; ++i) {
+        play(i % 600);
+        RunLoop::instance().advanceMilliseconds(1);
+    }
+    together.release();
+    wait(60);
+    ASSERT_EQ(TaskQueue::getTaskNum(), RESULTS);
+    server.setOff(false);
+    transactions = 0;
+    replay();
+    EXPECT_EQ(TaskQueue::getTaskNum(), 0);
+    EXPECT_EQ(rowsOnDisk(), 0);
+    EXPECT_EQ(levelsOnServer().size(), 1000U);
+    EXPECT_LE(transactions, 20);
+}
+
+TEST_F(QueueOnDiskTest, CountsAsSentWhatStillLiesThere) {
+    const auto asked = [this] { return server.server.asked("/game/registgame"); };
+    server.setOff(true);
+    play(0);
+    wait(60);
+    server.setOff(false);
+    isDiskFull = true;
+    for (int i = 0; i < 2; ++i) replay();
+    isDiskFull = false;
+    EXPECT_EQ(TaskQueue::getTaskNum(), 0);
+    EXPECT_EQ(rowsOnDisk(), 1);
+    EXPECT_EQ(asked(), 1) << "nothing is sent again because it can't be taken out";
+
+    startAgain();
+    EXPECT_EQ(TaskQueue::getTaskNum(), 1) << "only the run that sent it knows";
+    replay();
+    EXPECT_EQ(asked(), 2);
+    EXPECT_EQ(levelsOnServer().size(), 1U);
+    EXPECT_EQ(rowsOnDisk(), 0);
+
+    transactions = 0;
+    play(1);
+    wait();
+    EXPECT_EQ(transactions, 1) << "that it was accepted waits for the next one";
+    server.setOff(true);
+    play(2);
+    EXPECT_EQ(rowsOnDisk(), 1) << "the new result may get the number of the old one";
+    EXPECT_EQ(TaskQueue::getTaskNum(), 1);
 }
 
 }  // namespace

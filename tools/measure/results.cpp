@@ -55,8 +55,7 @@ void fillQueue(int results) {
         context.set("stage", std::to_string(i % 600));
         context.set("start_time", ++number);
         task.set("context", context.write());
-        OffLineQueue().insert(
-            {{"task_name", first["task_name"]}, {"task", task.write()}, {"complete", 0}, {"created_at", 0}});
+        OffLineQueue::add(first["task_name"].toText(), task);
     }
     transaction.release();
 }

@@ -34,6 +34,15 @@ constexpr const char* PLAYER = "7";
 constexpr std::int64_t LONGEST_LIFE = 250'000'000;  // nanoseconds of a processor, however busy the machine is
 constexpr int RESULTS_IN_A_LIFE = 10'000;  // at most, so that no number comes twice: the server counts a play once
 
+enum class Kind { RESULTS, UNSENT_RESULTS, ONLY_SENDS, PLAYS };
+
+// In each eighth life hundreds of results come together, and the next one ends while it sends them.
+Kind kindOf(int life) {
+    if (life % 8 == 6) return Kind::UNSENT_RESULTS;
+    if (life % 8 == 7) return Kind::ONLY_SENDS;
+    return life % 2 == 0 ? Kind::RESULTS : Kind::PLAYS;
+}
+
 void pass() {
     RunLoop::instance().advanceFrame();
     std::this_thread::sleep_for(std::chrono::milliseconds(1));
@@ -71,12 +80,16 @@ std::unique_ptr<LocalServer> begin(std::int64_t now, const std::string& serverAp
 }
 
 // Results of no play that was on the screen, and many of them.
-[[noreturn]] void registerResults(int number, int out) {
+[[noreturn]] void registerResults(int number, bool isSent, int out) {
     savedPlay::remove();  // or it could be resumed, once others have ended since
     for (;; ++number) {
         registerResult(number, out);
-        for (int frame = 0; frame < number * 7 % 10; ++frame) pass();
+        for (int frame = 0; isSent && frame < number * 7 % 10; ++frame) pass();
     }
+}
+
+[[noreturn]] void onlySend() {
+    while (true) pass();
 }
 
 // One life of the game: it starts, now and then with another map, sends what is left in the queue, and plays.
@@ -87,7 +100,11 @@ std::unique_ptr<LocalServer> begin(std::int64_t now, const std::string& serverAp
         if (!DBInitializer::makeReady(PLAYER)) ChildProcess::say(out, "broken");
     }
     TaskQueue::getInstance().fromByOffline();
-    if (life % 2 == 0 && !PuzzleRetryInfo::enabled()) registerResults((life + 1) * RESULTS_IN_A_LIFE, out);
+    const Kind kind = kindOf(life);
+    if (kind == Kind::ONLY_SENDS) onlySend();
+    if (kind != Kind::PLAYS && !PuzzleRetryInfo::enabled()) {
+        registerResults((life + 1) * RESULTS_IN_A_LIFE, kind == Kind::RESULTS, out);
+    }
     ShortPlays(life, [out](const std::string& line) { ChildProcess::say(out, line); }).play();
 }
 
@@ -222,7 +239,7 @@ std::string SuddenEnds::run() {
     told.add(ChildProcess::start([&](int out) { introduce(told.now(), api, out); }).readAll());
     for (int end = 0; end < count && !told.isBroken; ++end) {
         const ChildProcess game = ChildProcess::start([&](int out) { live(end, told.now(), api, out); });
-        endAfter(game, chance() % (end % 2 == 1 ? 6 * LONGEST_LIFE : LONGEST_LIFE));
+        endAfter(game, chance() % (kindOf(end) == Kind::PLAYS ? 6 * LONGEST_LIFE : LONGEST_LIFE));
         told.add(game.readAll());
     }
     told.add(ChildProcess::start([&](int out) { finish(told.now(), api, out); }).readAll());

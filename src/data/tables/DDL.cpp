@@ -81,6 +81,9 @@ CREATE TABLE IF NOT EXISTS endedplays (
 const char* const QUEUE = R"(
 CREATE TABLE IF NOT EXISTS treminoQueue.offlinequeues (
     id INTEGER PRIMARY KEY, task_name TEXT, task TEXT, complete INTEGER DEFAULT 0, created_at INTEGER);
+CREATE TEMP TABLE IF NOT EXISTS settledtasks (id INTEGER PRIMARY KEY);
+CREATE TEMP VIEW IF NOT EXISTS waitingtasks AS
+    SELECT * FROM treminoQueue.offlinequeues WHERE id NOT IN (SELECT id FROM settledtasks);
 )";
 
 }  // namespace DDL

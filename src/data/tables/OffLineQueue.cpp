@@ -2,6 +2,49 @@
 
 #include <algorithm>
 
+#include "platform/flow/Clock.h"
+
+namespace {
+
+SqlDatabase& database() {
+    return ARDatabase::instance().open();
+}
+
+}  // namespace
+
+int OffLineQueue::add(const std::string& name, const Json& task) {
+    Transaction transaction;
+    removeSettled();  // first, since the new row may get the id of one that is gone
+    database().run("INSERT INTO offlinequeues (task_name, task, created_at) VALUES (?, ?, ?)",
+                   {name, task.write(), Clock::instance().sinceEpoch() / 1000});
+    const int id = database().value("SELECT last_insert_rowid()").toInt();
+    transaction.release();
+    return id;
+}
+
+void OffLineQueue::setTask(int id, const Json& task) {
+    database().run("UPDATE offlinequeues SET task = ? WHERE id = ?", {task.write(), id});
+}
+
+void OffLineQueue::settle(int id) {
+    database().run("INSERT OR IGNORE INTO settledtasks VALUES (?)", {id});
+}
+
+void OffLineQueue::removeSettled() {
+    Transaction transaction;
+    database().run("DELETE FROM offlinequeues WHERE id IN (SELECT id FROM settledtasks)");
+    database().run("DELETE FROM settledtasks");
+    transaction.release();
+}
+
+void OffLineQueue::tidy(int atLeast) {
+    try {
+        if (database().value("SELECT count(*) FROM settledtasks").toInt() >= atLeast) removeSettled();
+    } catch (const SQLite::Exception&) {
+        // They are still settled, and nobody sends them again.
+    }
+}
+
 Json OffLineQueue::taskOf(const Json& row) {
     return Json::parse(row["task"].toText()).value_or(Json());
 }
