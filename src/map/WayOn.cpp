@@ -8,6 +8,7 @@
 #include "data/MapType.h"
 #include "data/SelfStatus.h"
 #include "data/TrackerUtil.h"
+#include "data/tables/ARModel.h"
 #include "map/Map.h"
 #include "ui/IRootView.h"
 #include "ui/WindowManager.h"
@@ -49,11 +50,13 @@ CommandPtr WayOn::to(int mapId, Options options) {
 }
 
 void WayOn::open(const Point& point, const Options& options, CommandList& list) {
+    ARModel::Transaction transaction;
     if (const auto level = std::dynamic_pointer_cast<LevelContext>(point)) {
         LevelAPI::getInstance().openLevel(level->levelID);
         TrackerUtil::sendGameProgress(level->levelID);
     }
     StatusAPI::getInstance().setHeadMapID(point->mapID);
+    transaction.release();
     if (!options.keepsRecovery) SelfStatus::getInstance().setRecoveryCheckpointId(-1);
     _map.showPlayerProgress(point->mapID, options.useTransition);
     list.insert(_map.updateContext(LevelAPI::getFromMapID(point->mapID), options.useTransition));

@@ -32,8 +32,10 @@ void ARDatabase::connect() {
         _database->execute(LOCK);
         attachQueue();
         _database->execute(JOURNAL);
+        SqlDatabase::Transaction tables(*_database);  // each one alone would wait for the disk
         _database->execute(DDL::MAIN);
         _database->execute(DDL::QUEUE);
+        tables.release();
     } catch (...) {
         _database.reset();
         throw;
