@@ -30,7 +30,8 @@ TEST(Folders, IncludeOnlyWhatStandsBeforeThem) {
     const std::filesystem::path source = "src";
     const std::string opening = "#include \"";
     for (const auto& entry : std::filesystem::recursive_directory_iterator(source)) {
-        if (!entry.is_regular_file() || entry.path() == source / "main.cpp") continue;
+        if (!entry.is_regular_file() || entry.path().filename() == "CMakeLists.txt") continue;
+        if (entry.path() == source / "main.cpp") continue;
         const std::string file = entry.path().lexically_relative(source);
         const std::size_t layer = layerOf(file);
         EXPECT_LT(layer, LAYERS.size()) << file << " lies in a folder without a layer";

@@ -13,7 +13,7 @@ ManifestItem read(const Xml& element) {
             .loaded = element.number("loaded") != 0};
 }
 
-Xml write(const ManifestItem& item) {
+Xml elementOf(const ManifestItem& item) {
     const auto flag = [](bool value) { return std::string(value ? "1" : "0"); };
     return {.name = "item",
             .attributes = {{"id", item.id},
@@ -43,7 +43,7 @@ std::optional<ManifestData> ManifestData::parse(std::string_view xml) {
 std::string ManifestData::write() const {
     Xml cache{.name = "cache"};
     for (const auto& [id, item] : _items) {
-        if (item.isListed) cache.children.push_back(::write(item));
+        if (item.isListed) cache.children.push_back(elementOf(item));
     }
     return Xml{.name = "update", .attributes = {{"update", update}}, .children = {std::move(cache)}}.write();
 }

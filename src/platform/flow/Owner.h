@@ -71,7 +71,7 @@ using Owned = std::unique_ptr<T, ReleaseLater>;
 
 template <class T, class... Arguments>
 Owned<T> make(Arguments&&... arguments) {
-    return Owned<T>(std::make_unique<T>(std::forward<Arguments>(arguments)...).release());
+    return Owned<T>(new T(std::forward<Arguments>(arguments)...));
 }
 
 // Frees what was let go of. The run loop calls it between turns, when no callback is running.
