@@ -17,16 +17,9 @@ public:
         : _width(width), _height(height),
           _pixels(static_cast<std::size_t>(width) * static_cast<std::size_t>(height), fill) {}
 
-    // PNG, JPEG, GIF or the game's own container; nothing when the data is damaged or something else.
+    // PNG, JPEG or GIF; nothing when the data is damaged or something else.
     static std::optional<Bitmap> decode(std::string_view data);
     std::string toPng() const;
-    // Uploaded without decoding. What is often drawn much smaller brings copies of half and a quarter of its size.
-    std::string toContainer(bool hasSmallerCopies = false) const;
-
-    // Width and height, from the first bytes of a container; nothing for other data.
-    static constexpr std::size_t CONTAINER_HEAD = 16;
-    static std::optional<std::pair<int, int>> containerSize(std::string_view head);
-    static int containerLevels(std::string_view container);  // 1 without copies, 0 when it is damaged
 
     // From 0xAARRGGBB, not yet multiplied.
     static Pixel pixel(std::uint32_t argb);

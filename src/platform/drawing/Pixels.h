@@ -4,9 +4,7 @@
 
 #include "platform/drawing/Bitmap.h"
 
-class MappedFile;
-
-// What is uploaded: the pixels of a picture of its own, or those in a file, which are not copied.
+// What is uploaded. Copies share their pixels.
 struct Pixels {
     int width = 0;
     int height = 0;
@@ -16,6 +14,5 @@ struct Pixels {
 
     Pixels() = default;
     Pixels(Bitmap picture);
-    static Pixels borrowed(const Bitmap& picture);                 // only as long as that lives
-    explicit Pixels(std::shared_ptr<const MappedFile> container);  // none when it is damaged
+    static Pixels borrowed(const Bitmap& picture);  // only as long as that lives
 };

@@ -8,12 +8,11 @@ namespace {
 
 constexpr Bitmap::Pixel ORANGE = 0xFF0080FF;  // alpha, blue, green, red
 
-TEST(Bitmap, ReadsThreeKindsOfPicturesAndItsOwn) {
+TEST(Bitmap, ReadsThreeKindsOfPictures) {
     const Files pictures("tests/platform/drawing");
     Bitmap mixed(3, 2, Bitmap::pixel(0x80FF8000));
     mixed.at(2, 1) = 0;
     EXPECT_EQ(Bitmap::decode(mixed.toPng())->pixels(), mixed.pixels());
-    EXPECT_EQ(Bitmap::decode(mixed.toContainer())->pixels(), mixed.pixels());
     for (const char* name : {"orange.gif", "orange.jpg"}) {
         const auto picture = Bitmap::decode(pictures.read(name).value());
         ASSERT_TRUE(picture) << name;
@@ -27,8 +26,7 @@ TEST(Bitmap, ReadsThreeKindsOfPicturesAndItsOwn) {
 TEST(Bitmap, RefusesWhatIsCutShortTooLargeOrSomethingElse) {
     const Files pictures("tests/platform/drawing");
     const Bitmap picture(40, 40, ORANGE);
-    for (const std::string& whole :
-         {picture.toPng(), picture.toContainer(), *pictures.read("orange.gif"), *pictures.read("orange.jpg")}) {
+    for (const std::string& whole : {picture.toPng(), *pictures.read("orange.gif"), *pictures.read("orange.jpg")}) {
         for (std::size_t length = 0; length + 4 < whole.size(); ++length) {
             ASSERT_FALSE(Bitmap::decode(std::string_view(whole).substr(0, length))) << whole.substr(0, 4) << length;
         }
