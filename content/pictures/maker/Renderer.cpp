@@ -95,7 +95,7 @@ Bitmap Renderer::render(const std::string& drawing, Parameters parameters, int w
     const std::string sizes = parameters["fitWidth"] + "/" + parameters["fitHeight"];
     const std::filesystem::path kept =
         _cache / checksum(std::string(VERSION) + std::to_string(width) + "x" + std::to_string(height) + sizes + svg);
-    if (std::filesystem::exists(kept)) {
+    if (isKept(kept)) {
         if (Bitmap picture = packedTexture::unpackBitmap(readFile(kept)); picture.width() > 0) return picture;
     }
 

@@ -108,7 +108,7 @@ std::map<std::string, Speaker> readSpeakers(const fs::path& table) {
 fs::path finish(const Job& job, const fs::path& cache) {
     const std::string form = std::string(job.isLoop ? "loop" : "") + (job.isServed ? "" : "of the game");
     const fs::path kept = cache / (checksum(std::string(VERSION) + job.sources + form) + ".ogg");
-    if (!fs::exists(kept)) {
+    if (!isKept(kept)) {
         const std::string scratch = (cache / (job.id + "." + std::to_string(getpid()))).string();
         Audio audio = job.make(scratch + ".speech.wav");
         audio.normalise(job.loudness);
