@@ -1,9 +1,13 @@
 #include "data/tables/SqlDatabase.h"
 
+#include <SQLiteCpp/Database.h>
+#include <SQLiteCpp/Savepoint.h>
+#include <SQLiteCpp/Statement.h>
 #include <sqlite3.h>
 #include <unistd.h>
 
 #include <cmath>
+#include <filesystem>
 
 namespace {
 
@@ -36,6 +40,14 @@ bool isBlocked(const std::filesystem::path& path) {
     return !isOpen();
 }
 
+// Under another name, with what belongs to it.
+void putAside(const std::filesystem::path& file) {
+    std::filesystem::path aside = partOf(file, ".damaged");
+    std::error_code error;
+    while (std::filesystem::is_directory(aside, error)) aside += "_";  // nothing can take its place
+    for (const char* part : PARTS) std::filesystem::rename(partOf(file, part), partOf(aside, part), error);
+}
+
 Json read(const SQLite::Column& column) {
     if (column.isNull()) return nullptr;
     if (column.isInteger()) return column.getInt64();
@@ -45,15 +57,27 @@ Json read(const SQLite::Column& column) {
 
 }  // namespace
 
-SqlDatabase::SqlDatabase(const std::filesystem::path& file, int millisecondsForALock)
-    : _database(file.string(), SQLite::OPEN_READWRITE | SQLite::OPEN_CREATE, millisecondsForALock) {
+SqlDatabase::Transaction::Transaction(SqlDatabase& database)
+    : _savepoint(std::make_unique<SQLite::Savepoint>(*database._database, "step")) {}
+
+SqlDatabase::Transaction::~Transaction() = default;
+
+void SqlDatabase::Transaction::release() {
+    _savepoint->release();
+}
+
+SqlDatabase::SqlDatabase(const std::string& file, int millisecondsForALock)
+    : _database(std::make_unique<SQLite::Database>(file, SQLite::OPEN_READWRITE | SQLite::OPEN_CREATE,
+                                                   millisecondsForALock)) {
     // Neither opening nor reading its tables would notice a damaged page.
     if (const Json found = value("PRAGMA quick_check(1)"); found != Json("ok")) {
         throw SQLite::Exception("The database is damaged", SQLITE_CORRUPT);
     }
 }
 
-std::unique_ptr<SqlDatabase> SqlDatabase::openOrRenew(const std::filesystem::path& file, int millisecondsForALock) {
+SqlDatabase::~SqlDatabase() = default;
+
+std::unique_ptr<SqlDatabase> SqlDatabase::openOrRenew(const std::string& file, int millisecondsForALock) {
     for (const char* part : PARTS) {
         if (const auto path = partOf(file, part); isBlocked(path)) putAside(path);
     }
@@ -70,16 +94,9 @@ bool SqlDatabase::isDamage(const SQLite::Exception& error) {
     return error.getErrorCode() == SQLITE_CORRUPT || error.getErrorCode() == SQLITE_NOTADB;
 }
 
-void SqlDatabase::putAside(const std::filesystem::path& file) {
-    std::filesystem::path aside = partOf(file, ".damaged");
-    std::error_code error;
-    while (std::filesystem::is_directory(aside, error)) aside += "_";  // nothing can take its place
-    for (const char* part : PARTS) std::filesystem::rename(partOf(file, part), partOf(aside, part), error);
-}
-
 SQLite::Statement& SqlDatabase::prepare(const std::string& text, const Json::Array& values) {
     auto& statement = _statements[text];
-    if (!statement) statement = std::make_unique<SQLite::Statement>(_database, text);
+    if (!statement) statement = std::make_unique<SQLite::Statement>(*_database, text);
     statement->tryReset();
     int place = 0;
     for (const Json& value : values) bind(*statement, ++place, value);
@@ -88,7 +105,7 @@ SQLite::Statement& SqlDatabase::prepare(const std::string& text, const Json::Arr
 
 void SqlDatabase::execute(const std::string& statements) {
     _statements.clear();  // they know only the columns that there were
-    _database.exec(statements);
+    _database->exec(statements);
 }
 
 int SqlDatabase::run(const std::string& text, const Json::Array& values) {

@@ -1,35 +1,42 @@
 #pragma once
 
-#include <SQLiteCpp/Database.h>
-#include <SQLiteCpp/Savepoint.h>
-#include <SQLiteCpp/Statement.h>
-
-#include <filesystem>
 #include <memory>
 #include <string>
 #include <unordered_map>
 
 #include "platform/data/Json.h"
 
+namespace SQLite {
+class Database;
+class Exception;
+class Savepoint;
+class Statement;
+}  // namespace SQLite
+
 // An SQLite database. Values travel as Json both ways; a row is an object with the names of its columns. What fails throws
 // an SQLite::Exception.
 class SqlDatabase {
 public:
     // Keeps what was done since, once `release` was called; takes all of it back otherwise. One may stand inside another.
-    class Transaction : public SQLite::Savepoint {
+    class Transaction {
     public:
-        explicit Transaction(SqlDatabase& database) : Savepoint(database._database, "step") {}
+        explicit Transaction(SqlDatabase& database);
+        ~Transaction();
+        void release();
+
+    private:
+        std::unique_ptr<SQLite::Savepoint> _savepoint;
     };
 
     // ":memory:" keeps nothing. A file that is damaged anywhere fails here.
-    explicit SqlDatabase(const std::filesystem::path& file, int millisecondsForALock = 0);
+    explicit SqlDatabase(const std::string& file, int millisecondsForALock = 0);
+    ~SqlDatabase();
 
     // A damaged file, or what else keeps it from being opened, is put aside for a new one. A full disk or a lock still
     // fails, and nothing is touched.
-    static std::unique_ptr<SqlDatabase> openOrRenew(const std::filesystem::path& file, int millisecondsForALock = 0);
+    static std::unique_ptr<SqlDatabase> openOrRenew(const std::string& file, int millisecondsForALock = 0);
 
     static bool isDamage(const SQLite::Exception& error);
-    static void putAside(const std::filesystem::path& file);  // under another name, with what belongs to it
 
     int run(const std::string& statement, const Json::Array& values = {});  // gives the number of rows that it changed
     Json::Array rows(const std::string& query, const Json::Array& values = {});
@@ -41,7 +48,7 @@ public:
 private:
     SQLite::Statement& prepare(const std::string& text, const Json::Array& values);
 
-    SQLite::Database _database;
+    std::unique_ptr<SQLite::Database> _database;
     // By their text. They are kept, since most are asked again.
     std::unordered_map<std::string, std::unique_ptr<SQLite::Statement>> _statements;
 };

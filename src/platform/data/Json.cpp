@@ -24,6 +24,14 @@ auto findKey(auto& members, std::string_view key) {
 
 }  // namespace
 
+Json::Json(const Json& other) = default;
+Json::Json(Json&& other) noexcept = default;
+Json& Json::operator=(const Json& other) = default;
+Json& Json::operator=(Json&& other) noexcept = default;
+Json::~Json() = default;
+
+Json::Json(double number) : _value(number) {}
+Json::Json(std::string text) : _value(std::move(text)) {}
 Json::Json(Array elements) : _value(std::make_shared<Array>(std::move(elements))) {}
 
 Json Json::object(Members members) {

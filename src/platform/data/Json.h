@@ -19,13 +19,20 @@ public:
     using Members = std::vector<Member>;
 
     Json() = default;
+    Json(const Json& other);
+    Json(Json&& other) noexcept;
+    Json& operator=(const Json& other);
+    Json& operator=(Json&& other) noexcept;
+    ~Json();
+
     Json(std::nullptr_t) {}
     Json(std::same_as<bool> auto flag) : _value(flag) {}
+    Json(double number);
     template <class T>
-    requires(std::is_arithmetic_v<T> && !std::same_as<T, bool>) Json(T number) : _value(static_cast<double>(number)) {}
-    Json(std::string text) : _value(std::move(text)) {}
-    Json(std::string_view text) : _value(std::string(text)) {}
-    Json(const char* text) : _value(std::string(text)) {}
+    requires(std::is_arithmetic_v<T> && !std::same_as<T, bool>) Json(T number) : Json(static_cast<double>(number)) {}
+    Json(std::string text);
+    Json(std::string_view text) : Json(std::string(text)) {}
+    Json(const char* text) : Json(std::string(text)) {}
     Json(Array elements);
     template <class T>
     requires(!std::same_as<T, Json> && std::convertible_to<T, Json>) Json(const std::vector<T>& elements)

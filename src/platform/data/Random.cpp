@@ -5,6 +5,12 @@ Random& Random::instance() {
     return random;
 }
 
+Random::Random() : _engine(std::random_device{}()) {}
+
+void Random::seed(std::uint64_t seed) {
+    _engine.seed(seed);
+}
+
 double Random::next() {
     return static_cast<double>(_engine() >> 11) * 0x1p-53;
 }

@@ -8,10 +8,11 @@ class Random {
 public:
     static Random& instance();
 
+    Random();
     double next();  // in [0, 1)
     double between(double low, double high) { return low + (high - low) * next(); }
-    void seed(std::uint64_t seed) { _engine.seed(seed); }
+    void seed(std::uint64_t seed);
 
 private:
-    std::mt19937_64 _engine{std::random_device{}()};
+    std::mt19937_64 _engine;
 };
