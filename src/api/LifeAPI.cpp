@@ -1,5 +1,7 @@
 #include "api/LifeAPI.h"
 
+#include <SQLiteCpp/Exception.h>
+
 #include <algorithm>
 #include <utility>
 

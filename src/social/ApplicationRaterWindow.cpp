@@ -6,6 +6,8 @@
 #include "media/StringBuilder.h"
 #include "platform/flow/RunLoop.h"
 #include "platform/services/Browser.h"
+#include "ui/BaseWindow.h"
+#include "ui/EmbedFontText.h"
 #include "ui/Loading.h"
 #include "ui/NativeAlertDialog.h"
 #include "ui/WindowManager.h"

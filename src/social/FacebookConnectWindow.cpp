@@ -2,8 +2,11 @@
 
 #include "devkit/MathUtil.h"
 #include "media/TextureManager.h"
+#include "platform/drawing/Sprite.h"
 #include "platform/motion/Tween.h"
 #include "social/FacebookApiUtil.h"
+#include "ui/BaseWindow.h"
+#include "ui/ImageBalloonButton.h"
 #include "ui/SequentialPageManager.h"
 #include "ui/WindowManager.h"
 

@@ -7,6 +7,10 @@
 #include "data/TrackerUtil.h"
 #include "media/StringBuilder.h"
 #include "media/sound/VoiceUtil.h"
+#include "platform/drawing/Sprite.h"
+#include "ui/BaseWindow.h"
+#include "ui/EmbedFontText.h"
+#include "ui/LabelBalloonButton.h"
 #include "ui/WindowManager.h"
 
 namespace {

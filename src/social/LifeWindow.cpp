@@ -19,6 +19,8 @@
 #include "platform/services/Sharing.h"
 #include "social/LinkFacebook.h"
 #include "social/SocialUtils.h"
+#include "ui/BitmapTextBalloonButton.h"
+#include "ui/LabelBalloonButton.h"
 #include "ui/Loading.h"
 #include "ui/NativeErrorDialog.h"
 #include "ui/SpecifiedCommercialTransactionsButton.h"

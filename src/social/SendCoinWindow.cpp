@@ -6,7 +6,9 @@
 #include "media/texts/Formats.h"
 #include "media/texts/Friends.h"
 #include "ui/BitmapText.h"
+#include "ui/ConfirmEvents.h"
 #include "ui/DialogWindow.h"
+#include "ui/EmbedFontText.h"
 #include "ui/WindowManager.h"
 
 namespace {

@@ -7,6 +7,7 @@
 #include "session/effects/EffectUser.h"
 #include "social/LinkFacebook.h"
 #include "social/SocialUtils.h"
+#include "ui/BaseWindow.h"
 #include "ui/WindowManager.h"
 
 namespace {

@@ -5,6 +5,8 @@
 #include "devkit/CommandUtil.h"
 #include "media/texts/SpecialStages.h"
 #include "special/EventListWindow.h"
+#include "ui/ImageBalloonButton.h"
+#include "ui/LabelBalloonButton.h"
 #include "ui/Loading.h"
 #include "ui/WindowManager.h"
 

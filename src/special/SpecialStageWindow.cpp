@@ -10,6 +10,9 @@
 #include "special/EventListWindow.h"
 #include "special/SpecialStageApiUtil.h"
 #include "special/WaitForServerTime.h"
+#include "ui/EmbedFontText.h"
+#include "ui/EmbedFontTextBalloonButton.h"
+#include "ui/ImageBalloonButton.h"
 #include "ui/WindowManager.h"
 
 namespace {

@@ -10,7 +10,9 @@
 #include "devkit/PlayTweenCommand.h"
 #include "media/DisplayObjectUtil.h"
 #include "media/TextureManager.h"
+#include "platform/drawing/NineSliceImage.h"
 #include "ui/IRootView.h"
+#include "ui/ImageBalloonButton.h"
 #include "ui/WindowManager.h"
 
 namespace {
@@ -51,10 +53,15 @@ double seconds(double duration, bool useTransition) {
 
 }  // namespace
 
+BaseWindow::BaseWindow(WindowManager& manager, std::string_view windowId, std::string_view windowType)
+    : BaseWindow(manager, windowId, windowType, {}) {}
+
 BaseWindow::BaseWindow(WindowManager& manager, std::string_view windowId, std::string_view windowType, Frame frame)
     : _manager(manager), _windowId(windowId), _windowType(windowType), _frame(frame) {
     setVisible(false);
 }
+
+BaseWindow::~BaseWindow() = default;
 
 void BaseWindow::setWindowSize(std::string_view name) {
     const Size& size = *std::ranges::find(SIZES, name, &Size::name);

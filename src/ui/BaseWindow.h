@@ -6,18 +6,23 @@
 #include <vector>
 
 #include "data/TextColor.h"
-#include "platform/drawing/NineSliceImage.h"
+#include "platform/drawing/Image.h"
+#include "platform/drawing/TextField.h"
 #include "ui/BaseSprite.h"
-#include "ui/BitmapTextBalloonButton.h"
-#include "ui/CheckBox.h"
-#include "ui/EmbedFontMultiLineText.h"
-#include "ui/EmbedFontText.h"
-#include "ui/EmbedFontTextBalloonButton.h"
-#include "ui/ImageBalloonButton.h"
-#include "ui/LabelBalloonButton.h"
 #include "ui/OnResult.h"
-#include "ui/SlideSwitch.h"
 
+class BitmapText;
+class BitmapTextBalloonButton;
+class CheckBox;
+class CheckBoxEvent;
+class EmbedFontMultiLineText;
+class EmbedFontText;
+class EmbedFontTextBalloonButton;
+class ImageBalloonButton;
+class LabelBalloonButton;
+class NineSliceImage;
+class SlideSwitch;
+class SlideSwitchEvent;
 class WindowManager;
 
 // Base of every window. A subclass loads its atlas and adds its parts in `_onInit`, one line a control, in coordinates
@@ -37,9 +42,9 @@ public:
     struct Frame {
         bool hasCloseButton = true, hasBase = true, hasBackButton = false;
     };
-    BaseWindow(WindowManager& manager, std::string_view windowId, std::string_view windowType)
-        : BaseWindow(manager, windowId, windowType, {}) {}
+    BaseWindow(WindowManager& manager, std::string_view windowId, std::string_view windowType);
     BaseWindow(WindowManager& manager, std::string_view windowId, std::string_view windowType, Frame frame);
+    ~BaseWindow() override;
 
     WindowManager& manager() const { return _manager; }
     const std::string& windowId() const { return _windowId; }

@@ -1,5 +1,13 @@
 #include "media/TextureManager.h"
 #include "ui/BaseWindow.h"
+#include "ui/BitmapTextBalloonButton.h"
+#include "ui/ButtonEvent.h"
+#include "ui/CheckBox.h"
+#include "ui/EmbedFontMultiLineText.h"
+#include "ui/EmbedFontTextBalloonButton.h"
+#include "ui/ImageBalloonButton.h"
+#include "ui/LabelBalloonButton.h"
+#include "ui/SlideSwitch.h"
 
 // The parts that a subclass adds.
 

@@ -4,6 +4,7 @@
 
 #include "ui/ConfirmWindow.h"
 #include "ui/DialogWindow.h"
+#include "ui/EmbedFontText.h"
 #include "ui/WindowManager.h"
 
 namespace {

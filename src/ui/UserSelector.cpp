@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "devkit/ArrayUtil.h"
+#include "ui/ImageBalloonButton.h"
+#include "ui/LabelBalloonButton.h"
 
 namespace {
 

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "ui/BaseWindow.h"
+#include "ui/LabelBalloonButton.h"
 #include "ui/SequentialPageManager.h"
 #include "ui/UserSelectorArticle.h"
 #include "ui/WindowType.h"

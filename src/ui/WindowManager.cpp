@@ -4,7 +4,10 @@
 
 #include "data/Param.h"
 #include "devkit/CommandUtil.h"
+#include "platform/drawing/Image.h"
+#include "platform/drawing/Sprite.h"
 #include "platform/window/TouchInput.h"
+#include "ui/BaseWindow.h"
 
 namespace {
 
@@ -37,6 +40,14 @@ WindowManager::~WindowManager() {
     for (auto& window : _windows) window->dispose();
 }
 
+int WindowManager::windowCount() const {
+    return static_cast<int>(_windows.size());
+}
+
+BaseWindow* WindowManager::topWindow() const {
+    return _windows.empty() ? nullptr : _windows.back().get();
+}
+
 bool WindowManager::requireClosingCurrentWindow() {
     if (_windows.empty() || _isWindowAnimating) return false;
     BaseWindow& top = *_windows.back();
@@ -61,6 +72,10 @@ CommandPtr WindowManager::display(const CommandItems& steps) {
     list->add(steps);
     list->add({[this] { _isWindowAnimating = false; }});
     return list;
+}
+
+void WindowManager::_pushWindow(Owned<BaseWindow> window, OnResult onResult) {
+    _pushWindow(std::move(window), std::move(onResult), {});
 }
 
 void WindowManager::_pushWindow(Owned<BaseWindow> window, OnResult onResult, Options options) {
@@ -141,6 +156,10 @@ void WindowManager::settle() {
         top.gotoFront();
     }
     wait = false;
+}
+
+void WindowManager::_exchangeWindow(Owned<BaseWindow> window, OnResult onResult) {
+    _exchangeWindow(std::move(window), std::move(onResult), {});
 }
 
 void WindowManager::_exchangeWindow(Owned<BaseWindow> window, OnResult onResult, Options options) {

@@ -1,18 +1,22 @@
 #pragma once
 
+#include <any>
 #include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
 
-#include "platform/drawing/Image.h"
-#include "platform/drawing/Sprite.h"
-#include "ui/BaseWindow.h"
+#include "platform/flow/CommandItem.h"
+#include "platform/flow/EventDispatcher.h"
+#include "platform/motion/Tween.h"
 #include "ui/OnResult.h"
 #include "ui/WindowId.h"
 #include "ui/WindowType.h"
 
+class BaseWindow;
+class Image;
 class IRootView;
+class Sprite;
 class Stopwatch;
 struct IContext;
 struct CheckPointContext;
@@ -47,8 +51,8 @@ public:
     explicit WindowManager(Layers layers);
     ~WindowManager() override;
 
-    int windowCount() const { return static_cast<int>(_windows.size()); }
-    BaseWindow* topWindow() const { return _windows.empty() ? nullptr : _windows.back().get(); }
+    int windowCount() const;
+    BaseWindow* topWindow() const;  // null without one
     Sprite& effectContainer() const { return _layers.effect; }
     Sprite& addedEffectContainer() const { return _layers.addedEffect; }
 
@@ -189,13 +193,9 @@ public:
     void exchange(OnResult onResult, Arguments&&... arguments) {
         _exchangeWindow(make<Window>(*this, std::forward<Arguments>(arguments)...), std::move(onResult));
     }
-    void _pushWindow(Owned<BaseWindow> window, OnResult onResult) {
-        _pushWindow(std::move(window), std::move(onResult), {});
-    }
+    void _pushWindow(Owned<BaseWindow> window, OnResult onResult);
     void _pushWindow(Owned<BaseWindow> window, OnResult onResult, Options options);
-    void _exchangeWindow(Owned<BaseWindow> window, OnResult onResult) {
-        _exchangeWindow(std::move(window), std::move(onResult), {});
-    }
+    void _exchangeWindow(Owned<BaseWindow> window, OnResult onResult);
     void _exchangeWindow(Owned<BaseWindow> window, OnResult onResult, Options options);
     void _popWindow(bool isSubmitted, std::any result = {});                       // the one on top
     void closeWindow(BaseWindow& window, bool isSubmitted, std::any result = {});  // wherever it stands

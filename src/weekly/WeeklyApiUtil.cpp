@@ -4,6 +4,7 @@
 #include "api/WeeklyStageAPI.h"
 #include "data/GameError.h"
 #include "data/TrackerUtil.h"
+#include "devkit/CommandUtil.h"
 #include "media/texts/Names.h"
 #include "media/texts/Shares.h"
 #include "media/texts/Weekly.h"

@@ -12,6 +12,7 @@
 #include "platform/data/Escape.h"
 #include "puzzle/model/PuzzleStageTypeInfo.h"
 #include "social/SocialUtils.h"
+#include "ui/BaseWindow.h"
 #include "ui/WindowManager.h"
 #include "weekly/WeeklyRankingArticle.h"
 #include "windows/Sparkles.h"

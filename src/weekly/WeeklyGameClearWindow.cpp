@@ -3,6 +3,7 @@
 #include "data/WeeklyStageRegisterdContext.h"
 #include "media/TextureManager.h"
 #include "media/texts/Names.h"
+#include "ui/BaseWindow.h"
 #include "ui/TimeText.h"
 #include "ui/WindowManager.h"
 #include "weekly/WeeklyClearHead.h"

@@ -1,5 +1,7 @@
 #include "data/TextureName.h"
 #include "media/TextureManager.h"
+#include "ui/BaseWindow.h"
+#include "ui/EmbedFontText.h"
 #include "ui/WindowManager.h"
 
 namespace {

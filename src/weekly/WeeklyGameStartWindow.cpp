@@ -5,6 +5,7 @@
 #include "data/TextureName.h"
 #include "media/TextureManager.h"
 #include "media/texts/Names.h"
+#include "ui/BaseWindow.h"
 #include "ui/IRootView.h"
 #include "ui/WindowManager.h"
 #include "weekly/WeeklyApiUtil.h"

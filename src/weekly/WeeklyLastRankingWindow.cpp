@@ -1,4 +1,5 @@
 #include "data/TextureName.h"
+#include "ui/BaseWindow.h"
 #include "ui/WindowManager.h"
 #include "weekly/WeeklyRankingData.h"
 #include "weekly/WeeklyRankingTabContainer.h"

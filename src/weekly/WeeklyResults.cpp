@@ -8,6 +8,7 @@
 #include "data/SelfStatus.h"
 #include "data/WeeklyStageRegisterdContext.h"
 #include "data/tables/EndedPlay.h"
+#include "devkit/CommandUtil.h"
 #include "media/texts/Weekly.h"
 #include "platform/data/Escape.h"
 #include "puzzle/model/PuzzleItemInfo.h"

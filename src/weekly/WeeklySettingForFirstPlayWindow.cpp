@@ -1,6 +1,7 @@
 #include "data/TextureName.h"
 #include "media/texts/Weekly.h"
 #include "platform/data/Random.h"
+#include "ui/BaseWindow.h"
 #include "ui/WindowManager.h"
 #include "weekly/WeeklyNameForm.h"
 

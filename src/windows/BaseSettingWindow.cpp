@@ -3,6 +3,7 @@
 #include "api/SettingAPI.h"
 #include "data/TextureName.h"
 #include "media/sound/SoundManager.h"
+#include "ui/ConfirmEvents.h"
 
 void BaseSettingWindow::_onInit() {
     loadAtlas(TextureName::WINDOW_SETTING);

@@ -4,6 +4,9 @@
 
 #include "devkit/MathUtil.h"
 #include "media/TextureManager.h"
+#include "ui/ButtonEvent.h"
+#include "ui/EmbedFontText.h"
+#include "ui/LabelBalloonButton.h"
 #include "ui/ShadowMultiLineText.h"
 #include "ui/WindowManager.h"
 

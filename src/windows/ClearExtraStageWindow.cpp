@@ -1,6 +1,7 @@
 #include "data/TextureName.h"
 #include "devkit/MathUtil.h"
 #include "media/StringBuilder.h"
+#include "ui/BaseWindow.h"
 #include "ui/WindowManager.h"
 #include "windows/Cheers.h"
 

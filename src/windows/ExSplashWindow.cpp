@@ -1,6 +1,7 @@
 #include "data/TextureName.h"
 #include "media/TextureManager.h"
 #include "media/sound/SoundManager.h"
+#include "ui/BaseWindow.h"
 #include "ui/IRootView.h"
 #include "ui/WindowManager.h"
 #include "windows/BurningImage.h"

@@ -1,6 +1,7 @@
 #include "data/TextureName.h"
 #include "media/StringBuilder.h"
 #include "platform/drawing/Shape.h"
+#include "ui/BaseWindow.h"
 #include "ui/WindowManager.h"
 #include "windows/Cheers.h"
 

@@ -9,6 +9,7 @@
 #include "puzzle/screen/IGameManager.h"
 #include "session/LifeAPIUtil.h"
 #include "session/hud/HudParts.h"
+#include "ui/BitmapText.h"
 #include "ui/SpecifiedCommercialTransactionsButton.h"
 #include "ui/WindowManager.h"
 

@@ -9,6 +9,7 @@
 #include "media/texts/Goals.h"
 #include "puzzle/model/LevelVo.h"
 #include "session/GameManager.h"
+#include "ui/BaseWindow.h"
 #include "ui/WindowManager.h"
 
 namespace {

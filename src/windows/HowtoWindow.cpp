@@ -3,6 +3,9 @@
 #include "data/TextureName.h"
 #include "devkit/MathUtil.h"
 #include "media/TextureManager.h"
+#include "platform/drawing/Sprite.h"
+#include "ui/BaseWindow.h"
+#include "ui/ImageBalloonButton.h"
 #include "ui/SequentialPageManager.h"
 #include "ui/WindowManager.h"
 

@@ -3,6 +3,7 @@
 #include "media/texts/SystemDialogs.h"
 #include "platform/services/PlatformProfile.h"
 #include "platform/services/PlatformScreens.h"
+#include "ui/BaseWindow.h"
 #include "ui/Loading.h"
 #include "ui/NativeAlertDialog.h"
 #include "ui/NativeErrorDialog.h"

@@ -5,6 +5,8 @@
 #include "data/EventStatus.h"
 #include "data/MessageContext.h"
 #include "data/UpdateContxt.h"
+#include "devkit/CommandUtil.h"
+#include "platform/flow/Commands.h"
 #include "ui/IRootView.h"
 #include "ui/NativeErrorDialog.h"
 #include "ui/WindowManager.h"

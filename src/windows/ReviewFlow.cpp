@@ -2,6 +2,7 @@
 #include "api/CallAPI.h"
 #include "api/UserAPI.h"
 #include "data/ReviewContext.h"
+#include "devkit/CommandUtil.h"
 #include "platform/flow/Clock.h"
 #include "ui/WindowManager.h"
 #include "ui/WindowShowCommand.h"

@@ -4,6 +4,7 @@
 #include "api/StatusAPI.h"
 #include "api/UserAPI.h"
 #include "data/GiftContext.h"
+#include "devkit/CommandUtil.h"
 #include "media/StringBuilder.h"
 #include "ui/SendAgainQuestion.h"
 #include "ui/WindowManager.h"

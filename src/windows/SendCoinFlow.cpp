@@ -1,6 +1,7 @@
 #include "api/ApiUtil.h"
 #include "api/CallAPI.h"
 #include "api/MessageAPI.h"
+#include "devkit/CommandUtil.h"
 #include "media/StringBuilder.h"
 #include "ui/WindowManager.h"
 

@@ -15,7 +15,10 @@
 #include "social/FacebookApiUtil.h"
 #include "social/SNSConnectionObserver.h"
 #include "social/TwitterApiUtil.h"
+#include "ui/ConfirmEvents.h"
+#include "ui/EmbedFontText.h"
 #include "ui/Loading.h"
+#include "ui/SlideSwitch.h"
 #include "ui/WindowManager.h"
 
 namespace {

@@ -16,6 +16,8 @@
 #include "data/SkinContext.h"
 #include "data/SkinIDUtil.h"
 #include "data/TrackerUtil.h"
+#include "devkit/CommandUtil.h"
+#include "platform/flow/Commands.h"
 #include "ui/Loading.h"
 #include "ui/SendAgainQuestion.h"
 #include "ui/WindowManager.h"

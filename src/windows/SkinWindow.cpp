@@ -4,11 +4,15 @@
 #include "assets/MasterManifest.h"
 #include "assets/PreloadSkinAssetCommand.h"
 #include "data/SkinIDUtil.h"
+#include "devkit/CommandUtil.h"
 #include "media/SkinThumbTextureManager.h"
 #include "media/StringBuilder.h"
 #include "media/TextureManager.h"
+#include "ui/BaseWindow.h"
+#include "ui/ConfirmEvents.h"
 #include "ui/Loading.h"
 #include "ui/ScrollList.h"
+#include "ui/SlideSwitch.h"
 #include "ui/WindowManager.h"
 
 namespace {

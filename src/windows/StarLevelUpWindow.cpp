@@ -2,6 +2,7 @@
 #include "media/StringBuilder.h"
 #include "media/sound/SoundManager.h"
 #include "media/sound/VoiceUtil.h"
+#include "ui/BitmapText.h"
 #include "ui/StarLevelStar.h"
 #include "ui/WindowManager.h"
 #include "windows/CelebrationWindow.h"

@@ -8,6 +8,7 @@
 #include "api/UpdateAPI.h"
 #include "media/sound/SoundItem.h"
 #include "media/sound/VoiceUtil.h"
+#include "ui/BaseWindow.h"
 #include "ui/WindowManager.h"
 
 namespace {

@@ -6,6 +6,7 @@
 #include "data/UserContext.h"
 #include "media/StringBuilder.h"
 #include "platform/data/Numbers.h"
+#include "ui/BaseWindow.h"
 #include "ui/ScrollList.h"
 #include "ui/WindowManager.h"
 #include "windows/AverageStars.h"

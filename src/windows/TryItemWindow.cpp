@@ -1,6 +1,7 @@
 #include "data/ItemContext.h"
 #include "data/TextureName.h"
 #include "media/StringBuilder.h"
+#include "ui/BaseWindow.h"
 #include "ui/WindowManager.h"
 
 namespace {

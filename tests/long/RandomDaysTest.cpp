@@ -49,6 +49,7 @@
 #include "server/ItemSets.h"
 #include "server/Networks.h"
 #include "server/ServerHttp.h"
+#include "ui/BaseWindow.h"
 
 namespace {
 

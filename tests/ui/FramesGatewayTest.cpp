@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "media/TextureManager.h"
+#include "platform/drawing/Sprite.h"
 #include "platform/flow/RunLoop.h"
 #include "puzzle/screen/IGameManager.h"
 

@@ -40,6 +40,7 @@
 #include "player/Traveller.h"
 #include "puzzle/model/GameGlobal.h"
 #include "special/SpecialStageApiUtil.h"
+#include "ui/BaseWindow.h"
 #include "ui/FramesGateway.h"
 #include "ui/IRootView.h"
 #include "windows/SkinApiUtil.h"

@@ -2,6 +2,7 @@
 
 #include "Finger.h"
 #include "platform/flow/RunLoop.h"
+#include "ui/BaseWindow.h"
 #include "ui/FramesGateway.h"
 #include "ui/WindowManager.h"
 

@@ -14,6 +14,7 @@
 #include "platform/flow/RunLoop.h"
 #include "platform/window/AlertDialogs.h"
 #include "session/GameManager.h"
+#include "ui/BaseWindow.h"
 #include "ui/Button.h"
 #include "ui/FramesGateway.h"
 #include "ui/WindowManager.h"

@@ -1,5 +1,6 @@
 #include "data/tables/DBInitializer.h"
 
+#include <SQLiteCpp/Database.h>
 #include <gtest/gtest.h>
 
 #include "data/GameAPIErrorEvent.h"
