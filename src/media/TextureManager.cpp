@@ -115,6 +115,10 @@ TexturePtr TextureManager::getTexture(std::string_view name) const {
     return EMPTY();
 }
 
+void TextureManager::disposeMap(int areaId) {
+    _maps.erase(areaId);
+}
+
 TexturePtr TextureManager::getMapTexture(std::string_view name, int areaId) const {
     const auto map = _maps.find(areaId);
     if (map != _maps.end()) {

@@ -35,7 +35,7 @@ public:
     using Atlases = std::vector<std::shared_ptr<const TextureAtlas>>;
     void loadMap(Owner& owner, int areaId, const Operation& operation, std::function<void()> loaded);
     void loadMapFromTextureAtlas(int areaId, const Atlases& atlases);
-    void disposeMap(int areaId) { _maps.erase(areaId); }
+    void disposeMap(int areaId);
     TexturePtr getMapTexture(std::string_view name, int areaId) const;
     Owned<Image> createImageForMap(std::string_view name, bool pivotToCenter = false, int areaId = 0) const;
 

@@ -1,5 +1,7 @@
 #include "data/tables/DBInitializer.h"
 
+#include <SQLiteCpp/Exception.h>
+
 #include <cstdio>
 
 #include "data/CoreConfig.h"

@@ -1,5 +1,7 @@
 #include "data/tables/OffLineQueue.h"
 
+#include <SQLiteCpp/Exception.h>
+
 #include <algorithm>
 
 #include "platform/flow/Clock.h"

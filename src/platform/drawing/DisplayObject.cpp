@@ -137,3 +137,39 @@ DisplayObject* DisplayObject::hitContent(Point point) {
 EventDispatcher* DisplayObject::bubbleParent() const {
     return _parent;
 }
+
+TweenValue tween::x(double end, Start start) {
+    return toValue<&DisplayObject::x, &DisplayObject::setX>(end, start);
+}
+
+TweenValue tween::y(double end, Start start) {
+    return toValue<&DisplayObject::y, &DisplayObject::setY>(end, start);
+}
+
+TweenValue tween::scaleX(double end, Start start) {
+    return toValue<&DisplayObject::scaleX, &DisplayObject::setScaleX>(end, start);
+}
+
+TweenValue tween::scaleY(double end, Start start) {
+    return toValue<&DisplayObject::scaleY, &DisplayObject::setScaleY>(end, start);
+}
+
+TweenValue tween::scale(double end, Start start) {
+    return toValue<&DisplayObject::scaleX, &DisplayObject::setScale>(end, start);
+}
+
+TweenValue tween::alpha(double end, Start start) {
+    return toValue<&DisplayObject::alpha, &DisplayObject::setAlpha>(end, start);
+}
+
+TweenValue tween::rotation(double end, Start start) {
+    return toValue<&DisplayObject::rotation, &DisplayObject::setRotation>(end, start);
+}
+
+TweenValue tween::width(double end, Start start) {
+    return toValue<&DisplayObject::width, &DisplayObject::setWidth>(end, start);
+}
+
+TweenValue tween::height(double end, Start start) {
+    return toValue<&DisplayObject::height, &DisplayObject::setHeight>(end, start);
+}

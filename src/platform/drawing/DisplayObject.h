@@ -149,32 +149,14 @@ protected:
 namespace tween {
 
 using Start = std::optional<double>;
-inline TweenValue x(double end, Start start = {}) {
-    return toValue<&DisplayObject::x, &DisplayObject::setX>(end, start);
-}
-inline TweenValue y(double end, Start start = {}) {
-    return toValue<&DisplayObject::y, &DisplayObject::setY>(end, start);
-}
-inline TweenValue scaleX(double end, Start start = {}) {
-    return toValue<&DisplayObject::scaleX, &DisplayObject::setScaleX>(end, start);
-}
-inline TweenValue scaleY(double end, Start start = {}) {
-    return toValue<&DisplayObject::scaleY, &DisplayObject::setScaleY>(end, start);
-}
-inline TweenValue scale(double end, Start start = {}) {
-    return toValue<&DisplayObject::scaleX, &DisplayObject::setScale>(end, start);
-}
-inline TweenValue alpha(double end, Start start = {}) {
-    return toValue<&DisplayObject::alpha, &DisplayObject::setAlpha>(end, start);
-}
-inline TweenValue rotation(double end, Start start = {}) {
-    return toValue<&DisplayObject::rotation, &DisplayObject::setRotation>(end, start);
-}
-inline TweenValue width(double end, Start start = {}) {
-    return toValue<&DisplayObject::width, &DisplayObject::setWidth>(end, start);
-}
-inline TweenValue height(double end, Start start = {}) {
-    return toValue<&DisplayObject::height, &DisplayObject::setHeight>(end, start);
-}
+TweenValue x(double end, Start start = {});
+TweenValue y(double end, Start start = {});
+TweenValue scaleX(double end, Start start = {});
+TweenValue scaleY(double end, Start start = {});
+TweenValue scale(double end, Start start = {});
+TweenValue alpha(double end, Start start = {});
+TweenValue rotation(double end, Start start = {});
+TweenValue width(double end, Start start = {});
+TweenValue height(double end, Start start = {});
 
 }  // namespace tween

@@ -19,6 +19,9 @@ std::vector<Call>& calls() {
 
 }  // namespace
 
+EventDispatcher::EventDispatcher() = default;
+EventDispatcher::~EventDispatcher() = default;
+
 void EventDispatcher::add(EventType type, Owner& owner, Key key, Listener listener) {
     const auto isSame = [&](const Entry& entry) {
         return entry.type == type && entry.key == key && entry.owner.isAlive();

@@ -14,6 +14,9 @@ class EventDispatcher : public Owner {
 public:
     using Listener = std::function<void(const Event&)>;
 
+    EventDispatcher();
+    ~EventDispatcher() override;
+
     // The usual form: a member function of the listening object. Added twice for one type it counts once.
     template <class T, class E>
     void addEventListener(EventType type, T& owner, void (T::*method)(const E&)) {
