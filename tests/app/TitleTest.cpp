@@ -28,6 +28,7 @@
 #include "puzzle/model/PuzzleScoreInfo.h"
 #include "puzzle/model/SavedPlay.h"
 #include "session/GameManager.h"
+#include "ui/BaseWindow.h"
 
 namespace {
 

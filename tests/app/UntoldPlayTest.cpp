@@ -12,6 +12,7 @@
 #include "player/Finger.h"
 #include "player/TestServer.h"
 #include "player/WeeklyResult.h"
+#include "ui/BaseWindow.h"
 #include "ui/Loading.h"
 
 namespace {

@@ -14,6 +14,7 @@
 #include "social/FacebookApiUtil.h"
 #include "social/Secrets.h"
 #include "social/TwitterApiUtil.h"
+#include "ui/BaseWindow.h"
 #include "ui/IRootView.h"
 #include "weekly/WeeklyApiUtil.h"
 

@@ -13,6 +13,7 @@
 #include "player/Finger.h"
 #include "player/NewPlayer.h"
 #include "player/TestServer.h"
+#include "ui/BaseWindow.h"
 
 // The whole game of a player who has won all levels before one, from its title on.
 struct MapTest : testing::Test {

@@ -7,6 +7,7 @@
 #include "data/tables/Setting.h"
 #include "platform/services/Browser.h"
 #include "platform/services/Sharing.h"
+#include "ui/BaseWindow.h"
 #include "ui/Loading.h"
 
 namespace {

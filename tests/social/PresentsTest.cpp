@@ -11,6 +11,7 @@
 #include "platform/services/Sharing.h"
 #include "platform/window/AlertDialogs.h"
 #include "server/Messages.h"
+#include "ui/BaseWindow.h"
 #include "ui/IRootView.h"
 
 namespace {

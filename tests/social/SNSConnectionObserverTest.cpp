@@ -9,6 +9,7 @@
 #include "platform/window/Device.h"
 #include "player/TestBrowser.h"
 #include "social/TwitterApiUtil.h"
+#include "ui/BaseWindow.h"
 #include "ui/IRootView.h"
 #include "ui/ISceneManager.h"
 

@@ -5,6 +5,7 @@
 #include "player/TestBrowser.h"
 #include "social/FacebookApiUtil.h"
 #include "social/TwitterApiUtil.h"
+#include "ui/BaseWindow.h"
 
 namespace {
 

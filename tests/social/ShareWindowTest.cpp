@@ -7,6 +7,7 @@
 #include "platform/data/Settings.h"
 #include "platform/services/Browser.h"
 #include "platform/services/Sharing.h"
+#include "ui/BaseWindow.h"
 
 namespace {
 

@@ -6,6 +6,7 @@
 #include "platform/drawing/Sprite.h"
 #include "platform/flow/RunLoop.h"
 #include "puzzle/screen/IGameManager.h"
+#include "ui/BaseWindow.h"
 
 TEST(FramesGatewayTest, AWindowHasNoSayInTheNextPlay) {
     struct : IGameManager {

@@ -3,6 +3,7 @@
 #include "../windows/WindowsTest.h"
 #include "api/WeeklyStageAPI.h"
 #include "data/SelfStatus.h"
+#include "media/TextureManager.h"
 #include "platform/data/Escape.h"
 #include "weekly/WeeklyRankingArticle.h"
 

@@ -7,6 +7,7 @@
 #include "platform/window/TextInput.h"
 #include "player/WeeklyResult.h"
 #include "server/Week.h"
+#include "ui/BaseWindow.h"
 #include "ui/IRootView.h"
 #include "ui/Loading.h"
 #include "weekly/WeeklyApiUtil.h"

@@ -8,6 +8,7 @@
 #include "platform/drawing/Stage.h"
 #include "player/Finger.h"
 #include "player/VisibleParts.h"
+#include "ui/BaseWindow.h"
 #include "ui/SlideSwitch.h"
 #include "ui/WindowManager.h"
 
