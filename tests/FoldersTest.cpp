@@ -78,8 +78,8 @@ TEST(Folders, DefineOnlyTheirOwnClasses) {
 TEST(Folders, NamespacesBeginSmall) {
     const std::regex capital(
         "namespace (?!(?:APIDataHelper|APIDebug|AssetUrlUtil|CoreEmbed|Crypter|DDL|DisplayObjectUtil|EffectUtil|"
-        "FlushDict|GameStartWindowUtil|ParserUtil|PathHelper|PreloadSkinAssetUtil|SceneId|ShapeUtil|SkinIDUtil|"
-        "StarLevelUtil|StringBuilder|TrackerUtil\\w*|TweenUtil|Window\\w+) )[A-Z].*");  // older names, which stay
+        "FlushDict|GameStartWindowUtil|ParserUtil|PathHelper|PreloadSkinAssetUtil|SQLite|SceneId|ShapeUtil|SkinIDUtil|"
+        "StarLevelUtil|StringBuilder|TrackerUtil\\w*|TweenUtil|Window\\w+) )[A-Z].*");  // older names, which stay, and a library's
     eachLine(".h", [&](const std::string& file, const std::string& line) {
         EXPECT_FALSE(std::regex_match(line, capital)) << file << ": begin the name with a small letter in " << line;
     });
