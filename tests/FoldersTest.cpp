@@ -76,10 +76,11 @@ TEST(Folders, DefineOnlyTheirOwnClasses) {
 }
 
 TEST(Folders, NamespacesBeginSmall) {
+    // Older names stay, and that of a library.
     const std::regex capital(
         "namespace (?!(?:APIDataHelper|APIDebug|AssetUrlUtil|CoreEmbed|Crypter|DDL|DisplayObjectUtil|EffectUtil|"
         "FlushDict|GameStartWindowUtil|ParserUtil|PathHelper|PreloadSkinAssetUtil|SQLite|SceneId|ShapeUtil|SkinIDUtil|"
-        "StarLevelUtil|StringBuilder|TrackerUtil\\w*|TweenUtil|Window\\w+) )[A-Z].*");  // older names, which stay, and a library's
+        "StarLevelUtil|StringBuilder|TrackerUtil\\w*|TweenUtil|Window\\w+) )[A-Z].*");
     eachLine(".h", [&](const std::string& file, const std::string& line) {
         EXPECT_FALSE(std::regex_match(line, capital)) << file << ": begin the name with a small letter in " << line;
     });
