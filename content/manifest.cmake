@@ -1,5 +1,5 @@
 # Lists the files that the asset server has: `cmake -DFOLDER=… -P manifest.cmake`. The stamp of each is that of its content,
-# so players fetch again what has changed, and nothing else. Ids whose files are the same name one of them.
+# so players fetch again what has changed, and nothing else. Ids whose files are the same name the first of them.
 function(list_files MANIFEST)
   list(TRANSFORM ARGN PREPEND ${FOLDER}/)
   file(GLOB FILES RELATIVE ${FOLDER} ${ARGN})
@@ -9,10 +9,12 @@ function(list_files MANIFEST)
   foreach(FILE IN LISTS FILES)
     file(MD5 ${FOLDER}/${FILE} STAMP)
     get_filename_component(ID ${FILE} NAME_WE)
-    if(IS_SYMLINK ${FOLDER}/${FILE})
-      file(READ_SYMLINK ${FOLDER}/${FILE} FILE)
+    get_property(SOURCE GLOBAL PROPERTY ${STAMP})
+    if(NOT SOURCE)
+      set(SOURCE ${FILE})
+      set_property(GLOBAL PROPERTY ${STAMP} ${SOURCE})
     endif()
-    string(APPEND ITEMS "    <item id=\"${ID}\" src=\"${FILE}\" update=\"${STAMP}\" preload=\"0\" description=\"\"/>\n")
+    string(APPEND ITEMS "    <item id=\"${ID}\" src=\"${SOURCE}\" update=\"${STAMP}\" preload=\"0\" description=\"\"/>\n")
     string(APPEND STAMPS ${STAMP})
   endforeach()
   string(MD5 STAMP "${STAMPS}")
