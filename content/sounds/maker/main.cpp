@@ -106,7 +106,8 @@ std::map<std::string, Speaker> readSpeakers(const fs::path& table) {
 
 // The finished sound, in the cache.
 fs::path finish(const Job& job, const fs::path& cache) {
-    const std::string form = std::string(job.isLoop ? "loop" : "") + (job.isServed ? "" : "of the game");
+    const double quality = job.isServed ? SERVED_QUALITY : QUALITY;
+    const std::string form = std::to_string(quality) + (job.isLoop ? "loop" : "");
     const fs::path kept = cache / (checksum(std::string(VERSION) + job.sources + form) + ".ogg");
     if (!isKept(kept)) {
         const std::string scratch = (cache / (job.id + "." + std::to_string(getpid()))).string();
@@ -116,8 +117,7 @@ fs::path finish(const Job& job, const fs::path& cache) {
             audio.cutEnd();
             audio.fadeEnds();
         }
-        const bool isMono = !job.isLoop && !job.isServed;
-        writeOgg(scratch, audio, isMono, job.isServed ? SERVED_QUALITY : QUALITY);
+        writeOgg(scratch, audio, !job.isLoop && !job.isServed, quality);
         fs::rename(scratch, kept);
     }
     return kept;

@@ -40,6 +40,7 @@ void OffLineQueue::removeSettled() {
 }
 
 void OffLineQueue::tidy(int atLeast) {
+    if (!ARDatabase::instance().isOpen()) return;  // a game that ends before it needs no new databases
     try {
         if (database().value("SELECT count(*) FROM settledtasks").toInt() >= atLeast) removeSettled();
     } catch (const SQLite::Exception&) {

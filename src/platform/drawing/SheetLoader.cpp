@@ -79,11 +79,11 @@ std::vector<Rows> partsOf(const Sheet& sheet, const Xml& list) {
 // A GPU that has lost its pictures gets all parts again: the first that is asked for reads the sheet, and the last lets
 // go of it.
 TextureStorage::Restore readOnceFor(std::size_t parts, TextureStorage::Restore read) {
-    struct Sheet {
+    struct Reading {
         Pixels pixels;
         std::size_t asked = 0;
     };
-    return [parts, read = std::move(read), sheet = std::make_shared<Sheet>()] {
+    return [parts, read = std::move(read), sheet = std::make_shared<Reading>()] {
         if (!sheet->pixels.data) sheet->pixels = read();
         Pixels pixels = sheet->pixels;
         if (++sheet->asked == parts) *sheet = {};
