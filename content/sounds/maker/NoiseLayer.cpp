@@ -1,7 +1,8 @@
 #include "NoiseLayer.h"
 
 #include <numbers>
-#include <random>
+
+#include "Noise.h"
 
 NoiseLayer::NoiseLayer(const Settings& settings)
     : Layer(settings), _ratio(settings.number("ratio", 1)), _center(settings.number("center", 0)),
@@ -9,8 +10,7 @@ NoiseLayer::NoiseLayer(const Settings& settings)
 
 void NoiseLayer::play(Audio& audio, const Note& note) const {
     const std::size_t first = firstSample(note), count = numSamples(note);
-    std::minstd_rand random(static_cast<unsigned>(first) % 99991 + 7);
-    std::uniform_real_distribution<double> between(-1, 1);
+    Noise noise(static_cast<unsigned>(first) % 99991 + 7);
     double low = 0, band = 0, soft = 0;
     for (std::size_t i = 0; i < count; ++i) {
         const double time = static_cast<double>(i) / RATE;
@@ -18,7 +18,7 @@ void NoiseLayer::play(Audio& audio, const Note& note) const {
         const double speed = 2 * std::sin(std::numbers::pi * std::min(11000.0, center) / (2 * RATE));
         for (int pass = 0; pass < 2; ++pass) {  // at twice the rate the filter is steady up to the top
             low += speed * band;
-            band += speed * (between(random) - low - _narrow * band);
+            band += speed * (noise.next() - low - _narrow * band);
         }
         const double loud = note.volume * _level * envelope(time, note.length);
         soft += (band - soft) * 0.5;  // less of the hiss above

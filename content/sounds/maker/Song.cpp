@@ -1,8 +1,8 @@
 #include "Song.h"
 
-#include <random>
 #include <sstream>
 
+#include "Noise.h"
 #include "Pitch.h"
 
 namespace {
@@ -73,9 +73,8 @@ private:
                   double accent) {
         const auto note = [&](double hertz, double late, double volume) {
             // Nobody plays like a clock.
-            std::uniform_real_distribution<double> between(-1, 1);
-            const double at = std::max(0.0, time + late + 0.003 * between(_hand));
-            const double loud = part.volume * volume * accent * (1 + 0.07 * between(_hand));
+            const double at = std::max(0.0, time + late + 0.003 * _hand.next());
+            const double loud = part.volume * volume * accent * (1 + 0.07 * _hand.next());
             entry(_instruments, part.instrument)
                 .play(part.isDry ? _dry : _room, {at, length * 0.94, hertz, hertz, loud, part.pan});
         };
@@ -104,7 +103,7 @@ private:
     const Instruments& _instruments;
     double _barSeconds, _swing;
     Audio _room, _dry;
-    std::minstd_rand _hand{1};
+    Noise _hand{1};
 };
 
 }  // namespace

@@ -1,18 +1,18 @@
 #include "StringLayer.h"
 
 #include <numbers>
-#include <random>
+
+#include "Noise.h"
 
 StringLayer::StringLayer(const Settings& settings)
     : Layer(settings), _ring(settings.number("ring", 1)), _dull(settings.number("dull", 0.4)),
       _bright(settings.number("bright", 8)), _pick(settings.number("pick", 0.2)) {}
 
 std::vector<double> StringLayer::pluck(std::size_t length, unsigned seed) const {
-    std::minstd_rand random(seed);
-    std::uniform_real_distribution<double> between(-1, 1);
+    Noise noise(seed);
     std::vector<double> wave(length);
     // All overtones alike, and no two plucks the same.
-    for (double& value : wave) value = 0.2 * between(random);
+    for (double& value : wave) value = 0.2 * noise.next();
     wave[0] += std::sqrt(static_cast<double>(length));
     for (const double overtones : {1.0, _bright}) {  // a string is bent, not struck
         const double share = 1 - std::exp(-2 * std::numbers::pi * overtones / static_cast<double>(length));
