@@ -34,10 +34,9 @@ build() {
     # The picture and sound makers run during the build; what their libraries keep until the end is no leak of ours.
     local -x ASAN_OPTIONS=detect_leaks=0
     local command=(cmake --build --preset "$preset" ${1:+--target "$@"})
-    if [[ ! -f build/$preset/build.ninja ]]; then
-        echo "Building for the first time, which takes some minutes." >&2
-        cmake --preset "$preset" >/dev/null
-    fi
+    [[ -d build/$preset ]] || echo "Building for the first time, which takes some minutes." >&2
+    # What a preset says is only read here.
+    [[ build/$preset/build.ninja -nt CMakePresets.json ]] || cmake --fresh --preset "$preset" >/dev/null
     if [[ -t 1 ]]; then
         "${command[@]}"
         return

@@ -25,8 +25,8 @@ private:
     void open(bool isOpen);
     void addIcon(const State& state);
 
-    int _wonStars;
     Sprite _starSet;
     std::array<Owned<Image>, 3> _stars;
+    int _wonStars;
     Owned<Image> _label, _icon;
 };

@@ -33,7 +33,7 @@ TEST_F(EmptyAnswersTest, AnAnswerWithoutDataTakesNothingFromThePlayer) {
 
 TEST_F(EmptyAnswersTest, EachAnswerWithoutItsListFailsWithItsCode) {
     server.server.misbehave({.kind = Fault::Kind::DATA, .text = "{}"});
-    const auto codeOf = [this](auto& api, auto method) { return ask(api, [&] { method(api); })->errorCode(); };
+    const auto codeOf = [](auto& api, auto method) { return ask(api, [&] { method(api); })->errorCode(); };
     SelfStatus::getInstance().session.setSession("1", Clock::instance().sinceEpoch() + HOUR);
     EXPECT_EQ(codeOf(MessageAPI::getInstance(), [](MessageAPI& api) { api.getMessageList(); }), "111");
     EXPECT_EQ(codeOf(MessageAPI::getInstance(), [](MessageAPI& api) { api.getRequestList(); }), "503");
