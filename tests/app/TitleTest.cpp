@@ -266,7 +266,7 @@ TEST_F(TitleTest, ALostLinkHoldsTheStartOnlyUntilThePlayerHasAnswered) {
 
 TEST_F(TitleTest, WithoutTablesTheGameEndsAndSaysWhy) {
     ARDatabase::instance().keepInFiles();
-    Files::player().setFolder("/dev/null");
+    Files::player().setFolder({});  // the system has none for the player
     game = make<Velmoran>();
     game->start();
     waitFor([] { return AlertDialogs::instance().current() != nullptr; });

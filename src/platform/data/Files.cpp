@@ -1,5 +1,6 @@
 #include "platform/data/Files.h"
 
+#include <SDL_error.h>
 #include <SDL_filesystem.h>
 #include <SDL_stdinc.h>
 #include <fcntl.h>
@@ -24,11 +25,15 @@ std::filesystem::path folderFrom(char* path) {
     return folder;
 }
 
-// An empty variable counts as none, but SDL would take the root of the disk for it.
+// An empty or relative variable counts as none, but SDL would take the root of the disk or the current folder for it.
 std::filesystem::path playersFolder() {
-    const char* const named = std::getenv("XDG_DATA_HOME");
-    if (named && !*named) unsetenv("XDG_DATA_HOME");
-    return folderFrom(SDL_GetPrefPath("", "velmoran"));
+    for (const char* const variable : {"XDG_DATA_HOME", "HOME"}) {
+        const char* const named = std::getenv(variable);
+        if (named && *named != '/') unsetenv(variable);
+    }
+    std::filesystem::path folder = folderFrom(SDL_GetPrefPath("", "velmoran"));
+    if (folder.empty()) std::fprintf(stderr, "The player has no folder: %s\n", SDL_GetError());
+    return folder;
 }
 
 std::atomic<int> unwritten = 0;
@@ -58,6 +63,9 @@ bool writeWhole(const std::filesystem::path& path, std::string_view content) {
 
 }  // namespace
 
+// Without a folder nothing can be kept. The current one would only seem to do: the next start may have another.
+Files::Files(std::filesystem::path folder) : _folder(folder.empty() ? "/dev/null" : std::move(folder)) {}
+
 Files& Files::player() {
     static Files files(playersFolder());
     return files;
@@ -69,7 +77,6 @@ const Files& Files::builtIn() {
 }
 
 std::optional<std::filesystem::path> Files::pathOf(std::string_view name) const {
-    if (_folder.empty()) return std::nullopt;  // the system has none; the current one is no place for a game's files
     const std::filesystem::path path(name);
     const bool leadsOut = path.is_absolute() || std::ranges::find(path, "..") != path.end();
     if (!path.has_filename() || leadsOut || name.find('\0') != std::string_view::npos) return std::nullopt;

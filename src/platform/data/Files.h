@@ -11,13 +11,13 @@ class Files {
 public:
     static constexpr std::size_t LARGEST = 64 << 20;  // bytes; nothing larger is ours, or worth waiting for
 
-    explicit Files(std::filesystem::path folder) : _folder(std::move(folder)) {}
+    explicit Files(std::filesystem::path folder);  // where that is empty, nothing can be written
 
     static Files& player();         // what the game keeps; a private folder of the player's
     static const Files& builtIn();  // what the game ships: pictures, fonts, sounds, stages and settings
 
     const std::filesystem::path& folder() const { return _folder; }
-    void setFolder(std::filesystem::path folder) { _folder = std::move(folder); }
+    void setFolder(std::filesystem::path folder) { *this = Files(std::move(folder)); }
 
     bool exists(std::string_view name) const;
     std::optional<std::string> read(std::string_view name, std::size_t most = std::string::npos) const;
