@@ -22,10 +22,14 @@ std::string LoadGameAssetCommand::musicOf(const LoadGameAssetData& data) {
     return "game_bgm_" + (GameStageType::isWeekly(data.stageType) ? "weekly" : std::to_string(data.areaId));
 }
 
+std::vector<std::string> LoadGameAssetCommand::_ids() const {
+    return {_data.wantsBackground ? backgroundOf(_data) : "", _data.wantsMusic ? musicOf(_data) : ""};
+}
+
 // A skin that doesn't come leaves what its play has already.
 void LoadGameAssetCommand::_implExecute() {
     const bool isBuiltIn = backgroundOf(_data).empty();
-    if (_isSetAsset && (isBuiltIn || !GameGlobal::bgTexture)) {
+    if (_isSetAsset && _data.wantsBackground && (isBuiltIn || !GameGlobal::bgTexture)) {
         GameGlobal::bgTexture = TextureManager::createTexture("GameBgTexture", true);
     }
     LoadItemsCommand::_implExecute();

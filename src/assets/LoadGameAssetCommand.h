@@ -16,7 +16,7 @@ public:
 
 protected:
     void _implExecute() override;
-    std::vector<std::string> _ids() const override { return {backgroundOf(_data), musicOf(_data)}; }
+    std::vector<std::string> _ids() const override;
     bool _isForLater(std::string_view) const override { return !_isSetAsset; }
     void _take(Asset& asset) override;
     void _showProgress(double loadedRatio) override;

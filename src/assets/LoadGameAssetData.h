@@ -9,4 +9,6 @@ struct LoadGameAssetData {
     int areaId = 0;
     std::string stageType{GameStageType::NORMAL_STAGE};
     bool extraStageMode = false;
+    bool wantsBackground = true;
+    bool wantsMusic = true;
 };

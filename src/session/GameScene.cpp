@@ -13,6 +13,7 @@
 #include "data/tables/EndedPlay.h"
 #include "devkit/PlayTweenCommand.h"
 #include "media/sound/BgmUtil.h"
+#include "media/sound/ExternalSoundManager.h"
 #include "media/sound/SoundManager.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/GameStateData.h"
@@ -37,6 +38,21 @@ LoadGameAssetData assetsOf(const GameStateData& start) {
                           ? PreloadSkinAssetUtil::getLoadGameAssetData2(event.eventID, event.courseID)
                           : std::nullopt;
     return area.value_or(LoadGameAssetData{start.mapId, start.stageType, start.extraStageMode});
+}
+
+// Comes first: a skin that doesn't come leaves it.
+CommandPtr loadBackground(const GameStateData& start) {
+    LoadGameAssetData area = assetsOf(start);
+    area.wantsMusic = false;
+    return std::make_shared<LoadGameAssetCommand>(area);
+}
+
+// Comes last: nobody waits for music that isn't heard, since the skin has its own or the program brings it.
+CommandPtr loadMusic(const GameStateData& start) {
+    if (!BgmUtil::lacksMusic(start.stageType, start.mapId, start.skinId)) return nullptr;
+    LoadGameAssetData area = assetsOf(start);
+    area.wantsBackground = false;
+    return std::make_shared<LoadGameAssetCommand>(area);
 }
 
 CommandPtr loadSkin(const std::string& id) {
@@ -72,13 +88,14 @@ CommandPtr GameScene::_implShow(bool useTransition, const std::any& arguments) {
     const auto start = playStart::of(argument<PlaySetup>(arguments).value_or(PlaySetup()));
     Param::extraStageMode = start->extraStageMode;
 
+    ExternalSoundManager::instance().setWaveByte({});  // what an earlier play has left
     const auto zoomIn = tween::to(*this, {tween::scale(1, FAR)}, 0.7, easing::quartOut);
     return CommandUtil::serial(
         false, *this,
-        {[this] { addLoading(); }, 0.1, std::make_shared<LoadGameAssetCommand>(assetsOf(*start)),
-         loadSkin(start->skinId), GameAssetManager::instance().initializeGameTexture(false, true),
-         [this, start] { buildPlay(*start); }, std::make_shared<PlayTweenCommand>(zoomIn, useTransition),
-         [this] { startPlay(); }});
+        {[this] { addLoading(); }, 0.1, loadBackground(*start), loadSkin(start->skinId),
+         [start](FunctionCommand& self) { self.parent()->insert(loadMusic(*start)); },
+         GameAssetManager::instance().initializeGameTexture(false, true), [this, start] { buildPlay(*start); },
+         std::make_shared<PlayTweenCommand>(zoomIn, useTransition), [this] { startPlay(); }});
 }
 
 void GameScene::addLoading() {

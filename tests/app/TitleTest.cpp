@@ -11,6 +11,7 @@
 #include "data/SelfStatus.h"
 #include "data/tables/Level.h"
 #include "data/tables/Status.h"
+#include "media/sound/SoundManager.h"
 #include "platform/data/Amf.h"
 #include "platform/data/Files.h"
 #include "platform/flow/RunLoop.h"
@@ -95,6 +96,27 @@ TEST_F(TitleTest, ANewPlayerBeginsWithTheFirstLevel) {
     tapStart();
     waitFor(isRunning);
     EXPECT_EQ(PuzzlePlayInfo::stageData->level, 0U);
+}
+
+TEST_F(TitleTest, APlayWaitsForNoMusicThatIsNotHeard) {
+    std::string music;
+    server.server.heard = [&music](std::string_view path, const Json&) {
+        if (path.find("bgm") != path.npos) music.append(path.substr(path.rfind('/') + 1)) += ' ';
+    };
+    server.server.misbehave({.kind = Fault::Kind::STATUS, .path = "/assets/1_matsuri_4_bgm.swf", .number = 404});
+    for (const auto& [skin, fetched] : {std::pair{"default_skin", ""}, std::pair{"1_matsuri_0", "1_matsuri_0_bgm.swf "},
+                                        std::pair{"1_matsuri_4", "1_matsuri_4_bgm.swf game_bgm_0.ogg "}}) {
+        start();
+        music.clear();
+        StatusAPI::getInstance().setSkinID(skin);
+        game->rootView().sceneManager().gotoGameScene({.level = LevelAPI::getInstance().getLevel(PLAYED)});
+        RunLoop::instance().advanceFrames(600);
+        EXPECT_TRUE(isRunning());
+        EXPECT_EQ(music, fetched) << skin;
+        EXPECT_EQ(SoundManager::instance().currentLoop(), *fetched ? "" : "loop_game") << skin;
+        end();
+        savedPlay::remove();
+    }
 }
 
 TEST_F(TitleTest, APhoneWithAchievementsSignsInFromTheTitle) {

@@ -7,8 +7,7 @@
 
 namespace {
 
-bool isDownloaded(std::string_view stageType, int backgroundID, std::string_view skinId) {
-    const bool exists = ExternalSoundManager::instance().existSound();
+bool isDownloaded(std::string_view stageType, int backgroundID, std::string_view skinId, bool exists) {
     if (stageType == GameStageType::SPECIAL_STAGE) return exists;
     if (SkinIDUtil::isNormalStage(skinId)) return SkinIDUtil::getAreaIDFromSkinID(skinId) > 0;
     if (SkinIDUtil::isWeeklyStage(skinId)) return true;
@@ -18,10 +17,15 @@ bool isDownloaded(std::string_view stageType, int backgroundID, std::string_view
 
 }  // namespace
 
+bool BgmUtil::lacksMusic(std::string_view stageType, int backgroundID, std::string_view skinId) {
+    return !ExternalSoundManager::instance().existSound() && isDownloaded(stageType, backgroundID, skinId, true);
+}
+
 void BgmUtil::playGameBgm(std::string_view stageType, int backgroundID, std::string_view skinId) {
     SoundManager::instance().stopLoop("loop_map", true);
-    if (isDownloaded(stageType, backgroundID, skinId)) {
-        ExternalSoundManager::instance().playSound();
+    ExternalSoundManager& downloaded = ExternalSoundManager::instance();
+    if (isDownloaded(stageType, backgroundID, skinId, downloaded.existSound())) {
+        downloaded.playSound();
     } else {
         SoundManager::instance().playLoop("loop_game", true);
     }
