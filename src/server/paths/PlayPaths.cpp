@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <cstdint>
 
 #include "data/LevelResultType.h"
 #include "server/Favors.h"
@@ -25,7 +26,7 @@ Answer registerResult(Request& request) {
     playResults::useItems(request);
     ServerPlayer& player = request.player;
     if (const int tried = request.data["try_item"].toInt(); tried > 0) {
-        player.set("try_item", std::max(player.get("try_item", 1).toInt(), tried + 1));
+        player.set("try_item", std::max(player.get("try_item", 1).toInt64(), std::int64_t{tried} + 1));
     }
     if (!playResults::isInBackup(request)) playResults::addToTotalScore(request, score);
     return {};
