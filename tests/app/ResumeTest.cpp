@@ -15,7 +15,7 @@
 
 namespace {
 
-#ifdef __SANITIZE_ADDRESS__
+#ifdef SANITIZED
 constexpr int STEP = 7;  // this build takes minutes for all levels
 #else
 constexpr int STEP = 1;

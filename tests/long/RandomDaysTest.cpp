@@ -647,7 +647,7 @@ protected:
 };
 
 TEST_P(RandomDaysTest, EndWithOneCountHereThereAndInHisMemory) {
-#ifdef __SANITIZE_ADDRESS__
+#ifdef SANITIZED
     GTEST_SKIP() << "the same days take many minutes in this slow build";
 #endif
     constexpr int DAYS = 25;

@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 TEST(SuddenEndsTest, LoseNothingAndCountNothingTwice) {
-#ifdef __SANITIZE_ADDRESS__
+#ifdef SANITIZED
     GTEST_SKIP() << "the games end after some milliseconds, in which this slow build has kept nothing yet";
 #endif
     for (const bool isServerInside : {true, false}) {
