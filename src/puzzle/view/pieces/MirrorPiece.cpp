@@ -55,7 +55,8 @@ void MirrorPiece::unLock(double wait) {
     Random& random = Random::instance();
     const double aside = 2 * random.between(-70, 70);
     const double up = -40 - random.between(0, 30);
-    const double spin = (1 + random.between(0, 5)) * (random.next() > 0.5 ? 1 : -1);
+    const double turns = 1 + random.between(0, 5);
+    const double spin = random.next() > 0.5 ? turns : -turns;
     const auto shatter = [this] {
         _mc.setCurrentFrame(_mc.numFrames() - 1);
         IGameSound::instance().playOneshot("game_mirror_drop");
