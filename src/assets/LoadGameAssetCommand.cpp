@@ -23,13 +23,14 @@ std::string LoadGameAssetCommand::musicOf(const LoadGameAssetData& data) {
 }
 
 std::vector<std::string> LoadGameAssetCommand::_ids() const {
-    return {_data.wantsBackground ? backgroundOf(_data) : "", _data.wantsMusic ? musicOf(_data) : ""};
+    using Part = LoadGameAssetData::Part;
+    return {_data.part == Part::MUSIC ? "" : backgroundOf(_data), _data.part == Part::BACKGROUND ? "" : musicOf(_data)};
 }
 
 // A skin that doesn't come leaves what its play has already.
 void LoadGameAssetCommand::_implExecute() {
     const bool isBuiltIn = backgroundOf(_data).empty();
-    if (_isSetAsset && _data.wantsBackground && (isBuiltIn || !GameGlobal::bgTexture)) {
+    if (_isSetAsset && _data.part != LoadGameAssetData::Part::MUSIC && (isBuiltIn || !GameGlobal::bgTexture)) {
         GameGlobal::bgTexture = TextureManager::createTexture("GameBgTexture", true);
     }
     LoadItemsCommand::_implExecute();

@@ -9,6 +9,5 @@ struct LoadGameAssetData {
     int areaId = 0;
     std::string stageType{GameStageType::NORMAL_STAGE};
     bool extraStageMode = false;
-    bool wantsBackground = true;
-    bool wantsMusic = true;
+    enum class Part { BOTH, BACKGROUND, MUSIC } part = Part::BOTH;
 };

@@ -32,26 +32,13 @@ namespace {
 constexpr double CENTER_X = 320, FAR = 20;
 
 // An event's course may be dressed like an area.
-LoadGameAssetData assetsOf(const GameStateData& start) {
+CommandPtr loadArea(const GameStateData& start, LoadGameAssetData::Part part) {
     const PuzzleSpecialStageInfo& event = start.specialStageInfo;
-    const auto area = start.stageType == GameStageType::SPECIAL_STAGE
-                          ? PreloadSkinAssetUtil::getLoadGameAssetData2(event.eventID, event.courseID)
-                          : std::nullopt;
-    return area.value_or(LoadGameAssetData{start.mapId, start.stageType, start.extraStageMode});
-}
-
-// Comes first: a skin that doesn't come leaves it.
-CommandPtr loadBackground(const GameStateData& start) {
-    LoadGameAssetData area = assetsOf(start);
-    area.wantsMusic = false;
-    return std::make_shared<LoadGameAssetCommand>(area);
-}
-
-// Comes last: nobody waits for music that isn't heard, since the skin has its own or the program brings it.
-CommandPtr loadMusic(const GameStateData& start) {
-    if (!BgmUtil::lacksMusic(start.stageType, start.mapId, start.skinId)) return nullptr;
-    LoadGameAssetData area = assetsOf(start);
-    area.wantsBackground = false;
+    const auto dress = start.stageType == GameStageType::SPECIAL_STAGE
+                           ? PreloadSkinAssetUtil::getLoadGameAssetData2(event.eventID, event.courseID)
+                           : std::nullopt;
+    LoadGameAssetData area = dress.value_or(LoadGameAssetData{start.mapId, start.stageType, start.extraStageMode});
+    area.part = part;
     return std::make_shared<LoadGameAssetCommand>(area);
 }
 
@@ -90,12 +77,18 @@ CommandPtr GameScene::_implShow(bool useTransition, const std::any& arguments) {
 
     ExternalSoundManager::instance().setWaveByte({});  // what an earlier play has left
     const auto zoomIn = tween::to(*this, {tween::scale(1, FAR)}, 0.7, easing::quartOut);
+    // Nobody waits for music that isn't heard, since the skin has its own or the program brings it.
+    const auto loadMusic = [start](FunctionCommand& self) {
+        if (!BgmUtil::lacksMusic(start->stageType, start->mapId, start->skinId)) return;
+        self.parent()->insert(loadArea(*start, LoadGameAssetData::Part::MUSIC));
+    };
+    // A skin that doesn't come leaves the background of the area.
     return CommandUtil::serial(
         false, *this,
-        {[this] { addLoading(); }, 0.1, loadBackground(*start), loadSkin(start->skinId),
-         [start](FunctionCommand& self) { self.parent()->insert(loadMusic(*start)); },
-         GameAssetManager::instance().initializeGameTexture(false, true), [this, start] { buildPlay(*start); },
-         std::make_shared<PlayTweenCommand>(zoomIn, useTransition), [this] { startPlay(); }});
+        {[this] { addLoading(); }, 0.1, loadArea(*start, LoadGameAssetData::Part::BACKGROUND), loadSkin(start->skinId),
+         loadMusic, GameAssetManager::instance().initializeGameTexture(false, true),
+         [this, start] { buildPlay(*start); }, std::make_shared<PlayTweenCommand>(zoomIn, useTransition),
+         [this] { startPlay(); }});
 }
 
 void GameScene::addLoading() {
