@@ -12,11 +12,6 @@ void ColorQuad::setColor(Corner corner, unsigned color) {
     markChanged();
 }
 
-void ColorQuad::setColors(unsigned top, unsigned bottom) {
-    _colors = {top, top, bottom, bottom};
-    markChanged();
-}
-
 void ColorQuad::place(const DrawState& state) {
     _style = state.style;
     const std::array<Point, 4> corners{{{0, 0}, {_width, 0}, {0, _height}, {_width, _height}}};

@@ -14,7 +14,6 @@ public:
     ColorQuad(double width, double height, unsigned color = 0xFFFFFF);
 
     void setColor(Corner corner, unsigned color);
-    void setColors(unsigned top, unsigned bottom);
 
 protected:
     Rectangle contentBounds(const Matrix& to) const override { return to.box({0, 0, _width, _height}); }

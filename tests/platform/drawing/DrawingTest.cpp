@@ -319,7 +319,8 @@ TEST_F(Drawing, HotAirBendsByAMap) {
 
 TEST_F(Drawing, CornersHaveColorsOfTheirOwn) {
     ColorQuad sea(640, 960);
-    sea.setColors(0xFF0000, 0x0000FF);
+    for (const auto corner : {ColorQuad::TOP_LEFT, ColorQuad::TOP_RIGHT}) sea.setColor(corner, 0xFF0000);
+    for (const auto corner : {ColorQuad::BOTTOM_LEFT, ColorQuad::BOTTOM_RIGHT}) sea.setColor(corner, 0x0000FF);
     stage.root().addChild(sea);
     EXPECT_GT(at(30, 1) >> 16, 0xF0U);
     EXPECT_GT(at(30, 94) & 255, 0xF0U);
