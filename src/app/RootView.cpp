@@ -98,7 +98,7 @@ void RootView::setPattern(TexturePtr pattern) {
 // On the very first play the map gets ready when it is first seen.
 CommandPtr RootView::_implReady(const std::any&) {
     return CommandUtil::serial(false, *this, [this](FunctionCommand& self) {
-        self.parent()->insert(_sceneManager->getReady(DBInitializer::isFirstPlay()));
+        self.then(_sceneManager->getReady(DBInitializer::isFirstPlay()));
     });
 }
 
@@ -106,7 +106,7 @@ CommandPtr RootView::_implShow(bool, const std::any&) {
     return CommandUtil::serial(false, *this, [this](FunctionCommand& self) {
         setVisible(true);
         setTouchable(true);
-        self.parent()->insert(_sceneManager->getGotoTitleScene());
+        self.then(_sceneManager->getGotoTitleScene());
     });
 }
 

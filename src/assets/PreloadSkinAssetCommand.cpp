@@ -40,6 +40,6 @@ void PreloadSkinAssetCommand::load(std::shared_ptr<BaseLoadCommand> assets) {
     assets->showLoading = true;
     CommandUtil::serial(true, *this, assets, [this, assets](FunctionCommand& self) {
         if (!assets->completed()) return _finish(false);
-        self.parent()->insert(PAUSE, [this] { _finish(true); });
+        self.then(PAUSE, [this] { _finish(true); });
     });
 }

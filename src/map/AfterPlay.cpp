@@ -32,7 +32,7 @@ void AfterPlay::showResult() {
         windows.showGameClearedWindow(_result, OnResult(*this, [this](bool isNext) { afterClear(isNext); }));
     } else if (_result->status == LevelResultType::RESET) {
         CommandUtil::serial(true, *this, updateCell(), [this](FunctionCommand& self) {
-            self.parent()->insert(onceADay());
+            self.then(onceADay());
             retry();
         });
     } else {
@@ -67,9 +67,9 @@ void AfterPlay::afterClear(bool isNext) {
     for (const auto step : {&AfterPlay::releaseItems, &AfterPlay::askForReview, &AfterPlay::offerNetworks,
                             &AfterPlay::offerBeginnersSet, &AfterPlay::onceADay, &AfterPlay::updateCell,
                             &AfterPlay::raiseStarLevel, &AfterPlay::openHarderStages, &AfterPlay::winSkin}) {
-        steps.emplace_back([this, step](FunctionCommand& self) { self.parent()->insert((this->*step)()); });
+        steps.emplace_back([this, step](FunctionCommand& self) { self.then((this->*step)()); });
     }
-    steps.emplace_back([this, isNext](FunctionCommand& self) { self.parent()->insert(goOn(isNext)); });
+    steps.emplace_back([this, isNext](FunctionCommand& self) { self.then(goOn(isNext)); });
     steps.emplace_back([this] { _rewards.showOpenedArea(); });
     CommandUtil::serial(true, *this, steps);
 }

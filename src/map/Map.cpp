@@ -73,8 +73,8 @@ CommandPtr Map::getGotoSpecifiedArea(int areaId, bool useTransition, std::option
         updateMapInfo();
         const auto target = targetIn(areaId);
         MapArea& next = area(areaId);
-        self.parent()->insert(changesMode ? next.getShowFromAnotherStageMode(placeOf(target.get()), useTransition)
-                                          : next.getShowFromOtherArea(placeOf(target.get()), isForward, useTransition));
+        self.then(changesMode ? next.getShowFromAnotherStageMode(placeOf(target.get()), useTransition)
+                              : next.getShowFromOtherArea(placeOf(target.get()), isForward, useTransition));
     };
     IRootView& root = IRootView::instance();
     CommandPtr leave;

@@ -127,7 +127,7 @@ CommandPtr MapArea::getShowFromOtherArea(Place target, bool isForward, bool useT
             const TweenPtr slide =
                 tween::parallel({tween::to(_content, {tween::alpha(1), tween::x(x)}, 1, easing::quartOut),
                                  tween::delay(0.2, showName())});
-            self.parent()->insert(play(slide, useTransition));
+            self.then(play(slide, useTransition));
         },
         [this] { startScroll(); });
 }
@@ -141,7 +141,7 @@ CommandPtr MapArea::getHideToOtherArea(bool isForward, bool useTransition) {
             const double x = _content.x() - (isForward ? 1 : -1) * Param::CONTENT_W;
             const TweenPtr slide = tween::parallel(
                 {tween::to(_content, {tween::alpha(0), tween::x(x)}, 0.5, easing::quartIn), hideName()});
-            self.parent()->insert(play(slide, useTransition));
+            self.then(play(slide, useTransition));
         },
         [this] {
             _content.setVisible(false);
@@ -160,9 +160,9 @@ CommandPtr MapArea::zoomIn(Place place, bool isFromMiddle, bool useTransition) {
         curtain.setCover(isFromMiddle ? 1 : 0);
         const TweenPtr approach =
             zoom({middle(), 0.1, place.value_or(middle()), 1, 2, easing::quartInOut, easing::quartInOut});
-        self.parent()->insert(
-            {useTransition ? PAUSE : 0, play(curtain.close(0.2), useTransition), [this] { _content.setVisible(true); },
-             play(tween::parallel({curtain.open(2), curtain.sweep(2, true), approach}), useTransition)});
+        self.then({useTransition ? PAUSE : 0, play(curtain.close(0.2), useTransition),
+                   [this] { _content.setVisible(true); },
+                   play(tween::parallel({curtain.open(2), curtain.sweep(2, true), approach}), useTransition)});
     });
 }
 
@@ -177,7 +177,7 @@ CommandPtr MapArea::getHideToAnotherStageMode(bool useTransition) {
             stopScroll();
             MapCurtain& curtain = _manager.curtain();
             const TweenPtr leave = zoom({underCenter(), 1, middle(), 0, 2, easing::quartInOut, easing::quartInOut});
-            self.parent()->insert(
+            self.then(
                 play(tween::parallel({curtain.close(2), curtain.sweep(2, false), leave, hideName()}), useTransition));
         },
         [this] {
@@ -191,7 +191,7 @@ CommandPtr MapArea::getShowFromAnotherStageMode(Place target, bool useTransition
         false, *this,
         {buildCommand(),
          {zoomIn(target, true, useTransition), _manager.changeSeaColor(useTransition)},
-         [this, useTransition](FunctionCommand& self) { self.parent()->insert(play(showName(), useTransition)); },
+         [this, useTransition](FunctionCommand& self) { self.then(play(showName(), useTransition)); },
          [this] { startScroll(); }});
 }
 
@@ -205,7 +205,7 @@ CommandPtr MapArea::getShowFromGame(Place place, bool useTransition) {
         _content.setAlpha(1);
         curtain.setCover(1);
         const TweenPtr retreat = zoom({point, 12, point, 1, 1, easing::expoOut, easing::expoOut});
-        self.parent()->insert(
+        self.then(
             play(tween::parallel({curtain.open(1), curtain.sweep(1, false), retreat, showName()}), useTransition));
     });
 }
@@ -218,9 +218,8 @@ CommandPtr MapArea::getHideToGame(Place place, bool useTransition) {
             const Point from = underCenter();
             const TweenPtr approach =
                 zoom({from, _content.scaleX(), place.value_or(from), 20, 0.8, easing::expoIn, easing::quartOut});
-            self.parent()->insert(
-                {play(tween::parallel({_manager.curtain().close(0.8), approach, hideName()}), useTransition),
-                 useTransition ? PAUSE : 0});
+            self.then({play(tween::parallel({_manager.curtain().close(0.8), approach, hideName()}), useTransition),
+                       useTransition ? PAUSE : 0});
         },
         [this] { _manager.view().setVisible(false); });
 }
@@ -230,7 +229,7 @@ CommandPtr MapArea::getMoveToSpecifiedLevel(Point place, bool useTransition) {
         stopScroll();
         const TweenPtr pan =
             zoom({underCenter(), _content.scaleX(), place, 1, 1.5, easing::quartInOut, easing::quartInOut});
-        self.parent()->insert(play(pan, useTransition));
+        self.then(play(pan, useTransition));
     });
 }
 

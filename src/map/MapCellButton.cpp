@@ -57,7 +57,7 @@ CommandPtr MapCellButton::updateContext(std::shared_ptr<IMapContext> context, bo
                                    const std::shared_ptr<IMapContext> last = _context;
                                    _context = context ? context : LevelAPI::getFromMapID(_geometory.mapId);
                                    setTouchable(getTouchable());
-                                   self.parent()->insert(_implUpdateContext(last.get(), *_context, useTransition));
+                                   self.then(_implUpdateContext(last.get(), *_context, useTransition));
                                });
 }
 

@@ -63,7 +63,7 @@ CommandPtr MapScene::_implReady(const std::any&) {
         addChild(_map->view());
         _wayOn = make<WayOn>(*_map, _manager, [this](bool useTransition) { activateInterface(useTransition); });
         const int area = LevelAPI::getAreaID(StatusAPI::getInstance().getlastPlayLevelID());
-        self.parent()->insert(std::make_shared<LoadMapAssetCommand>(area, true), [this, area] {
+        self.then(std::make_shared<LoadMapAssetCommand>(area, true), [this, area] {
             _map->build(area);
             pictureMemory::fetchForLater(2);  // for the way to another area
         });
@@ -210,7 +210,7 @@ CommandPtr MapScene::_implHide(bool useTransition, const std::any& arguments) {
             const auto setup = argument<PlaySetup>(arguments);
             if (!setup) return;
             const auto level = std::dynamic_pointer_cast<LevelContext>(setup->level);
-            self.parent()->insert(_map->getHideToGame(level.get(), useTransition));
+            self.then(_map->getHideToGame(level.get(), useTransition));
         },
         [this] { setVisible(false); });
 }

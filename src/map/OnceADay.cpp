@@ -22,7 +22,7 @@ CommandPtr scratchCard(WindowManager& windows) {
 // Each looks when its turn has come, and none opens over a play that has begun meanwhile.
 void add(CommandItems& steps, std::function<CommandPtr()> open) {
     steps.emplace_back([open = std::move(open)](FunctionCommand& self) {
-        if (IRootView::instance().getCurrentAreaID() >= 0) self.parent()->insert(open());
+        if (IRootView::instance().getCurrentAreaID() >= 0) self.then(open());
     });
 }
 

@@ -101,7 +101,7 @@ CommandPtr RankingStrip::_implShow(bool useTransition, const std::any& arguments
     _stage = argument<Stage>(arguments).value_or(Stage());
     return CommandUtil::serial(false, *this, NavigationBar::_implShow(useTransition, arguments),
                                [this](FunctionCommand& self) {
-                                   if (isLinked()) self.parent()->insert(BEFORE_ASKING, askRanking());
+                                   if (isLinked()) self.then(BEFORE_ASKING, askRanking());
                                });
 }
 

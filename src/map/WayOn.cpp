@@ -37,15 +37,15 @@ CommandPtr WayOn::to(int mapId, Options options) {
 
         IRootView::instance().hideHeader(options.useTransition);
         if (isNew || passesGate) _map.hidePlayerProgress(options.useTransition);
-        self.parent()->insert({_map.getMoveToSpecifiedLevel(*point, options.useTransition),
-                               [this, point, isNew, passesGate, options](FunctionCommand& step) {
-                                   if (isNew) return open(point, options, *step.parent());
-                                   // It has left for a gate, and comes back where no new point takes it.
-                                   if (!passesGate || !point->isOpened) {
-                                       _map.showPlayerProgress(ApiUtil::headMapIdFor(point->areaID));
-                                   }
-                               },
-                               options.useTransition ? 0.5 : 0, [this, point, options] { arrive(point, options); }});
+        self.then({_map.getMoveToSpecifiedLevel(*point, options.useTransition),
+                   [this, point, isNew, passesGate, options](FunctionCommand& step) {
+                       if (isNew) return open(point, options, *step.parent());
+                       // It has left for a gate, and comes back where no new point takes it.
+                       if (!passesGate || !point->isOpened) {
+                           _map.showPlayerProgress(ApiUtil::headMapIdFor(point->areaID));
+                       }
+                   },
+                   options.useTransition ? 0.5 : 0, [this, point, options] { arrive(point, options); }});
     });
 }
 

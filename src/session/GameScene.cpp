@@ -80,7 +80,7 @@ CommandPtr GameScene::_implShow(bool useTransition, const std::any& arguments) {
     // Nobody waits for music that isn't heard, since the skin has its own or the program brings it.
     const auto loadMusic = [start](FunctionCommand& self) {
         if (!BgmUtil::lacksMusic(start->stageType, start->mapId, start->skinId)) return;
-        self.parent()->insert(loadArea(*start, LoadGameAssetData::Part::MUSIC));
+        self.then(loadArea(*start, LoadGameAssetData::Part::MUSIC));
     };
     // A skin that doesn't come leaves the background of the area.
     return CommandUtil::serial(

@@ -77,5 +77,5 @@ private:
 }  // namespace
 
 void WindowManager::showLifeCoinWindow(OnResult onResult) {
-    if (!isOpen(WindowId::LIFE_COIN, onResult)) push<LifeCoinWindow>(std::move(onResult));
+    if (!answerIfOpen(WindowId::LIFE_COIN, onResult)) push<LifeCoinWindow>(std::move(onResult));
 }

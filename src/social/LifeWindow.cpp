@@ -46,7 +46,7 @@ void fillUp() {
 }  // namespace
 
 void WindowManager::showLifeWindow(bool exchangesOthers, std::string_view windowType, OnResult onResult) {
-    if (isOpen(WindowId::LIFE, onResult)) return;
+    if (answerIfOpen(WindowId::LIFE, onResult)) return;
     exchangesOthers ? exchange<LifeWindow>(std::move(onResult), windowType)
                     : push<LifeWindow>(std::move(onResult), windowType);
 }

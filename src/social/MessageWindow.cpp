@@ -119,7 +119,7 @@ protected:
 }  // namespace
 
 void WindowManager::showMessageWindow(OnResult onResult) {
-    if (!isOpen(WindowId::MESSAGE, onResult)) exchange<MessageWindow>(std::move(onResult));
+    if (!answerIfOpen(WindowId::MESSAGE, onResult)) exchange<MessageWindow>(std::move(onResult));
 }
 
 void WindowManager::showMessageReceivedAndReplyWindow(std::string_view messageBody, OnResult onResult) {

@@ -29,7 +29,7 @@ void WindowManager::showCommunityWindow() {
 }
 
 void WindowManager::showMajorVersionUpdateWindow(std::string_view url, OnResult onResult) {
-    if (isOpen(WindowId::MAJOR_VERSION_UPDATE, onResult)) return;
+    if (answerIfOpen(WindowId::MAJOR_VERSION_UPDATE, onResult)) return;
     push<WebViewWindow>(std::move(onResult), WindowId::MAJOR_VERSION_UPDATE, "window_news_label_title",
                         std::string(url), "NEWS");
 }

@@ -103,7 +103,7 @@ void WindowManager::showShareWindow(std::shared_ptr<IContext> result, OnResult o
 }
 
 void WindowManager::showGeneralShareWindow(const ShareTexts& texts, OnResult onResult) {
-    if (!isOpen(WindowId::GENERAL_SHARE, onResult)) {
+    if (!answerIfOpen(WindowId::GENERAL_SHARE, onResult)) {
         push<ShareWindow>(std::move(onResult), WindowId::GENERAL_SHARE, texts);
     }
 }

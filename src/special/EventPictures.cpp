@@ -34,7 +34,7 @@ CommandItems eventPictures::loadMenu() {
                 for (const auto& event : SpecialStageAPI::getInstance().getOpenSpecialStageInfoContextList()) {
                     ids.push_back(event.eventID);
                 }
-                self.parent()->insert(std::make_shared<LoadSpecialStageMenuAssetCommand>(std::move(ids)));
+                self.then(std::make_shared<LoadSpecialStageMenuAssetCommand>(std::move(ids)));
             },
             drawPlainMenus};
 }

@@ -80,7 +80,7 @@ CommandPtr SpecialStageApiUtil::getOpenEvent(const std::string& eventID, WindowM
                    }
                    CommandItems steps = firstVisit(eventID, windows);
                    steps.push_back([&windows, eventID] { windows.showSpecialStageCourseWindow(eventID); });
-                   self.parent()->insert(steps);
+                   self.then(steps);
                }});
     return flow;
 }

@@ -111,7 +111,7 @@ private:
 }  // namespace
 
 void WindowManager::showSpecialStageCourseWindow(std::string_view eventID, OnResult onResult) {
-    if (!isOpen(WindowId::SPECIAL_STAGE_COURSE, onResult)) {
+    if (!answerIfOpen(WindowId::SPECIAL_STAGE_COURSE, onResult)) {
         exchange<SpecialStageCourseWindow>(std::move(onResult), eventID);
     }
 }

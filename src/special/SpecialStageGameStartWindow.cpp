@@ -102,7 +102,7 @@ private:
 
 void WindowManager::showSpecialStageGameStartWindow(std::string_view eventID, int courseID, int levelID,
                                                     OnResult onResult) {
-    if (!isOpen(WindowId::SPECIAL_STAGE_GAME_START, onResult)) {
+    if (!answerIfOpen(WindowId::SPECIAL_STAGE_GAME_START, onResult)) {
         exchange<SpecialStageGameStartWindow>(std::move(onResult), eventID, courseID, levelID);
     }
 }

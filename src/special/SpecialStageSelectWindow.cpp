@@ -58,7 +58,7 @@ protected:
                 setTouchable(false);
                 if (!isClosing() && !isHiding()) build();
                 if (_list) slideIn();
-                self.parent()->insert(SLIDE + PAUSE, showNews());
+                self.then(SLIDE + PAUSE, showNews());
             },
             [this] {
                 setTouchable(true);
@@ -152,7 +152,7 @@ private:
 
 void WindowManager::showSpecialStageSelectWindow(std::string_view eventID, int courseID,
                                                  const SpecialStageSelectOptions& options, OnResult onResult) {
-    if (!isOpen(WindowId::SPECIAL_STAGE_SELECT, onResult)) {
+    if (!answerIfOpen(WindowId::SPECIAL_STAGE_SELECT, onResult)) {
         exchange<SpecialStageSelectWindow>(std::move(onResult), eventID, courseID, options);
     }
 }

@@ -70,13 +70,13 @@ private:
 }  // namespace
 
 void WindowManager::showSpecialStageOpeningSplashWindow(OnResult onResult) {
-    if (!isOpen(WindowId::SPECIAL_STAGE_OPENING_SPLASH, onResult)) {
+    if (!answerIfOpen(WindowId::SPECIAL_STAGE_OPENING_SPLASH, onResult)) {
         push<SpecialStageOpeningSplashWindow>(std::move(onResult));
     }
 }
 
 void WindowManager::showSpecialStageAboutWindow(std::string_view eventID, OnResult onResult) {
-    if (isOpen(WindowId::SPECIAL_STAGE_ABOUT, onResult)) return;
+    if (answerIfOpen(WindowId::SPECIAL_STAGE_ABOUT, onResult)) return;
     const auto event = SpecialStageAPI::getInstance().getSpecialStageInfoContext(eventID);
     push<SpecialStageAboutWindow>(std::move(onResult), eventID, event ? event->eventURL : std::string());
 }

@@ -127,5 +127,5 @@ private:
 }  // namespace
 
 void WindowManager::showSpecialStageWindow(OnResult onResult) {
-    if (!isOpen(WindowId::SPECIAL_STAGE, onResult)) exchange<SpecialStageWindow>(std::move(onResult));
+    if (!answerIfOpen(WindowId::SPECIAL_STAGE, onResult)) exchange<SpecialStageWindow>(std::move(onResult));
 }

@@ -55,7 +55,7 @@ CommandPtr BaseSprite::build(Step& step, Step* opposite, std::function<CommandPt
         }
         if (std::exchange(step.isDone, true)) return dispatchEventWith(step.event);
         step.isRunning = true;
-        self.parent()->insert(hook(), end);
+        self.then(hook(), end);
     };
     step.command = CommandUtil::serial(false, *this, begin);
     return step.command;

@@ -61,7 +61,7 @@ void WindowManager::whenAllClosed(Owner& owner, std::function<void()> function) 
     hearFirst({CLOSE}, owner, [function = std::move(function)](const Event&) { function(); });
 }
 
-bool WindowManager::isOpen(std::string_view windowId, const OnResult& onResult) const {
+bool WindowManager::answerIfOpen(std::string_view windowId, const OnResult& onResult) const {
     if (_currentWindowId != windowId && std::ranges::find(_coming, windowId) == _coming.end()) return false;
     onResult(false);
     return true;
@@ -93,10 +93,9 @@ CommandPtr WindowManager::buildPush(Owned<BaseWindow> window, OnResult onResult,
         const Ref<BaseWindow> window = **held;
         enter(held, onResult, options);
         if (!window || window->isClosing()) return;
-        self.parent()->insert(
-            {window->getHide(false), window->getShow(options.useTransition), window->getReady(), [below] {
-                 if (below && !below->isInFront()) below->flatten();
-             }});
+        self.then({window->getHide(false), window->getShow(options.useTransition), window->getReady(), [below] {
+                       if (below && !below->isInFront()) below->flatten();
+                   }});
     }});
 }
 
@@ -173,7 +172,7 @@ void WindowManager::_exchangeWindow(Owned<BaseWindow> window, OnResult onResult,
         std::vector<Owned<BaseWindow>> old = std::exchange(_windows, {});
         if (old.empty()) {
             if (options.dispatch) dispatchEventWith(OPEN);
-            self.parent()->insert(comes, push);
+            self.then(comes, push);
             return;
         }
         const auto top = std::make_shared<Owned<BaseWindow>>(std::move(old.back()));
@@ -181,8 +180,7 @@ void WindowManager::_exchangeWindow(Owned<BaseWindow> window, OnResult onResult,
         for (; !old.empty(); old.pop_back()) {
             leave(std::make_shared<Owned<BaseWindow>>(std::move(old.back())), false, {});
         }
-        self.parent()->insert((*top)->getHide(options.useTransition), [this, top] { leave(top, false, {}); }, comes,
-                              push);
+        self.then((*top)->getHide(options.useTransition), [this, top] { leave(top, false, {}); }, comes, push);
     }})->execute();
 }
 

@@ -184,7 +184,7 @@ public:
         bool showBackground = true;
     };
     // True when such a window is in front or about to be; its opener has then been told that it is closed.
-    bool isOpen(std::string_view windowId, const OnResult& onResult) const;
+    bool answerIfOpen(std::string_view windowId, const OnResult& onResult) const;
     template <class Window, class... Arguments>
     void push(OnResult onResult, Arguments&&... arguments) {
         _pushWindow(make<Window>(*this, std::forward<Arguments>(arguments)...), std::move(onResult));

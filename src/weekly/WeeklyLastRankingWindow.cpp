@@ -27,5 +27,5 @@ protected:
 }  // namespace
 
 void WindowManager::showWeeklyLastRankingWindow(OnResult onResult) {
-    if (!isOpen(WindowId::WEEKRY_LAST_RANKING, onResult)) push<WeeklyLastRankingWindow>(std::move(onResult));
+    if (!answerIfOpen(WindowId::WEEKRY_LAST_RANKING, onResult)) push<WeeklyLastRankingWindow>(std::move(onResult));
 }

@@ -102,7 +102,7 @@ void WindowManager::showWeeklyManualWindow(OnResult onResult) {
 }
 
 void WindowManager::showWeeklyPresentWindow(OnResult onResult) {
-    if (isOpen(WindowId::WEEKRY_PRESENT, onResult)) return;
+    if (answerIfOpen(WindowId::WEEKRY_PRESENT, onResult)) return;
     push<WebViewWindow>(std::move(onResult), WindowId::WEEKRY_PRESENT, "window_weekly_present_title",
                         page(&WeeklyStageContext::presentUrl), "weekly_present");
 }

@@ -99,12 +99,12 @@ void enter(WindowManager& windows, CommandList& list) {
         }
         if (!WeeklyStageAPI::isStageMissing()) return;
         const auto fetch = [week](WeeklyStageAPI& api) { api.fetchAndSaveJson(week->weeklyGamedata); };
-        self.parent()->insert(CallAPI::step(windows, WeeklyStageAPI::getInstance(), fetch));
+        self.then(CallAPI::step(windows, WeeklyStageAPI::getInstance(), fetch));
     };
     list.insert(assets, fetchStage, [&windows, week](FunctionCommand& self) {
         if (WeeklyStageAPI::isStageMissing()) return endWithError(windows);
         Loading::instance().hide();
-        self.parent()->insert(windowsOf(windows, week));
+        self.then(windowsOf(windows, week));
     });
 }
 

@@ -136,5 +136,5 @@ private:
 }  // namespace
 
 void WindowManager::showWeeklyRankingWindow(OnResult onResult) {
-    if (!isOpen(WindowId::WEEKRY_RANKING, onResult)) push<WeeklyRankingWindow>(std::move(onResult));
+    if (!answerIfOpen(WindowId::WEEKRY_RANKING, onResult)) push<WeeklyRankingWindow>(std::move(onResult));
 }

@@ -54,7 +54,7 @@ private:
 }  // namespace
 
 void WindowManager::showWeeklySettingForFirstPlayWindow(OnResult onResult) {
-    if (!isOpen(WindowId::WEEKRY_SETTING_FOR_FIRST, onResult)) {
+    if (!answerIfOpen(WindowId::WEEKRY_SETTING_FOR_FIRST, onResult)) {
         push<WeeklySettingForFirstPlayWindow>(std::move(onResult));
     }
 }

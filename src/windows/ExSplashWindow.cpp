@@ -123,13 +123,13 @@ private:
 }  // namespace
 
 void WindowManager::showExSplashWindow(OnResult onResult) {
-    if (!isOpen(WindowId::EXSPLASH, onResult)) {
+    if (!answerIfOpen(WindowId::EXSPLASH, onResult)) {
         push<ExSplashWindow>(std::move(onResult), WindowId::EXSPLASH, "exsplash_logo_2", true);
     }
 }
 
 void WindowManager::showExClearSplashWindow(OnResult onResult) {
-    if (!isOpen(WindowId::EXSPLASH_CLEAR, onResult)) {
+    if (!answerIfOpen(WindowId::EXSPLASH_CLEAR, onResult)) {
         push<ExSplashWindow>(std::move(onResult), WindowId::EXSPLASH_CLEAR, "exsplash_clear", false);
     }
 }

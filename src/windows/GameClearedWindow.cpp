@@ -48,12 +48,12 @@ private:
 }  // namespace
 
 void WindowManager::showGameClearedWindow(std::shared_ptr<LevelResultContext> result, OnResult onResult) {
-    if (!isOpen(WindowId::GAME_CLEARED, onResult)) {
+    if (!answerIfOpen(WindowId::GAME_CLEARED, onResult)) {
         exchange<GameClearedWindow>(std::move(onResult), WindowId::GAME_CLEARED, std::move(result));
     }
 }
 
 void WindowManager::showSpecialStageGameClearedWindow(std::shared_ptr<LevelResultContext> result, OnResult onResult) {
-    if (isOpen(WindowId::SPECIAL_STAGE_GAME_CLEARED, onResult)) return;
+    if (answerIfOpen(WindowId::SPECIAL_STAGE_GAME_CLEARED, onResult)) return;
     exchange<GameClearedWindow>(std::move(onResult), WindowId::SPECIAL_STAGE_GAME_CLEARED, std::move(result));
 }

@@ -92,7 +92,7 @@ private:
 }  // namespace
 
 void WindowManager::showGameContinueWindow(std::string_view gameType, int score, int numSquare, OnResult onResult) {
-    if (!isOpen(WindowId::GAME_CONTINUE, onResult)) {
+    if (!answerIfOpen(WindowId::GAME_CONTINUE, onResult)) {
         exchange<GameContinueWindow>(std::move(onResult), gameType, score, numSquare);
     }
 }

@@ -43,12 +43,12 @@ private:
 }  // namespace
 
 void WindowManager::showGameFailedWindow(std::shared_ptr<LevelResultContext> result, OnResult onResult) {
-    if (!isOpen(WindowId::GAME_FAILED, onResult)) {
+    if (!answerIfOpen(WindowId::GAME_FAILED, onResult)) {
         exchange<GameFailedWindow>(std::move(onResult), WindowId::GAME_FAILED, std::move(result));
     }
 }
 
 void WindowManager::showSpecialStageGameFailedWindow(std::shared_ptr<LevelResultContext> result, OnResult onResult) {
-    if (isOpen(WindowId::SPECIAL_STAGE_GAME_FAILED, onResult)) return;
+    if (answerIfOpen(WindowId::SPECIAL_STAGE_GAME_FAILED, onResult)) return;
     exchange<GameFailedWindow>(std::move(onResult), WindowId::SPECIAL_STAGE_GAME_FAILED, std::move(result));
 }

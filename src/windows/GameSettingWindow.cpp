@@ -34,5 +34,5 @@ private:
 }  // namespace
 
 void WindowManager::showGameSettingWindow(bool isGiveUp, OnResult onResult) {
-    if (!isOpen(WindowId::GAME_SETTING, onResult)) push<GameSettingWindow>(std::move(onResult), isGiveUp);
+    if (!answerIfOpen(WindowId::GAME_SETTING, onResult)) push<GameSettingWindow>(std::move(onResult), isGiveUp);
 }

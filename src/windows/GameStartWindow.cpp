@@ -16,7 +16,7 @@ constexpr double WITHOUT_ITEMS = 90;  // the goals stand lower where no items fo
 }  // namespace
 
 void WindowManager::showGameStartWindow(std::shared_ptr<LevelContext> level, OnResult onResult) {
-    if (!isOpen(WindowId::GAME_START, onResult)) exchange<GameStartWindow>(std::move(onResult), std::move(level));
+    if (!answerIfOpen(WindowId::GAME_START, onResult)) exchange<GameStartWindow>(std::move(onResult), std::move(level));
 }
 
 GameStartWindow::GameStartWindow(WindowManager& manager, std::shared_ptr<LevelContext> level)

@@ -84,5 +84,5 @@ private:
 }  // namespace
 
 void WindowManager::showHowtoWindow(OnResult onResult) {
-    if (!isOpen(WindowId::HOWTO, onResult)) push<HowtoWindow>(std::move(onResult));
+    if (!answerIfOpen(WindowId::HOWTO, onResult)) push<HowtoWindow>(std::move(onResult));
 }

@@ -58,7 +58,7 @@ protected:
                 if (isHiding() || isClosing()) return CommandUtil::insertReturn(self.parent());
                 setTouchable(false);
                 build();
-                self.parent()->insert(
+                self.then(
                     {slideIn(), unlock(), ExtraStageInfoAPI::getInstance().checkHasAnnounce() ? announce() : nullptr});
             },
             [this] {
@@ -192,5 +192,5 @@ private:
 }  // namespace
 
 void WindowManager::showMapWindow(const std::vector<int>& opendAreaIDList, OnResult onResult) {
-    if (!isOpen(WindowId::MAP, onResult)) exchange<MapWindow>(std::move(onResult), opendAreaIDList);
+    if (!answerIfOpen(WindowId::MAP, onResult)) exchange<MapWindow>(std::move(onResult), opendAreaIDList);
 }

@@ -46,5 +46,5 @@ private:
 }  // namespace
 
 void WindowManager::showOpenAreaSkinWindow(std::string_view skinID, OnResult onResult) {
-    if (!isOpen(WindowId::OPEN_AREA_SKIN, onResult)) push<OpenAreaSkinWindow>(std::move(onResult), skinID);
+    if (!answerIfOpen(WindowId::OPEN_AREA_SKIN, onResult)) push<OpenAreaSkinWindow>(std::move(onResult), skinID);
 }

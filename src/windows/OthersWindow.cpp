@@ -91,9 +91,9 @@ protected:
 }  // namespace
 
 void WindowManager::showOthersWindow(OnResult onResult) {
-    if (!isOpen(WindowId::OTHERS, onResult)) push<OthersWindow>(std::move(onResult));
+    if (!answerIfOpen(WindowId::OTHERS, onResult)) push<OthersWindow>(std::move(onResult));
 }
 
 void WindowManager::showHelpWindow(OnResult onResult) {
-    if (!isOpen(WindowId::HELP, onResult)) push<HelpWindow>(std::move(onResult));
+    if (!answerIfOpen(WindowId::HELP, onResult)) push<HelpWindow>(std::move(onResult));
 }

@@ -55,8 +55,8 @@ bool isCampaignOpen() {
 CommandPtr ApiUtil::checkAndOpenNews(WindowManager& windows, bool isForced, bool execute) {
     return CommandUtil::serial(execute, windows, [=, &windows](FunctionCommand& self) {
         if (isForced || !NewsAPI::getInstance().lastReadCheck()) {
-            self.parent()->insert(openPage(windows, isForced, NewsAPI::getInstance(), &NewsAPI::getNews, newsIn,
-                                           &WindowManager::showNewsWindow));
+            self.then(openPage(windows, isForced, NewsAPI::getInstance(), &NewsAPI::getNews, newsIn,
+                               &WindowManager::showNewsWindow));
         }
     });
 }
@@ -65,9 +65,8 @@ CommandPtr ApiUtil::checkAndOpenCampaignEvent(WindowManager& windows, bool isFor
     return CommandUtil::serial(execute, windows, [=, &windows](FunctionCommand& self) {
         const bool isDue = isForced || (isCampaignOpen() && !CampaignEventAPI::getInstance().lastReadCheck());
         if (!isDue) return;
-        self.parent()->insert(openPage(windows, isForced, CampaignEventAPI::getInstance(),
-                                       &CampaignEventAPI::getEventStatus, campaignIn,
-                                       &WindowManager::showCampaignWindow));
+        self.then(openPage(windows, isForced, CampaignEventAPI::getInstance(), &CampaignEventAPI::getEventStatus,
+                           campaignIn, &WindowManager::showCampaignWindow));
     });
 }
 
@@ -76,7 +75,7 @@ CommandPtr ApiUtil::checkAndShowMejorUpdateHTML(WindowManager& windows, bool exe
         UpdateAPI& api = UpdateAPI::getInstance();
         if (!api.getShowMajorUpdateHTML()) return;
         api.setShowMajorUpdateHTML(false);
-        self.parent()->insert(std::make_shared<WindowShowCommand>(
+        self.then(std::make_shared<WindowShowCommand>(
             windows, [&windows, page = api.getShowMajorUpdateHTMLURL()](OnResult onResult) {
                 windows.showMajorVersionUpdateWindow(page, std::move(onResult));
             }));

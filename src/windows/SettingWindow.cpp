@@ -169,5 +169,5 @@ void SettingWindow::showLinks(bool hasLinked) {
 }
 
 void WindowManager::showSettingWindow(OnResult onResult) {
-    if (!isOpen(WindowId::SETTING, onResult)) exchange<SettingWindow>(std::move(onResult));
+    if (!answerIfOpen(WindowId::SETTING, onResult)) exchange<SettingWindow>(std::move(onResult));
 }

@@ -170,9 +170,9 @@ private:
 }  // namespace
 
 void WindowManager::showShopWindow(OnResult onResult) {
-    if (!isOpen(WindowId::SHOP, onResult)) exchange<ShopWindow>(std::move(onResult), WindowType::MENU);
+    if (!answerIfOpen(WindowId::SHOP, onResult)) exchange<ShopWindow>(std::move(onResult), WindowType::MENU);
 }
 
 void WindowManager::showModalShopWindow(OnResult onResult) {
-    if (!isOpen(WindowId::SHOP, onResult)) exchange<ShopWindow>(std::move(onResult), WindowType::MODAL);
+    if (!answerIfOpen(WindowId::SHOP, onResult)) exchange<ShopWindow>(std::move(onResult), WindowType::MODAL);
 }

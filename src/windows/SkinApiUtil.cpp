@@ -112,7 +112,7 @@ void SkinApiUtil::getSkinList(WindowManager& windows) {
             for (const std::string& atlas : atlases) {
                 if (!atlas.empty()) steps.push_back(std::make_shared<LoadSkinThumbTextureAtlasAssetCommand>(atlas));
             }
-            self.parent()->insert(steps);
+            self.then(steps);
         },
         [owned, &windows] {
             Loading::instance().hide();

@@ -173,5 +173,5 @@ private:
 
 void WindowManager::showSkinWindow(std::vector<std::shared_ptr<SkinManifestContext>> skins, bool isFailed,
                                    OnResult onResult) {
-    if (!isOpen(WindowId::SKIN, onResult)) exchange<SkinWindow>(std::move(onResult), std::move(skins), isFailed);
+    if (!answerIfOpen(WindowId::SKIN, onResult)) exchange<SkinWindow>(std::move(onResult), std::move(skins), isFailed);
 }

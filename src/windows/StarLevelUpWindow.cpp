@@ -81,5 +81,5 @@ private:
 }  // namespace
 
 void WindowManager::showStarLevelUpWindow(int starLevel, OnResult onResult) {
-    if (!isOpen(WindowId::STAR_LEVEL_UP, onResult)) push<StarLevelUpWindow>(std::move(onResult), starLevel);
+    if (!answerIfOpen(WindowId::STAR_LEVEL_UP, onResult)) push<StarLevelUpWindow>(std::move(onResult), starLevel);
 }

@@ -93,5 +93,5 @@ private:
 }  // namespace
 
 void WindowManager::showStatusWindow(OnResult onResult) {
-    if (!isOpen(WindowId::STATUS, onResult)) exchange<StatusWindow>(std::move(onResult));
+    if (!answerIfOpen(WindowId::STATUS, onResult)) exchange<StatusWindow>(std::move(onResult));
 }

@@ -106,7 +106,7 @@ private:
 
 void WindowManager::showUnlockWindow(std::shared_ptr<CheckPointContext> checkPoint,
                                      std::shared_ptr<UnlockProgressContext> progress, OnResult onResult) {
-    if (!isOpen(WindowId::UNLOCK, onResult)) {
+    if (!answerIfOpen(WindowId::UNLOCK, onResult)) {
         exchange<UnlockWindow>(std::move(onResult), std::move(checkPoint), std::move(progress));
     }
 }

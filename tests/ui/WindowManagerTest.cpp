@@ -166,7 +166,7 @@ TEST_F(WindowManagerTest, AWindowThatFollowsOneOfItsKindKeepsItsPictures) {
 
 TEST_F(WindowManagerTest, ASecondTapDoesNotOpenAWindowTwice) {
     const auto open = [this](const std::string& name) {
-        if (!windows.isOpen("some", note(name))) windows.exchange<SettingWindow>(note(name));
+        if (!windows.answerIfOpen("some", note(name))) windows.exchange<SettingWindow>(note(name));
     };
     windows.showErrorDialog("below");
     wait(2);

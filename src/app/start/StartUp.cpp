@@ -55,7 +55,7 @@ void StartUp::run(std::function<void()> finished) {
         message(6), step(_player, &PlayerSteps::getSession),
         message(7), step(_player, &PlayerSteps::checkProgress), [this](FunctionCommand& self) {
             if (_version.isFromAtMost(LAST_WITH_TEXT_SAVES)) {
-                self.parent()->insert({std::make_shared<CheckWrongExtraStageDataCommand>()});
+                self.then({std::make_shared<CheckWrongExtraStageDataCommand>()});
             }
         },
         message(10), [this] { _player.applySettings(_version); },

@@ -8,6 +8,15 @@ public:
     FunctionCommand(const Ref<Owner>& owner, CommandItem::Function function)
         : _owner(owner), _function(std::move(function)) {}
 
+    // Goes on with these before the rest of its list, and before what it named so far; not once it has ended that list.
+    void then(const CommandItems& items) {
+        if (parent()) parent()->insert(items);
+    }
+    template <OneCommandItem... Items>
+    void then(Items&&... items) {
+        then(oneByOne(std::forward<Items>(items)...));
+    }
+
 protected:
     void _implExecute() override;
 

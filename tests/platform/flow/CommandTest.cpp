@@ -37,13 +37,22 @@ TEST_F(CommandTest, InsertsBehindTheRunningStep) {
     const auto list = CommandUtil::serial(
         false, *this,
         [this](FunctionCommand& step) {
-            step.parent()->insert(say("a"));
-            step.parent()->insert({say("b"), say("c")});
+            step.then(say("a"));
+            step.then({say("b"), say("c")});
             step.parent()->add({say("z")});
         },
         say("d"));
     list->execute();
     EXPECT_EQ(log, "bcadz");
+}
+
+TEST_F(CommandTest, GoesOnNoFurtherOnceTheListHasEnded) {
+    const std::shared_ptr<SerialList> list = CommandUtil::serial(false, *this, [&](FunctionCommand& step) {
+        list->interrupt();
+        step.then(say("a"));
+    });
+    list->execute();
+    EXPECT_EQ(log, "");
 }
 
 TEST_F(CommandTest, WaitsInRealTime) {

@@ -161,7 +161,7 @@ void GameCycle::finishGame() {
 
     // Each announcement is made when it is due, since it reads the state of the play.
     const auto announce = [](FunctionCommand& step, TweenPtr cutin) {
-        step.parent()->insert({std::make_shared<PlayTweenCommand>(std::move(cutin))});
+        step.then({std::make_shared<PlayTweenCommand>(std::move(cutin))});
     };
     const auto stopGame = [] { IGameManager::instance().stopGame(); };
     if (!PuzzleResultInfo::isWin) {
