@@ -7,10 +7,7 @@
 #include "data/tables/ItemExchange.h"
 #include "data/tables/OffLineQueue.h"
 #include "net/ItemCounts.h"
-#include "net/OpenCheckPointTask.h"
-#include "net/RegisterScoreTask.h"
 #include "net/TaskEvent.h"
-#include "net/UseItemTask.h"
 #include "platform/flow/RunLoop.h"
 
 namespace {
@@ -24,18 +21,6 @@ std::set<int>& onTheirWay() {
 }
 
 }  // namespace
-
-std::shared_ptr<BaseTask> BaseTask::fromRow(const Json& row) {
-    const Json context = OffLineQueue::contextOf(row);
-    if (!context.isObject()) return nullptr;
-    const std::string type = OffLineQueue::taskOf(row)["task_type"].toText();
-    std::shared_ptr<BaseTask> made;
-    if (type == RegisterScoreTask::TYPE) made = make<RegisterScoreTask>(context);
-    if (type == OpenCheckPointTask::TYPE) made = make<OpenCheckPointTask>(context);
-    if (type == UseItemTask::TYPE) made = make<UseItemTask>(context);
-    if (made) made->takeFromQueue(row["id"].toInt());
-    return made;
-}
 
 bool BaseTask::isOnItsWay(int row) {
     return onTheirWay().contains(row);

@@ -11,8 +11,6 @@ class BaseTask : public Todo {
 public:
     static inline const EventType OVER{"over"};  // for the queue, however it ended
 
-    // The task that a row of the queue holds; null when it makes no sense.
-    static std::shared_ptr<BaseTask> fromRow(const Json& row);
     static bool isOnItsWay(int row);
 
     void takeFromQueue(int row) { _row = row; }

@@ -3,6 +3,26 @@
 #include "data/GameAPIEvent.h"
 #include "data/tables/OffLineQueue.h"
 #include "net/ItemCounts.h"
+#include "net/OpenCheckPointTask.h"
+#include "net/RegisterScoreTask.h"
+#include "net/UseItemTask.h"
+
+namespace {
+
+// Null when the row makes no sense.
+std::shared_ptr<BaseTask> taskIn(const Json& row) {
+    const Json context = OffLineQueue::contextOf(row);
+    if (!context.isObject()) return nullptr;
+    const std::string type = OffLineQueue::taskOf(row)["task_type"].toText();
+    std::shared_ptr<BaseTask> made;
+    if (type == RegisterScoreTask::TYPE) made = make<RegisterScoreTask>(context);
+    if (type == OpenCheckPointTask::TYPE) made = make<OpenCheckPointTask>(context);
+    if (type == UseItemTask::TYPE) made = make<UseItemTask>(context);
+    if (made) made->takeFromQueue(row["id"].toInt());
+    return made;
+}
+
+}  // namespace
 
 TaskQueue& TaskQueue::getInstance() {
     static TaskQueue queue;
@@ -36,7 +56,7 @@ void TaskQueue::next() {
         if (BaseTask::isOnItsWay(id)) continue;
         const Json row = OffLineQueue().findone({{"id", id}});
         if (row.isNull()) continue;
-        if (const auto task = BaseTask::fromRow(row)) {
+        if (const auto task = taskIn(row)) {
             task->addEventListener(BaseTask::OVER, *this, &TaskQueue::over);
             task->execute(true);
             return;
