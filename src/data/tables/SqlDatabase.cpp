@@ -1,7 +1,6 @@
 #include "data/tables/SqlDatabase.h"
 
 #include <SQLiteCpp/Database.h>
-#include <SQLiteCpp/Savepoint.h>
 #include <SQLiteCpp/Statement.h>
 #include <sqlite3.h>
 #include <unistd.h>
@@ -55,15 +54,27 @@ Json read(const SQLite::Column& column) {
     return column.getString();
 }
 
+// One that is left open, such as after a failure, would keep its tables locked and every transaction from ending.
+struct Running {
+    ~Running() { statement.tryReset(); }
+    SQLite::Statement& statement;
+};
+
 }  // namespace
 
 SqlDatabase::Transaction::Transaction(SqlDatabase& database)
-    : _savepoint(std::make_unique<SQLite::Savepoint>(*database._database, "step")) {}
+    : _database(*database._database), _isInside(sqlite3_get_autocommit(_database.getHandle()) == 0) {
+    _database.exec("SAVEPOINT step");
+}
 
-SqlDatabase::Transaction::~Transaction() = default;
+// What can't be done was done already: on a full disk SQLite takes back everything by itself.
+SqlDatabase::Transaction::~Transaction() {
+    if (_isOpen) _database.tryExec(_isInside ? "ROLLBACK TO step; RELEASE step" : "ROLLBACK");
+}
 
 void SqlDatabase::Transaction::release() {
-    _savepoint->release();
+    _database.exec("RELEASE step");
+    _isOpen = false;
 }
 
 SqlDatabase::SqlDatabase(const std::string& file, int millisecondsForALock)
@@ -97,7 +108,6 @@ bool SqlDatabase::isDamage(const SQLite::Exception& error) {
 SQLite::Statement& SqlDatabase::prepare(const std::string& text, const Json::Array& values) {
     auto& statement = _statements[text];
     if (!statement) statement = std::make_unique<SQLite::Statement>(*_database, text);
-    statement->tryReset();
     int place = 0;
     for (const Json& value : values) bind(*statement, ++place, value);
     return *statement;
@@ -109,14 +119,12 @@ void SqlDatabase::execute(const std::string& statements) {
 }
 
 int SqlDatabase::run(const std::string& text, const Json::Array& values) {
-    SQLite::Statement& statement = prepare(text, values);
-    const int changed = statement.exec();
-    statement.tryReset();
-    return changed;
+    return Running{prepare(text, values)}.statement.exec();
 }
 
 Json::Array SqlDatabase::rows(const std::string& query, const Json::Array& values) {
-    SQLite::Statement& statement = prepare(query, values);
+    const Running running{prepare(query, values)};
+    SQLite::Statement& statement = running.statement;
     Json::Array rows;
     while (statement.executeStep()) {
         Json::Members columns;
@@ -125,7 +133,6 @@ Json::Array SqlDatabase::rows(const std::string& query, const Json::Array& value
         }
         rows.push_back(Json::object(std::move(columns)));
     }
-    statement.tryReset();  // an open reading would keep the tables locked
     return rows;
 }
 

@@ -9,7 +9,6 @@
 namespace SQLite {
 class Database;
 class Exception;
-class Savepoint;
 class Statement;
 }  // namespace SQLite
 
@@ -22,10 +21,13 @@ public:
     public:
         explicit Transaction(SqlDatabase& database);
         ~Transaction();
+        Transaction(const Transaction&) = delete;
         void release();
 
     private:
-        std::unique_ptr<SQLite::Savepoint> _savepoint;
+        SQLite::Database& _database;
+        const bool _isInside;
+        bool _isOpen = true;
     };
 
     // ":memory:" keeps nothing. A file that is damaged anywhere fails here.
