@@ -18,20 +18,22 @@ bool isOpened(const LevelContext& level, bool isExtra) {
     return isExtra ? level.isExtraOpened : level.isNormalOpened;
 }
 
-// Where the head belongs: on, when its own point is done with. An open checkpoint is passed.
+// Where the head belongs: on, when its own point is done with. An open checkpoint is passed. A land's harder stages end
+// with its last level, and never wait at a checkpoint.
 int repaired(int headMapId, bool isExtra) {
     LevelAPI& levels = LevelAPI::getInstance();
-    const PointPtr head = LevelAPI::getFromMapID(headMapId);
+    PointPtr head = LevelAPI::getFromMapID(headMapId);
+    if (isExtra && head && !asLevel(head)) head = LevelAPI::getFromMapID(head->prevMapID);
     if (!head) return headMapId;
     if (const LevelContext* level = asLevel(head); level && !isOpened(*level, isExtra)) {
         levels.openLevel(level->levelID, isExtra);
-        return headMapId;
+        return head->mapID;
     }
     const LevelContext* level = asLevel(head);
     const bool isDone = level ? (isExtra ? level->isExtraCleared : level->isNormalCleared) : head->isOpened;
     PointPtr next = isDone ? LevelAPI::getFromMapID(head->nextMapID) : nullptr;
     if (next && !asLevel(next) && next->isOpened) next = LevelAPI::getFromMapID(next->nextMapID);
-    if (!next || (isExtra && next->areaID != head->areaID)) return headMapId;
+    if (!next || (isExtra && (!asLevel(next) || next->areaID != head->areaID))) return head->mapID;
     if (const LevelContext* open = asLevel(next)) levels.openLevel(open->levelID, isExtra);
     return next->mapID;
 }

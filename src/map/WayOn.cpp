@@ -25,6 +25,11 @@ void finish(const WayOn::Options& options) {
 CommandPtr WayOn::to(int mapId, Options options) {
     return CommandUtil::serial(false, *this, [this, mapId, options](FunctionCommand& self) mutable {
         const Point point = LevelAPI::getFromMapID(mapId);
+        if (point && Param::extraStageMode && point->areaID != _map.shownAreaId()) {
+            // The harder stages end with their land: behind its checkpoint the normal way goes on.
+            return self.parent()->insert(
+                {_map.getGotoSpecifiedArea(point->areaID, options.useTransition, false), to(mapId, options)});
+        }
         if (!point) {
             if (mapId != CoreConfig::MAX_HEAD_MAP_ID + 1) return finish(options);
             return _scenes.windowManager().showGameAllClearedWindow(OnResult(*this, [options] { finish(options); }));

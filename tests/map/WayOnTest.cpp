@@ -58,6 +58,31 @@ TEST_F(WayOnTest, WhatWasPaidForIsNotForgottenWhileTheServerIsSilent) {
     EXPECT_EQ(SelfStatus::getInstance().getRecoveryCheckpointId(), gate->checkPointID);
 }
 
+// He has won the first land's harder stages too, and still stands before its gate.
+TEST_F(WayOnTest, BehindALandsHarderStagesTheNormalWayGoesOn) {
+    const HardMode mode(false);  // puts back what the map has chosen
+    StatusAPI& status = StatusAPI::getInstance();
+    const int last = LevelAPI::getLastLevelIDOfArea(0), lastMapId = LevelAPI::mapIDOfLevel(last);
+    for (int level = 0; level <= last; ++level) {
+        Level().update({{"level_id", level}}, {{"extra_opened", 1}, {"extra_cleared", 1}});
+    }
+    status.setExtraClearedLevelIDOfArea(last, 0);
+    status.setExtraHeadMapIDOfArea(gate->mapID, 0);
+    status.setLastPlayStageMode(true);
+    SelfStatus::getInstance().setRecoveryCheckpointId(gate->checkPointID);
+    enterMap();
+    ASSERT_TRUE(Param::extraStageMode);
+    EXPECT_EQ(status.getExtraHeadMapIDofArea(0), lastMapId);
+    ASSERT_EQ(front(), WindowId::UNLOCK_SUCCESS);
+    answer(true);
+    wait(8);
+    EXPECT_EQ(front(), WindowId::GAME_START);
+    EXPECT_FALSE(Param::extraStageMode);
+    EXPECT_EQ(game->rootView().getCurrentAreaID(), 1);
+    EXPECT_EQ(status.getNormalHeadMapID(), gate->nextMapID);
+    EXPECT_FALSE(LevelAPI::getInstance().getLevel(last + 1)->isExtraOpened);
+}
+
 // He is behind the first gate, with fewer stars than it asks for in a newer game.
 struct OldPlayerTest : MapTest {
     OldPlayerTest() : MapTest(30) {
