@@ -266,6 +266,9 @@ bool Script::perform(const std::string& line) {
             picture = pictureOfArea();
         }
         tool::save(rest.size() > 1 ? rest[1] : "area.png", picture.toPng());
+    } else if (verb == "large" && !rest.empty()) {
+        std::filesystem::create_directories(rest[0]);
+        _largeFolder = rest[0];
     } else if (verb == "look") {
         look();
     } else if (verb == "film") {
@@ -307,6 +310,11 @@ void Script::look() {
     const double scale = double(WIDTH) / picture.width();
     small.draw(picture, 0, 0, scale, scale);
     _film.push_back(std::move(small));
+    if (_largeFolder.empty()) return;
+    const BaseWindow* window = _windows.topWindow();
+    tool::save(
+        _largeFolder + "/" + std::to_string(100 + _looks++) + "_" + (window ? window->windowId() : "scene") + ".png",
+        picture.toPng());
 }
 
 // Pages that are still read at a glance: "way.png", "way_2.png" and so on.

@@ -51,6 +51,7 @@
 //                             the word "strip" in place of a folder they join the next strip
 //   map                       plays on by touches until the map is open, with no window over it
 //   area NUMBER FILE [hard]   goes to an area and saves a picture of all of it; a large window shows more
+//   large FOLDER              from now on, each picture for a strip is also saved there, large
 //   look                      a small picture for the next strip
 //   film FRAMES [FOLDER]      from now on, a small picture every so many frames; or large ones, each saved there
 //   strip FILE                all of them in one PNG, and no more
@@ -73,8 +74,8 @@ private:
     TestServer& _server;
     Recorder _recorder;
     std::vector<Bitmap> _film;
-    std::string _folder;
-    int _interval = 0;
+    std::string _folder, _largeFolder;  // without a name for none
+    int _interval = 0, _looks = 0;
     int _frames = 0;
     std::function<void()> _present;
     std::shared_ptr<int> _drawn = std::make_shared<int>(0);  // since they were last told, as the next one
