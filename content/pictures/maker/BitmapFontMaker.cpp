@@ -8,6 +8,7 @@
 #include "Table.h"
 #include "platform/data/Unicode.h"
 #include "platform/data/Xml.h"
+#include "platform/drawing/OutlineFace.h"
 
 namespace {
 
@@ -15,10 +16,6 @@ constexpr char32_t WIDE_BLANK = 0x3000;
 
 bool isBlank(char32_t character) {
     return character <= ' ' || character == WIDE_BLANK;
-}
-
-bool isKanji(char32_t character) {
-    return character >= 0x4E00 && character <= 0x9FFF;
 }
 
 bool isDigit(char32_t character) {
@@ -117,8 +114,8 @@ std::map<std::string, GlyphSheet> makeFonts(const std::filesystem::path& table,
             Parameters own = parameters;
             own["letter"] = inMarkup(characters[i]);
             own["line"] = std::to_string(height);
-            own["kanji"] = std::to_string(static_cast<int>(isKanji(characters[i])));
-            own["thin"] = std::to_string(static_cast<int>(isKanji(characters[i]) || isDigit(characters[i])));
+            own["bold"] = std::to_string(OutlineFace::thickening(characters[i]));
+            own["stretch"] = std::to_string(OutlineFace::stretch(characters[i]));
             const int margin = height / 4;  // outlines and commas reach beyond the line
             pieces[i] = {name + " " + own["letter"], renderer.render(row[3], own, height * 3 / 2, height + 2 * margin)};
             trim(pieces[i]);

@@ -1,6 +1,7 @@
 #include "Renderer.h"
 
 #include <librsvg/rsvg.h>
+#include <pango/pangocairo.h>
 
 #include <algorithm>
 #include <array>
@@ -16,7 +17,11 @@
 namespace {
 
 // Raise it when the same sources come out in another way.
-constexpr std::string_view VERSION = "3";
+constexpr std::string_view VERSION = "4";
+
+// All lettering has the game's font, so no drawing names one.
+constexpr std::string_view FONT = "RocknRoll One";
+constexpr std::string_view ONLY_LETTERING = "* { visibility: hidden } text, tspan { visibility: visible }";
 
 struct Free {
     void operator()(RsvgHandle* handle) const { g_object_unref(handle); }
@@ -26,11 +31,13 @@ struct Free {
 template <class T>
 using Handle = std::unique_ptr<T, Free>;
 
-Handle<RsvgHandle> open(const std::string& svg) {
+Handle<RsvgHandle> open(const std::string& svg, std::string_view moreStyle = "") {
     GError* error = nullptr;
     Handle<RsvgHandle> handle(
         rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(svg.data()), svg.size(), &error));
-    if (handle) return handle;
+    const std::string style = "text { font-family: '" + std::string(FONT) + "' } " + std::string(moreStyle);
+    const auto* const css = reinterpret_cast<const guint8*>(style.data());
+    if (handle && rsvg_handle_set_stylesheet(handle.get(), css, style.size(), &error)) return handle;
     const std::string why = error->message;
     g_error_free(error);
     throw std::runtime_error("the drawing can't be read: " + why);
@@ -44,8 +51,8 @@ double scaleToFit(const std::string& svg, double width, double height) {
     return std::min({1.0, width / ink.width, height / ink.height});
 }
 
-Bitmap paint(const std::string& svg, int width, int height) {
-    const Handle<RsvgHandle> handle = open(svg);
+Bitmap paint(const std::string& svg, int width, int height, std::string_view moreStyle = "") {
+    const Handle<RsvgHandle> handle = open(svg, moreStyle);
     const Handle<cairo_surface_t> surface(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height));
     const Handle<cairo_t> context(cairo_create(surface.get()));
     const RsvgRectangle view{0, 0, double(width), double(height)};
@@ -82,7 +89,11 @@ bool touchesEdge(const Bitmap& picture) {
 
 }  // namespace
 
-Renderer::Renderer(const std::filesystem::path& drawings) : _template(drawings), _cache(cacheFolder("pictures")) {}
+Renderer::Renderer(const std::filesystem::path& drawings) : _template(drawings), _cache(cacheFolder("pictures")) {
+    if (!pango_font_map_get_family(pango_cairo_font_map_get_default(), FONT.data())) {
+        throw std::runtime_error("the font " + std::string(FONT) + " isn't installed");
+    }
+}
 
 Bitmap Renderer::render(const std::string& drawing, Parameters parameters, int width, int height) const {
     parameters["width"] = std::to_string(width);
@@ -102,8 +113,10 @@ Bitmap Renderer::render(const std::string& drawing, Parameters parameters, int w
     const double fit =
         scaleToFit(svg, evaluate(parameters["fitWidth"], parameters), evaluate(parameters["fitHeight"], parameters));
     parameters["fit"] = std::to_string(fit);
-    const Bitmap picture = paint(fit < 1 ? _template.fill(drawing, parameters) : svg, width, height);
-    if (svg.find("id=\"fit\"") != std::string::npos && touchesEdge(picture)) {
+    const std::string fitted = fit < 1 ? _template.fill(drawing, parameters) : svg;
+    const Bitmap picture = paint(fitted, width, height);
+    if (svg.find("<text") != std::string::npos && touchesEdge(picture) &&
+        touchesEdge(paint(fitted, width, height, ONLY_LETTERING))) {
         throw std::runtime_error("its lettering is cut off at the edge");
     }
 

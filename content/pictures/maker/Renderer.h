@@ -12,7 +12,7 @@ public:
     explicit Renderer(const std::filesystem::path& drawings);
 
     // A drawing whose parts stand in a group "fit", scaled by ${fit}, is made as large as `fitWidth` and `fitHeight`
-    // allow, but not larger than drawn. It throws when something of such a drawing still reaches the edge.
+    // allow, but not larger than drawn. It throws when lettering is cut off at the edge.
     Bitmap render(const std::string& drawing, Parameters parameters, int width, int height) const;
 
 private:

@@ -8,8 +8,8 @@
 
 namespace {
 
-constexpr int LARGEST = 400;  // pixels
-constexpr double AIR = 0.14;  // that the font leaves out between two lines, in sizes; half of it above the letters
+constexpr int LARGEST = 400;                // pixels
+constexpr double LINE = 1.14, BASE = 0.95;  // the height of a line and where its letters stand, in sizes
 constexpr int PAGE_WIDTH = 1024, FIRST_PAGE_HEIGHT = 128, LARGEST_PAGE_HEIGHT = 1024;
 
 double pixelScale = 1;
@@ -26,7 +26,7 @@ struct VectorFont::Page {
 };
 
 VectorFont::VectorFont(std::shared_ptr<const MappedFile> file, bool isBold)
-    : _face(std::move(file), isBold ? 0.02 : 0) {}
+    : _face(std::move(file), isBold ? 0.04 : 0) {}
 
 VectorFont::~VectorFont() = default;
 
@@ -35,7 +35,7 @@ void VectorFont::setPixelScale(double scale) {
 }
 
 double VectorFont::lineHeight(double size) const {
-    return size * (_face.lineHeight() + AIR);
+    return size * LINE;
 }
 
 std::shared_ptr<Font> VectorFont::bold() {
@@ -80,7 +80,7 @@ Font::Glyph VectorFont::make(char32_t character, int pixels) {
     if (!drawn) return {};
     const auto& [picture, left, top, advance] = *drawn;
     if (picture.pixels().empty()) return {nullptr, {}, advance};
-    const double above = (_face.ascender() + AIR / 2) * pixels - top;
+    const double above = BASE * pixels - top;
     return {
         store(picture), {double(left), std::round(above), double(picture.width()), double(picture.height())}, advance};
 }
