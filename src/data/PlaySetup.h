@@ -14,4 +14,5 @@ struct PlaySetup {
     std::string stageType{GameStageType::NORMAL_STAGE};
     std::shared_ptr<BaseLevelContext> level = nullptr;  // a LevelContext, or that of the week or of the event
     std::vector<ItemContext> items = {};                // as the player's items list them, with `freeUse`
+    bool takesLife = false;                             // as soon as it has begun, not only when it is lost
 };

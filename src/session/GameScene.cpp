@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "api/LevelAPI.h"
+#include "api/LifeAPI.h"
 #include "assets/LoadGameAssetCommand.h"
 #include "assets/PreloadSkinAssetCommand.h"
 #include "assets/PreloadSkinAssetUtil.h"
@@ -72,7 +73,8 @@ void GameScene::zoomAboutCenter(bool isZoomed) {
 }
 
 CommandPtr GameScene::_implShow(bool useTransition, const std::any& arguments) {
-    const auto start = playStart::of(argument<PlaySetup>(arguments).value_or(PlaySetup()));
+    const PlaySetup setup = argument<PlaySetup>(arguments).value_or(PlaySetup());
+    const auto start = playStart::of(setup);
     Param::extraStageMode = start->extraStageMode;
 
     ExternalSoundManager::instance().setWaveByte({});  // what an earlier play has left
@@ -88,7 +90,7 @@ CommandPtr GameScene::_implShow(bool useTransition, const std::any& arguments) {
         {[this] { addLoading(); }, 0.1, loadArea(*start, LoadGameAssetData::Part::BACKGROUND), loadSkin(start->skinId),
          loadMusic, GameAssetManager::instance().initializeGameTexture(false, true),
          [this, start] { buildPlay(*start); }, std::make_shared<PlayTweenCommand>(zoomIn, useTransition),
-         [this] { startPlay(); }});
+         [this, takesLife = setup.takesLife] { startPlay(takesLife); }});
 }
 
 void GameScene::addLoading() {
@@ -121,12 +123,14 @@ void GameScene::buildPlay(const GameStateData& start) {
     zoomAboutCenter(true);
 }
 
-void GameScene::startPlay() {
+void GameScene::startPlay(bool takesLife) {
     zoomAboutCenter(false);
     setTouchable(true);
     _isPlaying = true;
     GameManager::instance().addEventListener(GameSceneEvent::GAME_COMPLETE, *this, &GameScene::onComplete);
     GameManager::instance().startGame();
+    // It has been saved by now, so that a sudden end costs no life without a play.
+    if (takesLife) LifeAPI::getInstance().decrementLife();
 }
 
 void GameScene::onComplete(const GameSceneEvent& event) {

@@ -64,11 +64,13 @@ private:
 
     void onPlay() {
         if (WeeklyStageAPI::getWeeklyPeriodTime() < 0) return WeeklyApiUtil::openNextWeek(manager());
-        LifeAPI& lives = LifeAPI::getInstance();
-        if (lives.getLife() == 0 && !isFree()) return GameStartWindowUtil::offerLives(manager(), WindowType::MODAL);
-        if (!isFree()) lives.decrementLife();
-        IRootView::instance().gotoGameScene(
-            {.stageType = _week->thisWeekStageMode, .level = _week, .items = _items->getChosen()});
+        if (!isFree() && LifeAPI::getInstance().getLife() == 0) {
+            return GameStartWindowUtil::offerLives(manager(), WindowType::MODAL);
+        }
+        IRootView::instance().gotoGameScene({.stageType = _week->thisWeekStageMode,
+                                             .level = _week,
+                                             .items = _items->getChosen(),
+                                             .takesLife = !isFree()});
         requireClosing(true);
     }
 

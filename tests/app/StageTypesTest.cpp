@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "api/LifeAPI.h"
 #include "app/Content.h"
 #include "app/FirstLevels.h"
 #include "data/GameStageType.h"
@@ -17,6 +18,7 @@
 #include "puzzle/model/LevelDao.h"
 #include "puzzle/model/PieceMode.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
+#include "puzzle/model/SavedPlay.h"
 #include "session/GameManager.h"
 
 namespace {
@@ -36,7 +38,7 @@ protected:
         auto stage = std::make_shared<LevelVo>(*LevelDao::selectItem(level));
         if (change) change(*stage);
         context->levelVo = stage;
-        const PlaySetup request{.stageType = std::string(type), .level = context};
+        const PlaySetup request{.stageType = std::string(type), .level = context, .takesLife = takesLife};
         std::optional<Result> result;
         FirstLevels levels(0, [&](const PlayEnd& end) {
             EXPECT_EQ(GameStageType::isWeekly(end.gameStageType), GameStageType::isWeekly(type));
@@ -56,6 +58,7 @@ protected:
 
     std::function<void(LevelVo&)> change;  // of the stage
     std::function<void()> begun;
+    bool takesLife = false;
 };
 
 TEST_F(StageTypesTest, AWeeklyStageCountsScoreAndTime) {
@@ -73,6 +76,23 @@ TEST_F(StageTypesTest, AWeeklyStageThatWasGivenUpIsNotPlayedOnAfterASuddenEnd) {
     const auto result = play<WeeklyStageContext, WeeklyStageResultContext>(GameStageType::WEEKLY_STAGE, 5, 3);
     EXPECT_TRUE(isOver);
     EXPECT_EQ(result.status, LevelResultType::GAMEOVER);
+}
+
+TEST_F(StageTypesTest, APlayThatTakesALifeIsSavedByThen) {
+    savedPlay::remove();
+    takesLife = true;
+    begun = [] {
+        const LifeAPI& lives = LifeAPI::getInstance();
+        const int before = lives.getLife();
+        while (lives.getLife() == before) {
+            ASSERT_FALSE(savedPlay::exists());
+            RunLoop::instance().advanceFrame();
+        }
+        EXPECT_EQ(lives.getLife(), before - 1);
+        EXPECT_TRUE(savedPlay::exists());
+        GameManager::instance().giveUpGame();
+    };
+    play<WeeklyStageContext, WeeklyStageResultContext>(GameStageType::WEEKLY_STAGE, 5, 3);
 }
 
 TEST_F(StageTypesTest, ABillDoesNotOutliveTheDynamite) {

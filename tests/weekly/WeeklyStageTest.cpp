@@ -80,7 +80,7 @@ TEST_F(WeeklyStageTest, TheFirstVisitLeadsPastTheNameToAFreePlay) {
     EXPECT_EQ(play.stageType, GameStageType::WEEKLY_STAGE);
     EXPECT_TRUE(WeeklyStageAPI::getStageContext()->levelVo);
     EXPECT_EQ(play.level, WeeklyStageAPI::getStageContext());
-    EXPECT_EQ(LifeAPI::getInstance().getLife(), lives);
+    EXPECT_FALSE(play.takesLife);
 
     send(3000);
     closeAll();
@@ -90,7 +90,8 @@ TEST_F(WeeklyStageTest, TheFirstVisitLeadsPastTheNameToAFreePlay) {
     tapAndWait(315, 775);
     ASSERT_EQ(front(), WindowId::WEEKRY_GAME_START);
     tap(315, 730);
-    EXPECT_EQ(LifeAPI::getInstance().getLife(), lives - 1) << "the day's second play";
+    EXPECT_TRUE(play.takesLife) << "the day's second play";
+    EXPECT_EQ(LifeAPI::getInstance().getLife(), lives) << "it hasn't begun yet";
 }
 
 TEST_F(WeeklyStageTest, AResultThatCannotBeSentIsSentLaterAndCountsOnce) {
