@@ -9,7 +9,7 @@ struct WeeklyTest : testing::Test {
     WeeklyTest() {
         // The first morning of a money fight.
         const Week week = Week::at(ServerClient::START);
-        client.now = Week{week.number + (week.isMoneyFight() ? 2 : 1)}.begin() + 2 * HOUR;
+        client.now = start = Week{week.number + (week.isMoneyFight() ? 2 : 1)}.begin() + 2 * HOUR;
         client.logIn("7");
     }
 
@@ -38,7 +38,7 @@ struct WeeklyTest : testing::Test {
     }
 
     ServerClient client;
-    std::int64_t start = ServerClient::START;
+    std::int64_t start = 0;  // of the latest play
 };
 
 TEST_F(WeeklyTest, GreaterMoneyBringsMore) {
@@ -83,6 +83,26 @@ TEST_F(WeeklyTest, AResultThatComesAfterTheEndCountsForItsWeek) {
     passAWeek();
     EXPECT_TRUE(client.data("/weekly/registgame", late)["best_score"].toBool());
     EXPECT_EQ(display()["last_week_ranking"][0]["memid"].toText(), "player.test:7");
+}
+
+TEST_F(WeeklyTest, TheFreePlayIsThatOfTheDayOnWhichItBegan) {
+    const auto isFree = [this] { return display()["daily_free_play"].toBool(); };
+    const Json yesterdays = play(100);
+    client.now += DAY;
+    client.logIn("7");
+    client.data("/weekly/registgame", yesterdays);
+    EXPECT_TRUE(isFree());
+    EXPECT_FALSE(display()["first_free_play"].toBool());
+
+    const Json older = play(100);
+    start = client.now + 9 * DAY;  // by a clock that is ahead
+    client.data("/weekly/registgame", play(100));
+    EXPECT_FALSE(isFree());
+    client.data("/weekly/registgame", older);
+    EXPECT_FALSE(isFree());
+    client.now += DAY;
+    client.logIn("7");
+    EXPECT_TRUE(isFree());
 }
 
 TEST_F(WeeklyTest, TheShortestTimeWinsATrial) {

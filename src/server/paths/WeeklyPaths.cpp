@@ -114,11 +114,17 @@ bool counts(const Request& request, Week week) {
            week.number > request.player.get("weekly_given", 0).toInt();
 }
 
+// Its free play is that of the day on which it began, however late the result comes.
+void noteDay(Request& request) {
+    const std::int64_t day = dayOf(std::min(request.data["start_time"].toInt64(), request.now));
+    request.player.set("weekly_day", std::max(day, request.player.get("weekly_day", -1).toInt64()));
+}
+
 Answer registerResult(Request& request) {
     return playResults::answerOnce(request, playResults::WEEKLY_STAGE, [&request] {
         const Week week{request.data["weekly_mission_id"].toInt()};
         const int result = request.data[week.isMoneyFight() ? "score" : "time"].toInt();
-        request.player.set("weekly_day", dayOf(request.now));
+        noteDay(request);
         playResults::useItems(request);
         playResults::addToTotalScore(request, std::max<std::int64_t>(withoutBonuses(request.data), 0));
 
