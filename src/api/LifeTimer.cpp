@@ -48,6 +48,7 @@ void LifeTimer::stop() {
 }
 
 void LifeTimer::exit() {
+    _startTime = 0;
     write("life_counter_start_time", 0);
     dispatchEvent(LifeTimerEvent(LifeTimerEvent::EXIT, 0));
 }

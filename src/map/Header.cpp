@@ -65,6 +65,8 @@ void Header::addButton(ImageBalloonButton& button, std::string_view textureName,
 void Header::enter() {
     _qarvelCommunityButton.setVisible(ApiUtil::isTutorialCompleted());
     _gauge->show();
+    // A card for more lives may have come while nobody saw the hearts.
+    if (_gauge->size() != SelfStatus::getInstance().MAX_LIFE()) showMoreHearts();
 }
 
 void Header::leave() {

@@ -7,7 +7,7 @@
 
 LifeGaugeManager::LifeGaugeManager(Icons icons, TextField& timeField, std::string_view prefix, std::string_view postfix)
     : _icons(std::move(icons)), _timeField(timeField), _prefix(prefix), _postfix(postfix) {
-    LifeTimer::getInstance().maxLife = static_cast<int>(_icons.size());
+    LifeTimer::getInstance().maxLife = size();
     timeField.setVisible(false);
 }
 
@@ -49,13 +49,13 @@ void LifeGaugeManager::hide(bool useTransition) {
 }
 
 void LifeGaugeManager::setIcon(Icons icons) {
-    const int before = static_cast<int>(_icons.size()), now = static_cast<int>(icons.size());
+    const int before = size();
     _icons = std::move(icons);
     for (const auto& icon : _icons) icon->show();
     LifeTimer& timer = LifeTimer::getInstance();
-    timer.maxLife = now;
+    timer.maxLife = size();
     timer.start();
-    if (now > before) timer._setLife(now - before);
+    if (size() > before) timer._setLife(size() - before);
     light(LifeAPI::getInstance().getLife());
 }
 

@@ -22,6 +22,7 @@ public:
 
     void show(bool useTransition = true);
     void hide(bool useTransition = true);
+    int size() const { return static_cast<int>(_icons.size()); }
     void setIcon(Icons icons);  // after the maximum was raised; new hearts are full at once
 
 private:

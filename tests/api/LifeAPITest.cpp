@@ -59,6 +59,17 @@ TEST_F(LifeAPITest, AClockThatWasAheadKeepsNoLifeBack) {
     EXPECT_EQ(lives.getLife(), 2);
 }
 
+TEST_F(LifeAPITest, AClockThatWasSetBackGivesNoLifeAtOnce) {
+    lives.decrementLife();
+    RunLoop::instance().advanceMilliseconds(21 * MINUTE);
+    Clock::instance().setSinceEpoch(Clock::instance().sinceEpoch() - 24 * 60 * MINUTE);
+    timer.correctStartTime();
+    RunLoop::instance().advanceMilliseconds(21 * MINUTE);
+    lives.decrementLife();
+    RunLoop::instance().advanceMilliseconds(MINUTE);
+    EXPECT_EQ(lives.getLife(), 4);
+}
+
 TEST_F(LifeAPITest, AFullGainEndsTheClockBeforeItRuns) {
     Life().update({}, {{"life", 1}, {"life_counter_start_time", 5}});
     EXPECT_EQ(lives.setLife(99), 5);
