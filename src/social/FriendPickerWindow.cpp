@@ -4,10 +4,21 @@
 #include "ui/Loading.h"
 #include "ui/WindowManager.h"
 
-CommandPtr FriendPickerWindow::_onLoad() {
+void FriendPickerWindow::_onInit() {
+    setWindowSize(WindowSize::LARGE);
+    _loading = &addStaticImage("title_loading", localCenterX(), localCenterY() + 20);
+    _loading->setScale(0.8);
+    _loading->setAlpha(0);
+}
+
+// Not while the window is still being opened: until then the back key can't close it.
+void FriendPickerWindow::_showedParts() {
+    tween::to(*_loading, {tween::alpha(1)}, 0.3)->play();  // a quick answer comes without a flash
     const auto fetch = [this](EventDispatcher&) { _fetchFriends(); };
-    return CallAPI::step(*this, _friendsAPI(), fetch, [this](const CallAPI& call) {
-        if (!isClosing()) showFriends(call);
+    CallAPI::start(*this, _friendsAPI(), fetch, [this](const CallAPI& call) {
+        if (isClosing()) return;
+        _loading->setVisible(false);
+        showFriends(call);
     });
 }
 

@@ -18,8 +18,8 @@ protected:
     virtual void _sent() {}
     virtual void _submit(const std::vector<IPersonContext>& friends);
 
-    void _onInit() override { setWindowSize(WindowSize::LARGE); }
-    CommandPtr _onLoad() override;
+    void _onInit() override;
+    void _showedParts() override;
     void _onLeave(bool useTransition) override;
     void _onDestroy() override { _friends.reset(); }
 
@@ -28,5 +28,6 @@ private:
     static bool wasSent(const CallAPI& call, std::size_t asked);
 
     UserSelector::Look _look;
+    Image* _loading = nullptr;
     Owned<UserSelector> _friends;
 };

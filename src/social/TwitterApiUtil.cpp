@@ -232,11 +232,12 @@ void TwitterApiUtil::getFriends() {
 
 // When a page doesn't come, what is there has to do.
 void TwitterApiUtil::loadIds(IdsPage page, Ids& ids, const std::string& cursor, std::function<void()> then) {
+    _cursors.insert(cursor);
     askTwitter((_twitter.*page)(cursor), [this, page, &ids, then = std::move(then)](const HttpAnswer& answer) {
         const Json list = answer.isDone() ? Json::parse(answer.body).value_or(Json()) : Json();
         for (const Json& id : list["ids"].elements()) ids.insert(id.toText());
         const std::string next = list["next_cursor_str"].toText();
-        const bool isLast = !list.contains("ids") || next.empty() || next == "0" || !_cursors.insert(next).second;
+        const bool isLast = !list.contains("ids") || next.empty() || next == "0" || _cursors.contains(next);
         isLast ? then() : loadIds(page, ids, next, then);
     });
 }

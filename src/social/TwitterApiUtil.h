@@ -81,5 +81,5 @@ private:
     int _request = 0, _timeout = 0;
     std::string _nickname, _iconUrl;
     Ids _followers, _friends;
-    std::set<std::string> _cursors;  // pages that were named; lists may lead in a circle
+    std::set<std::string> _cursors;  // of the pages that were asked for; lists may lead in a circle
 };

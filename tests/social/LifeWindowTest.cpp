@@ -93,6 +93,18 @@ TEST_F(LifeWindowTest, EachWayToALifeLeadsWhereItSays) {
     EXPECT_TRUE(Browser::instance().opened.empty());
 }
 
+TEST_F(LifeWindowTest, FriendsWhoAreStillOnTheirWayKeepNobody) {
+    server.link("twitter");
+    server.server.misbehave({.kind = Fault::Kind::SLOW, .path = "/message/requestlist", .number = 5000});
+    windows.showLifeRequestWindow();
+    wait(2);
+    const Point loading = placeOf(*windows.topWindow(), "title_loading");
+    EXPECT_EQ(loading.x, 320);
+    EXPECT_TRUE(windows.requireClosingCurrentWindow()) << "by the back key";
+    wait(6);
+    EXPECT_EQ(windows.windowCount(), 0);
+}
+
 TEST_F(LifeWindowTest, APresentIsTakenOnceAndMayBeReturned) {
     const auto hour = [] { RunLoop::instance().advanceMilliseconds(3'600'000); };
     windows.showMessageWindow();

@@ -133,23 +133,27 @@ TEST_F(LinkTest, ANetworkThatGoesInTheMiddleLeavesNothingBehind) {
     EXPECT_EQ(result, "linked ");
 }
 
-// A Twitter whose lists of people never end: each names the other as the next.
+// A Twitter whose lists of people never end: pages of followers name each other as the next, that of friends itself.
 struct ListsInACircle : ServerHttp {
     using ServerHttp::ServerHttp;
     void start(int number, Owner& owner, HttpRequest request, Answered answered, Progress) override {
         const bool isList = request.address.ends_with("/ids.json");
         if (!isList) return ServerHttp::start(number, owner, std::move(request), std::move(answered), {});
-        const std::string next = request.query.front().second == "7" ? "8" : "7";
+        ++pages;
+        const std::string page = request.query.front().second;
+        const std::string next = request.address.ends_with("friends/ids.json") ? page : page == "7" ? "8" : "7";
         RunLoop::instance().later(owner, [answered = std::move(answered), next] {
             answered({HttpAnswer::Outcome::DONE, 200, R"({"ids":["1"],"next_cursor_str":")" + next + "\"}"});
         });
     }
+    static inline int pages = 0;
 };
 
 TEST_F(LinkTest, ListsThatNameEachOtherEnd) {
     Http::replace(std::make_unique<ListsInACircle>(server.server));
     linkTwitter();
     EXPECT_EQ(result, "linked ");
+    EXPECT_EQ(ListsInACircle::pages, 3 + 1) << "no page is asked for twice";
 }
 
 TEST_F(LinkTest, WhoeverIsNoLongerKnownSignsInAnew) {
