@@ -88,5 +88,5 @@ void StatusUpdater::updateFriends(CommandList& list) {
 void StatusUpdater::takeFriends(const GameAPIEvent& answer) {
     _isFriendContextsUpdated = _force || !_friendContexts || !answer.fromLocal();
     _force = false;
-    if (!answer.collection().empty()) _friendContexts = answer.collection();
+    _friendContexts = answer.collection();
 }

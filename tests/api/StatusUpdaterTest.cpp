@@ -63,4 +63,16 @@ TEST_F(StatusUpdaterTest, TheMapHearsOnceThatTheFriendsAreGone) {
     EXPECT_FALSE(updater.isFriendContextsUpdated());
 }
 
+TEST_F(StatusUpdaterTest, FriendsWhoLeftAreNoLongerShown) {
+    server.link("twitter");
+    linkTwitter(true);
+    EXPECT_TRUE(update());
+    ASSERT_GT(friends(), 0U);
+    server.server.misbehave({.kind = Fault::Kind::DATA, .path = "/friend/progress", .text = R"({"friends":[]})"});
+    RunLoop::instance().advanceMilliseconds(31 * 60'000);
+    EXPECT_TRUE(update());
+    EXPECT_EQ(friends(), 0U);
+    EXPECT_TRUE(StatusUpdater::instance().isFriendContextsUpdated());
+}
+
 }  // namespace
