@@ -93,12 +93,12 @@ void RankingStrip::addCard(const Entry& entry, bool isOwn) {
 }
 
 CommandPtr RankingStrip::_implShow(bool useTransition, const std::any& arguments) {
+    _stage = argument<Stage>(arguments).value_or(Stage());
     if (_isInConflict) return nullptr;
     isRankingShowing = true;
     const std::int64_t now = Clock::instance().sinceStart();
     if (_lastShow && now - *_lastShow < BETWEEN_SHOWS) return nullptr;
     _lastShow = now;
-    _stage = argument<Stage>(arguments).value_or(Stage());
     return CommandUtil::serial(false, *this, NavigationBar::_implShow(useTransition, arguments),
                                [this](FunctionCommand& self) {
                                    if (isLinked()) self.then(BEFORE_ASKING, askRanking());
@@ -120,15 +120,16 @@ CommandPtr RankingStrip::askRanking() {
     });
 }
 
-// The account was linked elsewhere. Once the player has said what shall count, the strip is built for that.
+// The account was linked elsewhere. Once the player has said what shall count, the strip comes anew, if its window still
+// wants it.
 void RankingStrip::settleConflict() {
     _isInConflict = true;
     SNSConnectionObserver::instance().showDialog(*this, [this] {
-        _isInConflict = false;
         tween::delayedCall(*this, AFTER_CONFLICT, [this] {
+            _isInConflict = false;
             if (!isShown()) return;
-            enter();
-            if (isLinked()) askRanking()->execute();
+            hide(false);
+            show(true, _stage);
         });
     });
 }

@@ -5,6 +5,7 @@
 #include "api/SettingAPI.h"
 #include "api/UserAPI.h"
 #include "data/DeviceInfo.h"
+#include "map/RankingStrip.h"
 #include "platform/services/Sharing.h"
 #include "platform/window/Device.h"
 #include "player/TestBrowser.h"
@@ -73,6 +74,29 @@ TEST_F(SNSConnectionObserverTest, ALinkThatWasChangedElsewhereIsAskedAboutOnTheM
     EXPECT_TRUE(SettingAPI::getInstance().getSetting().fbConnect);
     EXPECT_FALSE(SettingAPI::getInstance().getSetting().twConnect);
     EXPECT_EQ(errorOfInbox(), "");
+}
+
+// It has gone behind the question with its start window, and comes back with that.
+TEST_F(SNSConnectionObserverTest, TheStripOfFriendsFindsItOutAndComesBackOnce) {
+    RankingStrip strip(windows);
+    menu.addChild(strip);
+    strip.initialize();
+    const auto show = [&strip] { strip.show(true, RankingStrip::Stage{3}); };
+    windows.addEventListener(WindowManager::OPEN, strip, [&strip](const Event&) { strip.hide(); });
+    windows.addEventListener(WindowManager::CLOSE, strip, [show](const Event&) { show(); });
+    server.link("facebook");
+    show();
+    wait(3);
+    ASSERT_EQ(windows._currentWindowId, WindowId::SNS_CANCEL_CONFIRM);
+    EXPECT_FALSE(strip.isVisible());
+
+    Sharing::instance().loginOutcome = Sharing::LOGGED_IN;
+    tap(372, 561);  // yes
+    wait(8);
+    EXPECT_TRUE(strip.isVisible());
+    EXPECT_EQ(strip.y(), 0);
+    EXPECT_EQ(strip.childCount(), 4 + 4) << "with its friends";
+    EXPECT_EQ(server.server.asked("/stage/rank"), 2);
 }
 
 TEST_F(SNSConnectionObserverTest, ASwitchOfTheSceneTakesTheQuestionAwayUntilTheMapIsBack) {
