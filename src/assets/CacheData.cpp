@@ -23,9 +23,13 @@ const MasterManifestContext* CacheData::getMasterManifest(std::string_view versi
     return _master ? _master->getMasterManifestContextFromVersion(version, false) : nullptr;
 }
 
-std::vector<SkinManifestContext> CacheData::getSkinManifests(std::string_view version) {
-    const MasterManifestContext* entry = getMasterManifest(version);
-    return entry ? entry->skin_manifest_set : std::vector<SkinManifestContext>();
+// A later entry holds over an earlier one.
+CacheData::Skins CacheData::getSkinManifests(std::string_view version) {
+    Skins skins;
+    if (const MasterManifestContext* entry = getMasterManifest(version)) {
+        for (const SkinManifestContext& skin : entry->skin_manifest_set) skins.insert_or_assign(skin.skin_id, skin);
+    }
+    return skins;
 }
 
 std::string CacheData::fileOf(std::string_view manifestType, std::string_view skinId) {

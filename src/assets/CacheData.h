@@ -9,9 +9,11 @@ class CacheData {
 public:
     CacheData() = delete;
 
+    using Skins = std::map<std::string, SkinManifestContext, std::less<>>;  // by their ids
+
     static bool setMasterManifest(std::string_view json);  // a second one is compared with the first
     static const MasterManifestContext* getMasterManifest(std::string_view version);  // the nearest entry, or null
-    static std::vector<SkinManifestContext> getSkinManifests(std::string_view version);
+    static Skins getSkinManifests(std::string_view version);
 
     // A copy that was stored takes the place of what is held; one of the server is compared with it, and stored. False
     // for text that is no manifest. A skin's is from then on the one that counts for skins.

@@ -1,7 +1,5 @@
 #include "assets/PreloadSkinAssetUtil.h"
 
-#include <algorithm>
-
 #include "assets/CacheData.h"
 #include "assets/LoadGameAssetCommand.h"
 #include "assets/PreloadSkinAssetCommand.h"
@@ -15,8 +13,8 @@ constexpr std::string_view AREA = "area", HARD_MODE = "_extra";
 
 std::optional<SkinManifestContext> find(std::string_view skinID) {
     const auto skins = CacheData::getSkinManifests(AppConfig::VERSION);
-    const auto skin = std::ranges::find(skins, skinID, &SkinManifestContext::skin_id);
-    return skin == skins.end() ? std::nullopt : std::optional(*skin);
+    const auto skin = skins.find(skinID);
+    return skin == skins.end() ? std::nullopt : std::optional(skin->second);
 }
 
 }  // namespace

@@ -39,9 +39,8 @@ private:
     void showSkin() {
         const std::string picture = "present_" + SkinIDUtil::getPresentIDFromSkinID(_skinID);
         add(SpecialStageTextureManager::instance().createImage(picture, true), PRIZE_Y, PRIZE_COMES, 0.7);
-        const auto skins = CacheData::getSkinManifests(AppConfig::VERSION);
-        const auto skin = std::ranges::find(skins, _skinID, &SkinManifestContext::skin_id);
-        addText(StringBuilder::specialStageOpenSkinMessage(skin->skin_name), 571, 1.8, {.lineHeight = 1});
+        const std::string name = CacheData::getSkinManifests(AppConfig::VERSION).at(_skinID).skin_name;
+        addText(StringBuilder::specialStageOpenSkinMessage(name), 571, 1.8, {.lineHeight = 1});
         addText({StringBuilder::howtoSettingSkinMessage()}, 671, 2, {.size = 26});
     }
     void showItems() {

@@ -1,5 +1,4 @@
-#include "assets/CacheData.h"
-#include "data/AppConfig.h"
+#include "assets/PreloadSkinAssetUtil.h"
 #include "data/SkinIDUtil.h"
 #include "media/StringBuilder.h"
 #include "media/TextureManager.h"
@@ -19,10 +18,7 @@ public:
 
 protected:
     void _onInit() override {
-        const auto known = CacheData::getSkinManifests(AppConfig::VERSION);
-        if (std::ranges::find(known, _skinID, &SkinManifestContext::skin_id) == known.end()) {
-            return requireClosing(true);
-        }
+        if (!PreloadSkinAssetUtil::existSkin(_skinID)) return requireClosing(true);
         lightUp();
         addText(StringBuilder::areaClearMessage(_areaID), titleY() + 70, 0.6, {.size = 46});
         add(TextureManager::instance().createImage(_picture, true), PRIZE_Y, PRIZE_COMES, 0.7);

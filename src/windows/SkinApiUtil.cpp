@@ -54,10 +54,8 @@ std::string order(const std::string& id) {
 
 std::vector<std::shared_ptr<SkinManifestContext>> known(const SkinIds& owned) {
     std::vector<std::shared_ptr<SkinManifestContext>> skins;
-    for (const SkinManifestContext& skin : CacheData::getSkinManifests(AppConfig::VERSION)) {
-        if (owned.contains(skin.skin_id) && skin.isPermitted()) {
-            skins.push_back(std::make_shared<SkinManifestContext>(skin));
-        }
+    for (const auto& [id, skin] : CacheData::getSkinManifests(AppConfig::VERSION)) {
+        if (owned.contains(id) && skin.isPermitted()) skins.push_back(std::make_shared<SkinManifestContext>(skin));
     }
     std::ranges::sort(skins, {}, [](const auto& skin) { return order(skin->skin_id); });
     return skins;
@@ -116,6 +114,6 @@ void SkinApiUtil::getSkinList(WindowManager& windows) {
         },
         [owned, &windows] {
             Loading::instance().hide();
-            windows.showSkinWindow(known(*owned));
+            windows.showSkinWindow(known(*owned), !CacheData::getMasterManifest(AppConfig::VERSION));
         });
 }

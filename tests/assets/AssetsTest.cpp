@@ -284,13 +284,14 @@ TEST_F(AssetsTest, OpensPicturesAsTheyAreWanted) {
 
 TEST_F(AssetsTest, TheMasterManifestServesTheNearestVersion) {
     ASSERT_TRUE(CacheData::setMasterManifest(
-        R"({"items":[{"version":"2.6.0","area_manifest":"old"},{"version":"2.8.0","skin_manifest_set":[{"skin_id":"x"}]}]})"));
+        R"({"items":[{"version":"2.6.0","area_manifest":"old"},{"version":"2.8.0",
+        "skin_manifest_set":[{"skin_id":"x"},{"skin_id":"0_area_3","skin_name":"twice"}]}]})"));
     EXPECT_EQ(CacheData::getMasterManifest("2.7.0")->area_manifest, "old");
     EXPECT_TRUE(CacheData::getSkinManifests("2.7.0").empty());
     const auto skins = CacheData::getSkinManifests("2.9.0");
     ASSERT_EQ(skins.size(), 15U);
-    EXPECT_EQ(skins[4].skin_id, "0_area_3");
-    EXPECT_TRUE(skins[4].isAreaContext());
+    EXPECT_TRUE(skins.at("0_area_3").isAreaContext());
+    EXPECT_NE(skins.at("0_area_3").skin_name, "twice") << "the game's own entry comes last";
 }
 
 TEST_F(AssetsTest, ASecondMasterManifestBringsWhatBearsAnotherStamp) {

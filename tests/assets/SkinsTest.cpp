@@ -20,9 +20,9 @@ TEST_F(SkinsTest, EachSkinOfTheServerIsWhole) {
     master->execute();
     RunLoop::instance().advanceMilliseconds(1000);
     int skins = 0;
-    for (const SkinManifestContext& skin : CacheData::getSkinManifests(AppConfig::VERSION)) {
+    for (const auto& [id, skin] : CacheData::getSkinManifests(AppConfig::VERSION)) {
         if (!skin.skin_manifest.ends_with(".xml")) continue;
-        SCOPED_TRACE(skin.skin_id);
+        SCOPED_TRACE(id);
         ++skins;
         GameGlobal::bgTexture = GameGlobal::tiledTexture = nullptr;
         SkinDressUp::next = nullptr;

@@ -1,5 +1,6 @@
 #include "map/AreaRewards.h"
 
+#include "../ui/VisibleTexts.h"
 #include "HardMode.h"
 #include "WindowsTest.h"
 #include "api/ExtraStageInfoAPI.h"
@@ -11,6 +12,7 @@
 #include "data/Param.h"
 #include "data/SkinContext.h"
 #include "data/tables/ExtraStageInfo.h"
+#include "media/StringBuilder.h"
 #include "platform/window/AlertDialogs.h"
 #include "ui/IRootView.h"
 #include "windows/SkinApiUtil.h"
@@ -119,6 +121,8 @@ TEST_F(AreaRewardsTest, SkinsThatWereGivenUpAreWonWhenTheListOpens) {
     SkinApiUtil::getSkinList(windows);
     wait(5);
     EXPECT_EQ(front(), WindowId::SKIN);
+    EXPECT_EQ(visibleTexts(*windows.topWindow()), StringBuilder::errorGetSkinListFailed())
+        << "nobody has told which skins there are";
     std::string skins;
     SkinAPI& api = SkinAPI::getInstance();
     const auto answer = ask(api, [&api] { api.getSkin(); });
