@@ -11,7 +11,7 @@ constexpr Rectangle TOUCH_AREA{-85, -99, 132, 146};  // nearly the whole card
 
 void RankingCoinButton::_implInitialize() {
     setTexture(TextureManager::instance().getTexture("ranking_article_coin_button"));
-    moveTo(DisplayObjectUtil::pixelFit(PLACE.x, pivotX()), DisplayObjectUtil::pixelFit(PLACE.y, pivotY()));
+    DisplayObjectUtil::moveToPixel(*this, PLACE.x, PLACE.y);
     setHitArea(TOUCH_AREA);
     tapSoundId = "effect_submit_0";
 }

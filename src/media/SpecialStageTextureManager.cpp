@@ -30,7 +30,7 @@ Owned<Image> SpecialStageTextureManager::createLevelTitleImage(int levelId) cons
 Owned<Image> SpecialStageTextureManager::addSpecialStageParts(std::string_view name, double x, double y, bool isAdd,
                                                               Sprite* container) const {
     Owned<Image> image = createImage(name, true);
-    image->moveTo(DisplayObjectUtil::pixelFit(x, image->pivotX()), DisplayObjectUtil::pixelFit(y, image->pivotY()));
+    DisplayObjectUtil::moveToPixel(*image, x, y);
     if (isAdd && container) container->addChild(*image);
     return image;
 }

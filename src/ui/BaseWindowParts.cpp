@@ -1,3 +1,5 @@
+#include <cmath>
+
 #include "media/TextureManager.h"
 #include "ui/BaseWindow.h"
 #include "ui/BitmapTextBalloonButton.h"
@@ -71,21 +73,22 @@ ImageBalloonButton& BaseWindow::addImageBalloonButton(std::string_view textureNa
 LabelBalloonButton& BaseWindow::addLabelBalloonButton(std::string_view baseTextureName,
                                                       std::string_view labelTextureName, double x, double y,
                                                       Handler onTap, std::string_view tapSoundId) {
-    return addButton(make<LabelBalloonButton>(baseTextureName, labelTextureName), x, y, std::move(onTap), tapSoundId);
+    return addButton(make<LabelBalloonButton>(baseTextureName, labelTextureName), std::trunc(x), std::trunc(y),
+                     std::move(onTap), tapSoundId);
 }
 
 BitmapTextBalloonButton& BaseWindow::addBitmapTextBalloonButton(std::string_view baseTextureName, std::string_view text,
                                                                 double x, double y, Handler onTap,
                                                                 std::string_view tapSoundId) {
-    return addButton(make<BitmapTextBalloonButton>(baseTextureName, BUTTON_FONT, text), x, y, std::move(onTap),
-                     tapSoundId);
+    return addButton(make<BitmapTextBalloonButton>(baseTextureName, BUTTON_FONT, text), std::trunc(x), std::trunc(y),
+                     std::move(onTap), tapSoundId);
 }
 
 EmbedFontTextBalloonButton& BaseWindow::addEmbedTextBalloonButton(std::string_view baseTextureName,
                                                                   std::string_view text, double x, double y,
                                                                   Handler onTap, std::string_view tapSoundId) {
-    auto& button =
-        addButton(make<EmbedFontTextBalloonButton>(baseTextureName, text), x, y, std::move(onTap), tapSoundId);
+    auto& button = addButton(make<EmbedFontTextBalloonButton>(baseTextureName, text), std::trunc(x), std::trunc(y),
+                             std::move(onTap), tapSoundId);
     button.setTextColor(0xFFFFFF);
     return button;
 }

@@ -12,7 +12,6 @@ BitmapTextBalloonButton::BitmapTextBalloonButton(std::string_view baseTextureNam
 
 void BitmapTextBalloonButton::setText(std::string_view text) {
     _caption.setText(text);
-    _caption.moveTo(DisplayObjectUtil::pixelFit(0, _caption.pivotX()),
-                    DisplayObjectUtil::pixelFit(0, _caption.pivotY()));
+    DisplayObjectUtil::moveToPixel(_caption, 0, 0);
     setContentSize(_caption.width(), _caption.height());
 }

@@ -6,7 +6,7 @@ void CenteredImageButton::simpleSetup(std::string_view textureName, double x, do
                                       bool touchable, std::string_view tapSound) {
     initialize();
     if (!textureName.empty()) setTexture(TextureManager::instance().getTexture(textureName));
-    moveTo(DisplayObjectUtil::pixelFit(x, pivotX()), DisplayObjectUtil::pixelFit(y, pivotY()));
+    DisplayObjectUtil::moveToPixel(*this, x, y);
     setTouchable(touchable);
     tapSoundId = tapSound;
     if (container) container->addChild(*this);

@@ -58,13 +58,12 @@ Image& ItemListArticle::addImage(std::string_view texture, double x, double y, d
     Image& reference = *image;
     reference.setTouchable(true);
     reference.setScale(scale);
-    reference.moveTo(DisplayObjectUtil::pixelFit(x, reference.pivotX() * scale),
-                     DisplayObjectUtil::pixelFit(y, reference.pivotY() * scale));
+    DisplayObjectUtil::moveToPixel(reference, x, y);
     keep(std::move(image));
     return reference;
 }
 
-// Larger counts are written smaller, in the middle of the same place.
+// Larger counts are written smaller, in the middle of the same place; on a start window a little lower.
 void ItemListArticle::addCount(const ItemContext& item, bool isShop) {
     constexpr double WIDTH = 150, HEIGHT = 50;
     const double top = isShop ? 54 : 40;
@@ -75,10 +74,11 @@ void ItemListArticle::addCount(const ItemContext& item, bool isShop) {
     }
     if (item.itemType == "special") return;
     const double scale = item.totalCount >= 100 ? 0.6 : item.totalCount >= 10 ? 0.8 : 1;
+    const double lower = isShop || scale == 1 ? 0 : 5;
     _number = make<BitmapText>("itemFont", "x" + std::to_string(item.totalCount), WIDTH, HEIGHT);
     _number->setTouchable(false);
     _number->setScale(scale);
-    _number->moveTo(-74 + WIDTH * (1 - scale) / 2, top + HEIGHT * (1 - scale) / 2);
+    _number->moveTo(-74 + WIDTH * (1 - scale) / 2, top + HEIGHT * (1 - scale) / 2 + lower);
     addChild(*_number);
 }
 

@@ -23,7 +23,7 @@ void PlateButton::setPicture(Owned<Image>& image, const TexturePtr& texture) {
     image->setTexture(texture);
     image->readjustSize();
     image->setPivot(texture->width() / 2, texture->height() / 2);
-    image->moveTo(DisplayObjectUtil::pixelFit(0, image->pivotX()), DisplayObjectUtil::pixelFit(0, image->pivotY()));
+    DisplayObjectUtil::moveToPixel(*image, 0, 0);
 }
 
 void PlateButton::setContentSize(double width, double height) {

@@ -14,7 +14,7 @@ void TabContent::show() {
 }
 
 void TabContent::add(Owned<DisplayObject> entity, double x, double y) {
-    entity->moveTo(DisplayObjectUtil::pixelFit(x, entity->pivotX()), DisplayObjectUtil::pixelFit(y, entity->pivotY()));
+    DisplayObjectUtil::moveToPixel(*entity, x, y);
     keep(std::move(entity));
 }
 

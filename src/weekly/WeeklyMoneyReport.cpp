@@ -75,8 +75,7 @@ WeeklyMoneyReport::WeeklyMoneyReport(WindowManager& windows, const WeeklyStageRe
 template <class Part>
 Part& WeeklyMoneyReport::place(Owned<Part> part, double x, double y) {
     Part& reference = *part;
-    reference.moveTo(DisplayObjectUtil::pixelFit(x, reference.pivotX()),
-                     DisplayObjectUtil::pixelFit(y, reference.pivotY()));
+    DisplayObjectUtil::moveToPixel(reference, x, y);
     reference.setAlpha(0);
     keep(std::move(part));
     return reference;

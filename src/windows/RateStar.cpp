@@ -1,6 +1,7 @@
 #include "windows/RateStar.h"
 
 #include "devkit/MathUtil.h"
+#include "media/DisplayObjectUtil.h"
 #include "media/SpecialStageTextureManager.h"
 #include "media/TextureManager.h"
 #include "media/sound/SoundManager.h"
@@ -30,8 +31,8 @@ RateStar::RateStar(BaseWindow& window, Look look) : _window(window), _isClockwis
              icon = createPicture(i, "icon", look.useSpecialStageTextures);
         star->setTouchable(false);
         star->setPivotY(icon->height() / 2);
-        base->moveTo(BASES[i].x, BASES[i].y);
-        icon->moveTo(ICONS[i].x, ICONS[i].y);
+        DisplayObjectUtil::moveToPixel(*base, BASES[i].x, BASES[i].y);
+        DisplayObjectUtil::moveToPixel(*icon, ICONS[i].x, ICONS[i].y);
         icon->setVisible(false);
         _articles[i].icon = *icon;
         star->keep(std::move(base));

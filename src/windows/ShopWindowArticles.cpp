@@ -1,5 +1,7 @@
 #include "windows/ShopWindowArticles.h"
 
+#include <cmath>
+
 #include "media/StringBuilder.h"
 #include "media/TextureManager.h"
 #include "social/QarvelAdController.h"
@@ -53,7 +55,7 @@ ShopWindowArticle::ShopWindowArticle(double top, const ItemContext& item, std::f
         auto description = make<EmbedFontText>(item.description, TEXT_WIDTH, 0, false, TEXT_SIZE);
         description->setHAlign(HAlign::LEFT);
         description->setX(TEXT_LEFT);
-        bottom = description->height() + TEXT_GAP;
+        bottom = std::ceil(description->height()) + TEXT_GAP;
         keep(std::move(description));
     }
     _buyButton.moveTo(TEXT_LEFT + TEXT_WIDTH / 2, bottom + _buyButton.height() / 2);
