@@ -27,7 +27,7 @@ CommandPtr WayOn::to(int mapId, Options options) {
         const Point point = LevelAPI::getFromMapID(mapId);
         if (point && Param::extraStageMode && point->areaID != _map.shownAreaId()) {
             // The harder stages end with their land: behind its checkpoint the normal way goes on.
-            return self.parent()->insert(
+            return self.then(
                 {_map.getGotoSpecifiedArea(point->areaID, options.useTransition, false), to(mapId, options)});
         }
         if (!point) {
@@ -68,6 +68,7 @@ void WayOn::open(const Point& point, const Options& options, CommandList& list) 
 }
 
 void WayOn::arrive(const Point& point, const Options& options) {
+    if (_scenes.newSceneId() != SceneId::MAP) return;  // a play has begun meanwhile
     IRootView::instance().showHeader(options.useTransition);
     const auto level = std::dynamic_pointer_cast<LevelContext>(point);
     if (!level) {

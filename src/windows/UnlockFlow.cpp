@@ -10,10 +10,11 @@
 void ApiUtil::openCheckPoint(int checkPointId, WindowManager& windows, const std::string& openType,
                              const OnResult& onResult) {
     const auto open = [checkPointId, openType](LevelAPI& api) { api.openCheckPoint(checkPointId, openType); };
-    CallAPI::start(windows, LevelAPI::getInstance(), open, [=, &windows](const CallAPI& call) {
+    const auto opened = [=, &windows](const CallAPI& call) {
         if (!call.isCompleted()) return showUnlockError(windows, onResult);
         windows.showUnlockSuccessWindow(checkPointId, openType, OnResult(windows, [=] { onResult(true, openType); }));
-    });
+    };
+    CallAPI::loadingStep(windows, true, LevelAPI::getInstance(), open, opened)->execute();
 }
 
 void ApiUtil::showUnlockError(WindowManager& windows, const OnResult& onResult) {
@@ -26,7 +27,7 @@ void ApiUtil::checkAndOpenUnlockWindow(int checkPointId, WindowManager& windows,
     const auto ask = [checkPoint, isPaid = openedBy == OpenType::PAID](LevelAPI& api) {
         api.checkUnlockStatus(*checkPoint, isPaid);
     };
-    CallAPI::start(windows, LevelAPI::getInstance(), ask, [=, &windows](const CallAPI& call) {
+    const auto answered = [=, &windows](const CallAPI& call) {
         const auto progress = call.context<UnlockProgressContext>();
         if (!progress) return showUnlockError(windows, onResult);
         if (progress->isMeet) return openCheckPoint(checkPointId, windows, progress->openType, onResult);
@@ -37,5 +38,6 @@ void ApiUtil::checkAndOpenUnlockWindow(int checkPointId, WindowManager& windows,
                 TrackerUtil::sendBuyUnlockItem(checkPointId);
                 checkAndOpenUnlockWindow(checkPointId, windows, onResult, way);
             }));
-    });
+    };
+    CallAPI::loadingStep(windows, true, LevelAPI::getInstance(), ask, answered)->execute();
 }

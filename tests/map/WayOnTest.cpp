@@ -11,6 +11,7 @@
 #include "data/tables/Update.h"
 #include "map/MapPlayerIcon.h"
 #include "platform/drawing/Stage.h"
+#include "player/VisibleParts.h"
 
 namespace {
 
@@ -56,6 +57,21 @@ TEST_F(WayOnTest, WhatWasPaidForIsNotForgottenWhileTheServerIsSilent) {
     server.server.misbehave({.kind = Fault::Kind::SILENT});
     answer(true);
     EXPECT_EQ(SelfStatus::getInstance().getRecoveryCheckpointId(), gate->checkPointID);
+}
+
+TEST_F(WayOnTest, NothingElseOpensWhileTheServerIsAskedAboutAGate) {
+    enterMap();
+    const Point place = placeOf(Stage::instance().root(), "map_stage_lock_active");
+    server.server.misbehave({.kind = Fault::Kind::SLOW, .path = "/message/unlockprogress", .number = 3000});
+    for (const Point tapped : {place, place, {320, 480}}) {
+        finger::drag({tapped});
+        wait(0.5);
+    }
+    EXPECT_EQ(front(), "");
+    wait(4);
+    ASSERT_EQ(front(), WindowId::UNLOCK);
+    answer(false);
+    EXPECT_EQ(front(), "");
 }
 
 // He has won the first land's harder stages too, and still stands before its gate.
