@@ -8,6 +8,6 @@
 void DataImportCommand::_implExecute() {
     const auto known = Update::getCtx(SelfStatus::getInstance().memid());
     const auto downloaded = known ? stageFiles::read(known->gamedata) : std::nullopt;
-    if (!downloaded || !LevelDao::load(*downloaded)) LevelDao::loadBuiltIn();
+    if (!downloaded || !LevelDao::loadOverBuiltIn(*downloaded)) LevelDao::loadBuiltIn();
     executeComplete();
 }

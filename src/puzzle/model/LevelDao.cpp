@@ -1,18 +1,19 @@
 #include "puzzle/model/LevelDao.h"
 
+#include "data/CoreConfig.h"
 #include "platform/data/Files.h"
 #include "puzzle/model/TempLevelDao.h"
 
 namespace {
 
-std::string builtIn() {
+std::string builtInFile() {
     return Files::builtIn().read("stages.json").value_or("");
 }
 
 }  // namespace
 
 void LevelDao::readAhead() {
-    _readingAhead = std::async(std::launch::async, [] { read(builtIn()); });
+    _readingAhead = std::async(std::launch::async, [] { read(builtInFile()); });
 }
 
 bool LevelDao::load(std::string_view stageFile) {
@@ -23,15 +24,24 @@ bool LevelDao::load(std::string_view stageFile) {
 bool LevelDao::read(std::string_view stageFile) {
     if (!_loaded.empty() && stageFile == _loaded) return true;
     if (!_stages.load(stageFile, LevelVo::DATA_TYPE_EMBED)) return false;
+    _builtIn = {};
     _loaded = stageFile;
     return true;
 }
 
 void LevelDao::loadBuiltIn() {
-    load(builtIn());
+    load(builtInFile());
+}
+
+bool LevelDao::loadOverBuiltIn(std::string_view stageFile) {
+    if (!load(stageFile)) return false;
+    const bool isWhole = _stages.hasAll(CoreConfig::MAX_MAP_ID + 1);
+    if (!isWhole && _builtIn.getItemNum() == 0) _builtIn.load(builtInFile(), LevelVo::DATA_TYPE_EMBED);
+    return true;
 }
 
 std::shared_ptr<const LevelVo> LevelDao::selectItem(int level) {
-    const auto downloaded = TempLevelDao::selectItem(level);
-    return downloaded ? downloaded : _stages.selectItem(level);
+    if (const auto downloaded = TempLevelDao::selectItem(level)) return downloaded;
+    const auto stage = _stages.selectItem(level);
+    return stage ? stage : _builtIn.selectItem(level);
 }

@@ -1,5 +1,7 @@
 #include "puzzle/model/StageList.h"
 
+#include <algorithm>
+
 #include "data/Param.h"
 #include "puzzle/model/StageCheck.h"
 
@@ -26,6 +28,11 @@ bool StageList::load(std::string_view stageFile, unsigned stageDataType) {
         }
     }
     return true;
+}
+
+bool StageList::hasAll(int count) const {
+    return getItemNum() >= count &&
+           std::ranges::all_of(_levels, [](const auto& stage) { return stage && stage->extraLevelVo; });
 }
 
 std::shared_ptr<const LevelVo> StageList::selectItem(int level) const {

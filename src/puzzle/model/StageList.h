@@ -17,6 +17,7 @@ public:
 
     // Null when there is no such level; in the hard mode its harder variant.
     std::shared_ptr<const LevelVo> selectItem(int level) const;
+    bool hasAll(int count) const;  // in both modes
     int getItemNum() const { return static_cast<int>(_levels.size()); }
     const Json& getMetaData() const { return _metaData; }
     const Json& getExtraStageInfoList() const { return _extraStageInfoList; }  // of the areas' hard modes

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "HardMode.h"
+#include "data/CoreConfig.h"
 #include "data/Param.h"
 #include "puzzle/model/LevelDao.h"
 #include "puzzle/model/TempLevelDao.h"
@@ -65,4 +66,17 @@ TEST(LevelDaoTest, TheHardModeAndDownloadsComeFirst) {
     EXPECT_EQ(LevelDao::selectItem(0)->turnNum, 11U);
     EXPECT_EQ(LevelDao::selectItem(0)->stageDataType, LevelVo::DATA_TYPE_TEMP);
     EXPECT_EQ(LevelDao::selectItem(1)->turnNum, 20U);
+}
+
+TEST(LevelDaoTest, WhatAServerLacksIsPlayedAsTheGameShipsIt) {
+    ASSERT_TRUE(LevelDao::loadOverBuiltIn(
+        file(R"({"level": 0, "turnNum": 3}, {"level": 1, "colorNum": 5}, {"level": 2, "turnNum": 3,
+        "extraLevelVo": {"colorNum": 5}})")));
+    EXPECT_EQ(LevelDao::selectItem(0)->turnNum, 3U);
+    EXPECT_EQ(LevelDao::selectItem(2)->turnNum, 3U);
+    EXPECT_EQ(LevelDao::getItemNum(), CoreConfig::MAX_MAP_ID + 1);
+    for (const bool isHard : {false, true}) {
+        const HardMode mode(isHard);
+        for (const int level : {0, 1, 2, 3, CoreConfig::MAX_MAP_ID}) EXPECT_TRUE(LevelDao::selectItem(level)) << level;
+    }
 }
