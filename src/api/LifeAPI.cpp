@@ -19,8 +19,6 @@
 
 namespace {
 
-constexpr int MORNING = 4;
-
 LifeContext row() {
     return Life::getCtx(SelfStatus::getInstance().memid());
 }
@@ -32,7 +30,7 @@ void write(Json::Members columns, bool synced = false) {
 
 // Also when the database doesn't tell.
 bool hasSharedOn(std::int64_t day) try {
-    return isSameDay(day, row().lastShareTime, MORNING);
+    return isSameDay(day, row().lastShareTime);
 } catch (const SQLite::Exception& error) {
     TrackerUtil::sendSQLError(static_cast<int>(RouteId::LIFE_WINDOW), error.getExtendedErrorCode());
     return true;

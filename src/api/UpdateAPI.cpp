@@ -34,11 +34,12 @@ std::optional<UpdateContxt> UpdateAPI::getContext() const {
 }
 
 void UpdateAPI::update() {
-    if (_updated && timeSince(*_updated) <= BETWEEN_UPDATES) {
+    const std::int64_t now = serverClock::now();
+    if (_updated <= now && now - _updated <= BETWEEN_UPDATES && isSameDay(_updated, now)) {
         _reportComplete();
         return;
     }
-    _start(make<UpdateAPIJob>([this] { _updated = Clock::instance().sinceEpoch(); }));
+    _start(make<UpdateAPIJob>([this] { _updated = serverClock::now(); }));
 }
 
 void UpdateAPI::fetchAndSaveJson(const std::string& fileName, const std::string& lastFileName,

@@ -14,7 +14,7 @@ public:
 
     std::optional<UpdateContxt> getContext() const;
 
-    void update();  // at most once in half an hour; "complete" comes without a record when it was not due
+    void update();  // at most once in half an hour, and anew each day; "complete" comes without a record otherwise
     void fetchAndSaveJson(const std::string& fileName, const std::string& lastFileName,
                           std::function<void(int percent)> progress = {});
 
@@ -38,5 +38,5 @@ private:
     void updateByName(std::string name, Json value, bool synced);
     bool isInFreeItemPeriod() const;
 
-    std::optional<std::int64_t> _updated;  // when the last update succeeded
+    std::int64_t _updated = 0;  // when the last update succeeded, by the server's clock
 };

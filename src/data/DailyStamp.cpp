@@ -17,9 +17,8 @@ bool isSameDay(std::int64_t one, std::int64_t other, int hour) {
 }
 
 bool isStampOfToday(std::int64_t stamp, int datesCountFrom) {
-    constexpr int TURN = 4;
     const Clock& clock = Clock::instance();
     const int hour = clock.local().hour;
     if (hour >= datesCountFrom && !isSameDay(clock.sinceEpoch(), stamp, 0)) return false;
-    return !(clock.local(stamp).hour < TURN && hour >= TURN);
+    return !(clock.local(stamp).hour < MORNING && hour >= MORNING);
 }

@@ -127,7 +127,7 @@ void BannerArea::updateAll(const UpdateContxt& state, bool updateLayout) {
     for (std::size_t i = 0; i < _banners.size(); ++i) update(i, state);
     updateDailyScratchOwnItem();
     _starLevel->updateStarLevel();
-    if (updateLayout) layOut();
+    if (updateLayout && isShown()) layOut();
     for (const auto& banner : _banners) {
         if (!banner->isVisible()) continue;
         banner->setTouchable(true);

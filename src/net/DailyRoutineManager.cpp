@@ -8,23 +8,17 @@
 #include "net/jobs/MemberJobs.h"
 #include "platform/flow/RunLoop.h"
 
-namespace {
-
-constexpr int MORNING = 4;
-
-}  // namespace
-
 DailyRoutineManager& DailyRoutineManager::instance() {
     static DailyRoutineManager manager;
     return manager;
 }
 
 DailyRoutineManager::DailyRoutineManager() {
-    registerJob([] { return make<UserGetMemberAPIJob>(); }, MORNING);
+    registerJob([] { std::shared_ptr<Todo>(make<UserGetMemberAPIJob>())->execute(); });
 }
 
-void DailyRoutineManager::registerJob(MakeJob makeJob, int executeHour) {
-    _jobs.push_back({std::move(makeJob), executeHour, serverClock::now()});
+void DailyRoutineManager::registerJob(std::function<void()> job, int executeHour) {
+    _jobs.push_back({std::move(job), executeHour, serverClock::now()});
 }
 
 void DailyRoutineManager::startObservation(const ISceneManager& scenes) {
@@ -55,6 +49,6 @@ void DailyRoutineManager::checkJobs() {
     for (Job& job : _jobs) {
         if (isSameDay(job.lastTime, now, job.executeHour)) continue;
         job.lastTime = now;
-        job.make()->execute();
+        job.run();
     }
 }

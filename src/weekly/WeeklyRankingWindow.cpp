@@ -92,20 +92,25 @@ private:
     void startTimer() {
         stopTimer();
         _timer = RunLoop::instance().setTimer(
-            *this, UPDATE_MS, [this] { _balloon->update(); }, true);
+            *this, UPDATE_MS, [this] { update(); }, true);
     }
     void stopTimer() { RunLoop::instance().cancelTimer(std::exchange(_timer, 0)); }
 
     // The device's clock may have been changed meanwhile.
     void onActivate() {
         startTimer();
-        WeeklyStageAPI::getInstance().updateServerAndLocalTime(*this, [this] { _balloon->update(); });
+        WeeklyStageAPI::getInstance().updateServerAndLocalTime(*this, [this] { update(); });
     }
 
-    void onPlay() {
-        if (WeeklyStageAPI::getWeeklyPeriodTime() >= 0) return requireClosing(true);
-        WeeklyApiUtil::openNextWeek(manager());
+    static bool isOver() { return WeeklyStageAPI::getWeeklyPeriodTime() < 0; }
+
+    // Once the week is over its ranking is no longer to be had.
+    void update() {
+        _balloon->update();
+        if (isOver() && isInFront()) WeeklyApiUtil::openNextWeek(manager());
     }
+
+    void onPlay() { isOver() ? WeeklyApiUtil::openNextWeek(manager()) : requireClosing(true); }
 
     void onLink() {
         const SettingContext setting = SettingAPI::getInstance().getSetting();

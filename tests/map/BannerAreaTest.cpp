@@ -1,8 +1,20 @@
 #include "MapTest.h"
+#include "api/UpdateAPI.h"
 #include "platform/drawing/Stage.h"
+#include "platform/flow/Clock.h"
 #include "platform/window/Window.h"
+#include "server/Day.h"
 
 namespace {
+
+TEST_F(MapTest, WhoLeavesItOpenOvernightHearsOfTheNewWeek) {
+    enterMap();
+    const auto text = [] { return UpdateAPI::getInstance().getContext()->weeklyMissionTicker; };
+    const std::string lastWeek = text();
+    Clock::instance().setSinceEpoch(Clock::instance().sinceEpoch() + 7 * DAY);
+    wait(5);
+    EXPECT_NE(text(), lastWeek);
+}
 
 // The banners' lines of text run for as long as the map is in front.
 TEST_F(MapTest, BehindAWindowNothingMoves) {

@@ -20,33 +20,27 @@ struct Scenes : ISceneManager {
     std::string_view current = SceneId::MAP;
 };
 
-struct CountedJob : Todo {
-    static inline int count = 0;
-    void execute(bool) override { ++count; }
-};
-
 struct DailyRoutineManagerTest : Client {
-    DailyRoutineManagerTest() { CountedJob::count = 0; }
-
     static constexpr std::int64_t MIDNIGHT = 1'417'392'000'000;
 
     // The map is first shown at this hour, and looked at again at others, the next day's from 24 on.
     void startAt(int hour) {
         Clock::instance().setTimeZone(0);
         passTo(hour);
-        manager.registerJob([] { return make<CountedJob>(); }, 4);
+        manager.registerJob([this] { ++count; });
         manager.startObservation(scenes);
         RunLoop::instance().advanceMilliseconds(5000);
         ASSERT_TRUE(serverClock::isKnown());
     }
-    static int passTo(int hour) {
+    int passTo(int hour) const {
         Clock::instance().setSinceEpoch(MIDNIGHT + static_cast<std::int64_t>(hour * DateUtil::HOUR));
         RunLoop::instance().advanceMilliseconds(2000);
-        return CountedJob::count;
+        return count;
     }
 
     Scenes scenes;
     DailyRoutineManager& manager = DailyRoutineManager::instance();
+    int count = 0;
 };
 
 TEST_F(DailyRoutineManagerTest, ADayBeginsAtFour) {

@@ -114,6 +114,22 @@ TEST_F(WeeklyStageTest, AResultThatCannotBeSentIsSentLaterAndCountsOnce) {
     EXPECT_EQ(ownRank(), 1);
 }
 
+TEST_F(WeeklyStageTest, AnOpenRankingLeadsOnWhenItsWeekEnds) {
+    open();
+    closeAll();
+    send(3000);
+    closeAll();
+    open();
+    chooseName();
+    ASSERT_EQ(front(), WindowId::WEEKRY_RANKING);
+    goTo(Week{Week::at(Clock::instance().sinceEpoch()).number + 1});
+    wait(8);
+    ASSERT_EQ(front(), WindowId::MESSAGE_RECEIVED);
+    windows.topWindow()->requireClosing();
+    wait(5);
+    EXPECT_EQ(front(), WindowId::WEEKRY_LAST_RANKING);
+}
+
 TEST_F(WeeklyStageTest, TheNextWeekBeginsWithThePrizesOfTheLast) {
     open();
     const int prize = WeeklyStageAPI::getStageContext()->thisWeekGiftID;
