@@ -67,9 +67,7 @@ protected:
             });
     }
 
-    // The splash before it has hidden the menu, and the player may leave at any time.
     void _onLeave(bool useTransition) override {
-        if (useTransition) IRootView::instance().showFooter();
         if (!_list) return;
         _list->hide(false);
         if (useTransition) tween::to(_list->content(), {tween::y(BELOW)}, 0.2, easing::quartOut)->play();
@@ -192,5 +190,11 @@ private:
 }  // namespace
 
 void WindowManager::showMapWindow(const std::vector<int>& opendAreaIDList, OnResult onResult) {
+    if (!opendAreaIDList.empty()) {  // the splash before it has hidden the menu
+        onResult = OnResult(*this, [onResult](bool isSubmitted) {
+            IRootView::instance().showFooter();
+            onResult(isSubmitted);
+        });
+    }
     if (!answerIfOpen(WindowId::MAP, onResult)) exchange<MapWindow>(std::move(onResult), opendAreaIDList);
 }

@@ -35,4 +35,17 @@ TEST_F(MapButtonsTest, EachButtonLeadsWhereItSays) {
     }
 }
 
+// The splash for newly opened stages has hidden it.
+TEST_F(MapButtonsTest, TheMenuComesBackHoweverTheAreasLeave) {
+    enterMap();
+    game->rootView().hideFooter();
+    windows().showMapWindow({0});
+    wait(1);
+    windows().showErrorDialog("通信エラー");
+    wait(0.1);
+    windows().showShopWindow();  // takes both away, without a move of the one behind
+    wait(3);
+    EXPECT_NO_THROW(placeOf(Stage::instance().root(), "navigation_shop_button"));
+}
+
 }  // namespace
