@@ -77,7 +77,7 @@ void MapWindowArticle::addHardMode(int areaId, const Progress& progress, const O
     addPicture(CLOSED_BUTTON, base, HARD_X, BUTTON_Y);
     addPicture(LOCK, "map_lock_icon", HARD_X, LOCK_Y);
     addPicture(LOGO, "map_extra_logo_mini", HARD_X, LOGO_Y).setAlpha(0);
-    for (const Layer layer : {HARD_BUTTON, HARD_STAR, HARD_PERCENT}) _parts[layer]->setAlpha(0);
+    _parts[HARD_BUTTON]->setAlpha(0);
 }
 
 template <class Part>
@@ -143,7 +143,6 @@ TweenPtr MapWindowArticle::unLockAnimation(const Unlocking& unlocking) {
          tween::parallel(std::move(landed))}));
     const auto show = [this] {
         for (const Layer layer : {CLOSED_BUTTON, LOGO, LOCK}) _parts[layer]->setAlpha(0);
-        for (const Layer layer : {HARD_STAR, HARD_PERCENT}) _parts[layer]->setAlpha(1);
         _parts[HARD_BUTTON]->setAlpha(_parts[HARD_BUTTON]->isTouchable() ? 1 : 0.3);
     };
     return tween::serial({tween::wait(0.5), tween::repeat(2, shake), tween::wait(0.1),
