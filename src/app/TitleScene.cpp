@@ -38,11 +38,17 @@ CommandPtr TitleScene::_implShow(bool useTransition, const std::any&) {
     });
 }
 
-CommandPtr TitleScene::_implHide(bool, const std::any&) {
-    return CommandUtil::serial(false, *this, [this] {
+// Its picture melts into the white with which each scene begins.
+CommandPtr TitleScene::_implHide(bool useTransition, const std::any&) {
+    return CommandUtil::serial(false, *this, [this, useTransition] {
         setTouchable(false);
-        setVisible(false);
-        _picture.reset();
+        if (!_picture) return setVisible(false);
+        const TweenPtr melt = tween::to(*_picture, {tween::alpha(0)}, useTransition ? 0.25 : 0);
+        melt->onComplete(*this, [this] {
+            setVisible(false);
+            _picture.reset();
+        });
+        melt->play();
     });
 }
 
@@ -142,6 +148,7 @@ void TitleScene::askToResume(int levelId) {
 }
 
 void TitleScene::leave(int levelId) {
+    keepPicture();
     if (PuzzleRetryInfo::enabled()) {
         _manager.gotoGameScene({});
     } else if (DBInitializer::isFirstPlay()) {

@@ -40,7 +40,7 @@ private:
     ISceneManager& _scenes;
     WayOn& _wayOn;
     std::shared_ptr<LevelResultContext> _result;
-    bool _isFirstShow;  // of the map in this run
+    bool _isFirstShow;  // the map was made for it
     std::shared_ptr<LevelContext> _level;
     int _headMapId;
     AreaRewards _rewards;

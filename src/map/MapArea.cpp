@@ -12,7 +12,8 @@
 
 namespace {
 
-constexpr double PAUSE = 0.05;  // for the screen to show what has changed
+constexpr double PAUSE = 0.05;        // for the screen to show what has changed
+constexpr double BEFORE_ZOOM = 0.25;  // while the title turns white, and between two modes
 constexpr double NAME_Y = 120, NAME_HIDDEN_X = -40;
 constexpr Point HARD_LOGO{8, -11};
 
@@ -150,24 +151,25 @@ CommandPtr MapArea::getHideToOtherArea(bool isForward, bool useTransition) {
         0.1);
 }
 
-CommandPtr MapArea::zoomIn(Place place, bool isFromMiddle, bool useTransition) {
-    return CommandUtil::serial(false, *this, [this, place, isFromMiddle, useTransition](FunctionCommand& self) {
+CommandPtr MapArea::zoomIn(Place place, bool isFromTitle, bool useTransition) {
+    return CommandUtil::serial(false, *this, [this, place, isFromTitle, useTransition](FunctionCommand& self) {
         stopScroll();
         MapCurtain& curtain = _manager.curtain();
         _manager.view().setVisible(true);
-        _content.setVisible(false);
+        _content.setVisible(true);
         _content.setAlpha(1);
-        curtain.setCover(isFromMiddle ? 1 : 0);
-        const TweenPtr approach =
-            zoom({middle(), 0.1, place.value_or(middle()), 1, 2, easing::quartInOut, easing::quartInOut});
-        self.then({useTransition ? PAUSE : 0, play(curtain.close(0.2), useTransition),
-                   [this] { _content.setVisible(true); },
-                   play(tween::parallel({curtain.open(2), curtain.sweep(2, true), approach}), useTransition)});
+        _name->setAlpha(0);
+        curtain.setCover(1);
+        std::vector<TweenPtr> motions{
+            curtain.open(2), curtain.sweep(2, true),
+            zoom({middle(), 0.1, place.value_or(middle()), 1, 2, easing::quartInOut, easing::quartInOut})};
+        if (isFromTitle) motions.push_back(showName());
+        self.then({useTransition ? BEFORE_ZOOM : 0, play(tween::parallel(std::move(motions)), useTransition)});
     });
 }
 
 CommandPtr MapArea::getShowFromTitle(Place place, bool useTransition) {
-    return CommandUtil::serial(false, *this, {buildCommand(), zoomIn(place, false, useTransition)});
+    return CommandUtil::serial(false, *this, {buildCommand(), zoomIn(place, true, useTransition)});
 }
 
 CommandPtr MapArea::getHideToAnotherStageMode(bool useTransition) {
@@ -176,9 +178,9 @@ CommandPtr MapArea::getHideToAnotherStageMode(bool useTransition) {
         [this, useTransition](FunctionCommand& self) {
             stopScroll();
             MapCurtain& curtain = _manager.curtain();
-            const TweenPtr leave = zoom({underCenter(), 1, middle(), 0, 2, easing::quartInOut, easing::quartInOut});
-            self.then(
-                play(tween::parallel({curtain.close(2), curtain.sweep(2, false), leave, hideName()}), useTransition));
+            const TweenPtr shrink = zoom({underCenter(), 1, middle(), 0, 2, easing::quartInOut, easing::quartInOut});
+            const TweenPtr leave = tween::parallel({curtain.close(2), curtain.sweep(2, false), shrink});
+            self.then(play(tween::parallel({hideName(), tween::delay(BEFORE_ZOOM, leave)}), useTransition));
         },
         [this] {
             _content.setVisible(false);
@@ -190,7 +192,7 @@ CommandPtr MapArea::getShowFromAnotherStageMode(Place target, bool useTransition
     return CommandUtil::serial(
         false, *this,
         {buildCommand(),
-         {zoomIn(target, true, useTransition), _manager.changeSeaColor(useTransition)},
+         {zoomIn(target, false, useTransition), _manager.changeSeaColor(useTransition)},
          [this, useTransition](FunctionCommand& self) { self.then(play(showName(), useTransition)); },
          [this] { startScroll(); }});
 }

@@ -50,7 +50,7 @@ private:
     CommandPtr buildCommand();
     void destroy();
     TweenPtr zoom(const Zoom& zoom);  // its first pose is taken at once
-    CommandPtr zoomIn(Place place, bool isFromMiddle, bool useTransition);
+    CommandPtr zoomIn(Place place, bool isFromTitle, bool useTransition);
     Point middle() const { return {_content.originalWidth() / 2, _content.originalHeight() / 2}; }
     Point underCenter() const;
     TweenPtr showName();

@@ -42,6 +42,12 @@ PlayEnd untoldPlay() {
     return {std::string(isWeekly ? GameStageType::WEEKLY_STAGE : GameStageType::SPECIAL_STAGE), result};
 }
 
+// Events and the week change overnight, also for who leaves the map open.
+void hearOfTheDay() {
+    StatusUpdater& updater = StatusUpdater::instance();
+    CommandUtil::serial(true, updater, updater.update(false), [] { IRootView::instance().updateBanners(); });
+}
+
 void playMapMusic() {
     SoundManager::instance().playLoop("loop_map", true, 1);  // once the other music has faded
 }
@@ -62,6 +68,7 @@ CommandPtr MapScene::_implReady(const std::any&) {
         _map = make<Map>(*this);
         addChild(_map->view());
         _wayOn = make<WayOn>(*_map, _manager, [this](bool useTransition) { activateInterface(useTransition); });
+        DailyRoutineManager::instance().registerJob(hearOfTheDay);
         const int area = LevelAPI::getAreaID(StatusAPI::getInstance().getlastPlayLevelID());
         self.then(std::make_shared<LoadMapAssetCommand>(area, true), [this, area] {
             _map->build(area);
@@ -74,20 +81,20 @@ CommandPtr MapScene::_implShow(bool useTransition, const std::any& arguments) {
     auto end = argument<PlayEnd>(arguments).value_or(PlayEnd());
     if (end.gameStageType.empty()) end = untoldPlay();
     DailyRoutineManager::instance().startObservation(_manager);
-    const bool isFromTitle = end.gameStageType.empty();
+    const bool isFromTitle = end.gameStageType.empty(), isFirstShow = !isReadied();
     return CommandUtil::serial(
         false, *this, [] { IRootView::instance().setCovered(true); },
-        !isReadied()  ? getReady()
+        isFirstShow   ? getReady()
         : isFromTitle ? nullptr
                       : hearNews(),
-        [this, end, isFromTitle, useTransition](FunctionCommand& self) {
+        [this, end, isFromTitle, isFirstShow, useTransition](FunctionCommand& self) {
             _map->updateFriendProgress();
             setVisible(true);
             IRootView::instance().setCovered(false);
             _map->stopScroll();
             IRootView::instance().hideRanking(useTransition);
             isFromTitle ? showFromTitle(*self.parent(), useTransition)
-                        : showFromGame(*self.parent(), end, useTransition);
+                        : showFromGame(*self.parent(), end, isFirstShow, useTransition);
         });
 }
 
@@ -107,7 +114,6 @@ void MapScene::showFromTitle(CommandList& list, bool useTransition) {
     const auto last = LevelAPI::getInstance().getLevel(StatusAPI::getInstance().getlastPlayLevelID());
     list.insert({_map->getShowFromTitle(last.get(), useTransition),
                  [this, useTransition, &windows] {
-                     _isFirstShow = false;
                      loadAdvertising();
                      _wayOn->recoverCheckPoint();
                      activateInterface(useTransition);
@@ -125,7 +131,7 @@ CommandPtr MapScene::offerBeginnersSet() {
     return isDue ? ApiUtil::checkAndOpenLimitedItemWindow(_manager.windowManager()) : nullptr;
 }
 
-void MapScene::showFromGame(CommandList& list, const PlayEnd& end, bool useTransition) {
+void MapScene::showFromGame(CommandList& list, const PlayEnd& end, bool isFirstShow, bool useTransition) {
     tween::delayedCall(*this, 0.3, playMapMusic);
     if (GameStageType::isWeekly(end.gameStageType)) Loading::instance().show();
     ItemAPI::getInstance().getItemList("", false);
@@ -133,7 +139,6 @@ void MapScene::showFromGame(CommandList& list, const PlayEnd& end, bool useTrans
     const auto weekly = std::dynamic_pointer_cast<WeeklyStageResultContext>(end.result);
     const bool isNormal = isOfMap(end.gameStageType) && result;
     const bool isSpecial = end.gameStageType == GameStageType::SPECIAL_STAGE && result;
-    const bool isFirstShow = std::exchange(_isFirstShow, false);
     _afterPlay = isNormal ? make<AfterPlay>(*_map, _manager, *_wayOn, result, isFirstShow) : nullptr;
     list.insert(
         {isNormal ? _afterPlay->askForGift() : nullptr,

@@ -27,7 +27,7 @@ protected:
 private:
     CommandPtr hearNews();
     void showFromTitle(CommandList& list, bool useTransition);
-    void showFromGame(CommandList& list, const PlayEnd& end, bool useTransition);
+    void showFromGame(CommandList& list, const PlayEnd& end, bool isFirstShow, bool useTransition);
     void activateInterface(bool useTransition, std::string_view gameStageType = {});
     void loadAdvertising();
     CommandPtr offerBeginnersSet();
@@ -37,5 +37,4 @@ private:
     Owned<WayOn> _wayOn;
     Owned<AfterPlay> _afterPlay;  // of the last play
     CommandPtr _areaChange;       // that the player has chosen last
-    bool _isFirstShow = true;
 };

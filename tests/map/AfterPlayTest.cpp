@@ -5,7 +5,7 @@ namespace {
 
 // Comes back from a play that was won for the first time, and closes whatever opens.
 struct AfterPlayTest : MapTest {
-    AfterPlayTest() : MapTest(12) {}
+    explicit AfterPlayTest(int level = 12) : MapTest(level) {}
     std::string closeAll() {
         std::string seen;
         for (int patience = 8; patience > 0 && !front().empty(); --patience) {
@@ -35,6 +35,19 @@ TEST_F(AfterPlayTest, ALostPlayIsOfferedAgain) {
     ASSERT_EQ(front(), WindowId::GAME_FAILED);
     answer(true);
     EXPECT_EQ(closeAll(), "game_start ");
+}
+
+// He has won the first level, and was interrupted when he played it again.
+struct ResumedReplayTest : AfterPlayTest {
+    ResumedReplayTest() : AfterPlayTest(1) {}
+};
+
+TEST_F(ResumedReplayTest, OpensNothingAnew) {
+    game = make<Velmoran>();
+    game->start();
+    wait(10);
+    comeBack(0, LevelResultType::CLEAR);
+    EXPECT_EQ(closeAll(), "game_cleared ");
 }
 
 }  // namespace
