@@ -16,7 +16,7 @@ void TimerLogic::readyGame(unsigned seconds, bool canGrow, int passed, int total
     _canGrow = canGrow;
     _totalCount = std::max(static_cast<int>(seconds * FPS), totalCount);
     counter = counterSaveNum = passed;
-    flights = 0;
+    _flights = 0;
     _hasWarned = _continueVoiceExist = false;
 }
 
@@ -44,7 +44,9 @@ void TimerLogic::continueGame(unsigned seconds, bool isTimeUp) {
 }
 
 void TimerLogic::recover(const std::vector<int>& energySet, bool forSaveData) {
-    if (!energySet.empty()) recoverSeconds(std::accumulate(energySet.begin(), energySet.end(), 0), forSaveData);
+    if (energySet.empty()) return;
+    recoverSeconds(std::accumulate(energySet.begin(), energySet.end(), 0), forSaveData);
+    _flights += forSaveData ? 1 : -1;
 }
 
 void TimerLogic::recoverSeconds(int seconds, bool forSaveData) {

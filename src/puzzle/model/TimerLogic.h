@@ -10,7 +10,7 @@
 // what is shown decides and follows the animations; what is saved takes gains and losses at once.
 class TimerLogic : public Owner {
 public:
-    bool enableGame() const { return counter < _totalCount || flights > 0; }
+    bool enableGame() const { return counter < _totalCount || _flights > 0; }
     unsigned lifeCount() const { return left(counter); }
     unsigned lifeCount2() const { return left(counterSaveNum); }
     unsigned lifeSecond() const { return (lifeCount() + FPS - 1) / FPS; }
@@ -22,12 +22,11 @@ public:
     bool enableBonus();  // uses up a second of bonus time; false when there was none left
     void continueGame(unsigned seconds, bool isTimeUp);  // or a dynamite has ended the play
     void addTimeByOnetimeItem(unsigned seconds) { _totalCount += static_cast<int>(seconds * FPS); }
-    void recover(const std::vector<int>& energySet, bool forSaveData = false);  // won by energy, or lost
-    void settle() { counter = counterSaveNum; }                                 // all of it has arrived
+    // Won by energy, or lost: first for the save, then once more when it arrives.
+    void recover(const std::vector<int>& energySet, bool forSaveData = false);
 
     int counter = 0;
     int counterSaveNum = 0;
-    int flights = 0;  // of energy, on their way to what is shown; what they bring may still save the play
 
     std::function<void()> onTenSeconds;  // only so little is left
 
@@ -38,6 +37,7 @@ private:
     void recoverSeconds(int seconds, bool forSaveData);
 
     int _totalCount = 0;
+    int _flights = 0;  // of energy, on their way to what is shown; what they bring may still save the play
     bool _canGrow = true;
     bool _hasWarned = false;
     bool _continueVoiceExist = false;  // which the warning would interrupt

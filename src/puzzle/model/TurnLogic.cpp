@@ -11,7 +11,7 @@ constexpr int MAX_TURN_NUM = 99;
 
 void TurnLogic::readyGame(int turnNum) {
     currentTurnNum = currentSaveTurnNum = turnNum;
-    flights = 0;
+    _flights = 0;
 }
 
 void TurnLogic::progress() {
@@ -27,4 +27,6 @@ void TurnLogic::recover(const std::vector<int>& energySet, bool forSaveData) {
     if (energySet.empty()) return;
     int& turns = forSaveData ? currentSaveTurnNum : currentTurnNum;
     turns = std::clamp(std::accumulate(energySet.begin(), energySet.end(), turns), 0, MAX_TURN_NUM);
+    _flights += forSaveData ? 1 : -1;
+    if (_flights == 0) currentTurnNum = currentSaveTurnNum;  // a limit may have cut one of them only
 }

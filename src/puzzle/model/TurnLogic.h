@@ -11,10 +11,12 @@ public:
     void progress();  // a turn was used
     void continueGame(unsigned addTurn);
     void addTimeByOnetimeItem(unsigned turns) { continueGame(turns); }
-    void recover(const std::vector<int>& energySet, bool forSaveData = false);  // won by energy, or lost
-    void settle() { currentTurnNum = currentSaveTurnNum; }                      // all of it has arrived
+    // Won by energy, or lost: first for the save, then once more when it arrives.
+    void recover(const std::vector<int>& energySet, bool forSaveData = false);
 
     int currentTurnNum = 0;
     int currentSaveTurnNum = 0;
-    int flights = 0;  // of energy, on their way to what is shown
+
+private:
+    int _flights = 0;  // of energy, on their way to what is shown
 };

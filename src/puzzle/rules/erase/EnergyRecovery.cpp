@@ -9,38 +9,28 @@
 
 namespace {
 
-int sumOf(const std::vector<int>& energySet) {
-    return std::accumulate(energySet.begin(), energySet.end(), 0);
-}
-
 template <class Limit>
-void recover(Limit& limit, bool isAlmostOver, const std::vector<energyRecovery::Flight>& flights) {
+void recover(Limit& limit, bool isAlmostOver, const std::vector<int>& energySet, double eraseWait) {
     constexpr double FLIGHT = 0.45;
-    int sum = 0;
-    for (const auto& flight : flights) sum += sumOf(flight.energySet);
-    limit.recover({sum}, true);
-    limit.flights += static_cast<int>(flights.size());
-    for (const auto& flight : flights) {
-        const auto arrive = [&limit, energySet = flight.energySet] {
-            limit.recover(energySet);
-            if (--limit.flights == 0) limit.settle();
-            GameGlobal::footer->recoverMotion(sumOf(energySet));
-        };
-        // With so little left, the player shall see at once that it goes on.
-        if (isAlmostOver) {
-            arrive();
-        } else {
-            tween::delayedCall(*GameGlobal::puzzle, FLIGHT + flight.eraseWait, arrive);
-        }
+    const auto arrive = [&limit, energySet] {
+        limit.recover(energySet);
+        GameGlobal::footer->recoverMotion(std::accumulate(energySet.begin(), energySet.end(), 0));
+    };
+    limit.recover(energySet, true);
+    // With so little left, the player shall see at once that it goes on.
+    if (isAlmostOver) {
+        arrive();
+    } else {
+        tween::delayedCall(*GameGlobal::puzzle, FLIGHT + eraseWait, arrive);
     }
 }
 
 }  // namespace
 
-void energyRecovery::apply(const std::vector<Flight>& flights) {
+void energyRecovery::apply(const std::vector<int>& energySet, double eraseWait) {
     if (PuzzlePlayInfo::stageData->isTimed()) {
-        recover(GameGlobal::timer, GameGlobal::timer.lifeCount() <= 2 * 60, flights);
+        recover(GameGlobal::timer, GameGlobal::timer.lifeCount() <= 2 * 60, energySet, eraseWait);
     } else {
-        recover(GameGlobal::turnLogic, GameGlobal::turnLogic.currentTurnNum <= 2, flights);
+        recover(GameGlobal::turnLogic, GameGlobal::turnLogic.currentTurnNum <= 2, energySet, eraseWait);
     }
 }

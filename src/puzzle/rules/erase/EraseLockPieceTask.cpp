@@ -37,9 +37,10 @@ FieldData::Pieces EraseLockPieceTask::collectOnCells() const {
         const Piece* const top = FieldData::getEnemyExceptFence(cell.xId, cell.yId);
         for (Piece* const block : FieldData::lockPieceSet) {
             const bool isHere = block->xId == cell.xId && block->yId == cell.yId;
-            // The flip coin has taken a falling stone off the board, whatever covers it.
-            const bool isReached = block == top || _eraseMode == EraseMode::FLIP_COIN;
-            if (!isHere || !isReached || PieceModeUtil::isLockBlickMode(block->mode)) continue;
+            // The flip coin takes a falling stone off the board, whatever covers it.
+            const bool isTaken =
+                PieceModeUtil::isLockDropMode(block->mode) && FieldData::getPiece(cell.xId, cell.yId) != block;
+            if (!isHere || (block != top && !isTaken) || PieceModeUtil::isLockBlickMode(block->mode)) continue;
             // These break the hardest stone at once.
             if (block->mode == PieceMode::LOCK_MODE2) block->mode = PieceMode::LOCK_MODE;
             if (block->mode == PieceMode::LOCK_DROP_MODE2) block->mode = PieceMode::LOCK_DROP_MODE;

@@ -10,6 +10,7 @@
 #include "puzzle/model/PuzzleOperationInfo.h"
 #include "puzzle/model/PuzzleStageTypeInfo.h"
 #include "puzzle/model/PuzzleWeeklyStageInfo.h"
+#include "puzzle/rules/erase/EnergyRecovery.h"
 #include "puzzle/rules/erase/ScoreLogic.h"
 #include "puzzle/rules/erase/ShutterTasks.h"
 #include "puzzle/rules/refill/AddPieceUtil.h"
@@ -37,8 +38,7 @@ void EraseNormalPieceTask::act() {
     }
     if (PuzzleClearConditionInfo::enabled()) GameGlobal::footer->updateCondition();
     if (!_scoreCodes.empty()) ScoreLogic::updateScore(_scoreCodes);
-    if (!_energySet.empty()) _flights.push_back({_energySet});
-    if (!_flights.empty()) energyRecovery::apply(_flights);
+    if (!_energySet.empty()) energyRecovery::apply(_energySet);
     if (_diamondNum > 0) run<UpdateGoldenShutterTask>(_diamondNum);
     if (FieldData::getExistErasablePieceNum() == 0) PuzzleOperationInfo::allErase = true;
 }
@@ -78,7 +78,7 @@ void EraseNormalPieceTask::countValue(const DropPiece& piece) {
     if (!dynamic_cast<const EnergyPiece*>(&piece) || PuzzleBonusInfo::isBonusTime) return;
     if (piece.waitTime > 0) {
         constexpr double DELAY = 0.1;
-        _flights.push_back({{piece.turn}, DELAY + piece.waitTime});
+        energyRecovery::apply({piece.turn}, DELAY + piece.waitTime);
     } else {
         _energySet.push_back(piece.turn);
     }

@@ -3,7 +3,6 @@
 #include <vector>
 
 #include "puzzle/rules/cycle/Task.h"
-#include "puzzle/rules/erase/EnergyRecovery.h"
 #include "puzzle/rules/erase/EraseMode.h"
 #include "puzzle/view/pieces/DropPiece.h"
 
@@ -24,6 +23,5 @@ private:
     EraseMode _eraseMode;
     std::vector<unsigned> _scoreCodes;
     std::vector<int> _energySet;  // of pieces that vanish at once
-    std::vector<energyRecovery::Flight> _flights;
     int _diamondNum = 0;
 };

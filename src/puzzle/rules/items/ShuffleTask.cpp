@@ -40,8 +40,8 @@ double ShuffleTask::moveToCell(Piece& piece) {
     tween::serial(
         {tween::wait(leaves), tween::call(piece, [&piece] { dynamic_cast<PieceBase&>(piece).stopSwingLoop(); }),
          tween::to(piece, {tween::alpha(0)}, FADE, easing::sineOut),
-         tween::set(piece, {tween::x(cell.x), tween::y(cell.y)}), tween::wait(std::max(0.0, arrives - leaves)),
-         tween::to(piece, {tween::alpha(1)}, FADE, easing::sineOut)})
+         tween::call(piece, [&piece] { dynamic_cast<DropPiece&>(piece).land(); }),
+         tween::wait(std::max(0.0, arrives - leaves)), tween::to(piece, {tween::alpha(1)}, FADE, easing::sineOut)})
         ->play();
     return arrives;
 }

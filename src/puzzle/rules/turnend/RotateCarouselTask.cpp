@@ -64,12 +64,10 @@ void exchange(Cell a, Cell b) {
 
 // Brings a piece to rest in its cell, whatever it was doing.
 void settle(DropPiece& piece) {
-    piece.stopDropTween();
     tween::stopAll(piece);
     piece.setAlpha(1);
     piece.setScale(1);
-    piece.setVisible(true);
-    piece.setPosition(piece.xId, piece.yId);
+    piece.land();
 }
 
 void settleAround(const Piece& carousel) {

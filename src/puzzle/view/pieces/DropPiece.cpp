@@ -33,6 +33,12 @@ void DropPiece::stopDropTween() {
     stop(_dropTween);
 }
 
+void DropPiece::land() {
+    stopDropTween();
+    setVisible(true);
+    setPosition(xId, yId);
+}
+
 double DropPiece::dropById2(double wait, bool changeVisible, int columNum, bool normalG) {
     resetSwing();
     const double targetY = std::trunc(getPosById().y);

@@ -14,6 +14,7 @@ public:
     // Falls into its cell and returns the seconds that this takes. A new piece starts `columNum` rows outside.
     double dropById2(double wait = 0, bool changeVisible = false, int columNum = 0, bool normalG = true);
     void stopDropTween();
+    void land();  // is at rest in its cell at once, even before it was seen to come
     bool isFalling() const { return _dropTween && _dropTween->isPlaying(); }
 
     void updateSwing(MapItemData& cell) override;

@@ -80,31 +80,46 @@ TEST_F(DecidedPlayTest, TheClockStopsWithTheWin) {
     EXPECT_EQ(GameGlobal::timer.counter, time);
 }
 
-// A line brings its energy piece by piece, but only all of it together counts.
+// A line brings its energy piece by piece, and no limit is passed on the way.
 TEST_F(DecidedPlayTest, ALossMayBeMadeGoodByTheSameLine) {
-    constexpr int LEFT = 4;
+    constexpr int LEFT = 6;
     const struct {
         std::string first, second;
         int left;
-    } cases[]{{"-5", "+9", 8}, {"+9", "-5", 8}, {"-5", "+2", 1}, {"+2", "-9", 0}};
+    } cases[]{{"-10", "+4", 4}, {"+4", "-10", 0}, {"-5", "+9", 10}, {"-10", "+1", 1}};
     stage.turnNum = LEFT;
     stage.totalSecond = 60;
     for (const auto& [first, second, left] : cases) {
         for (const bool isTimed : {false, true}) {
             SCOPED_TRACE(first + second + (isTimed ? " seconds" : " turns"));
             stage.gameClearType = isTimed ? "time" : "turn";
-            play("1" + first + " 1 2 2\n1" + second + " 2 1 2\n 1 2 2 1 \n 0b0 0 0 1");
+            play("0b3 0 0 1\n1" + first + " 1 2 2\n1" + second + " 2 1 2\n 1 2 2 1");
             TimerLogic& timer = GameGlobal::timer;
             timer.counter = timer.counterSaveNum = (60 - LEFT) * 60;
-            trace({{0, 3}, {1, 3}, {2, 3}});
+            trace({{0, 0}, {1, 0}, {2, 0}});
             endTurn();
-            EXPECT_EQ(timer.lifeCount(), timer.lifeCount2());
             if (isTimed) {
-                EXPECT_NEAR(timer.lifeSecond(), std::max(left - 3, 0), 1) << "some have passed";
+                EXPECT_NEAR(timer.lifeSecond(), std::max(left - 2, 0), 1) << "some have passed";
             } else {
                 EXPECT_EQ(stops, left < 2);
                 EXPECT_EQ(GameGlobal::turnLogic.currentTurnNum, std::max(left - 1, 0));
             }
         }
     }
+}
+
+// What is saved has lost the time of the flight.
+TEST_F(DecidedPlayTest, TimeThatFillsTheClockArrivesWhole) {
+    stage.gameClearType = "time";
+    stage.totalSecond = 60;
+    saved.stageType = "weeklyStage";
+    play("0 0+9 0 1 2\n 1 2 1 2 1");
+    trace({{0, 0}, {1, 0}, {2, 0}});
+    constexpr unsigned FULL = 60 * 60 - 1;  // one frame passes at once
+    const TimerLogic& timer = GameGlobal::timer;
+    while (timer.lifeCount() < FULL) {
+        ASSERT_GT(timer.lifeCount(), FULL - 600);
+        RunLoop::instance().advanceFrame();
+    }
+    EXPECT_LT(timer.lifeCount2(), FULL - 20);
 }

@@ -74,3 +74,23 @@ TEST_F(EraseBlocksTest, OnlyTheUpperOfTwoStonesBreaks) {
     EXPECT_EQ(cover(3, 1), 0U);
     EXPECT_EQ(count(1105), 1);
 }
+
+// It reaches what lies uppermost, and a falling stone that it takes off the board.
+TEST_F(EraseBlocksTest, AFlipCoinSparesWhatLiesBelow) {
+    stage.hatenaPieceDescription = "0,0,0,0,0,0,0,100,0";
+    saved.flipCoinItemNum = 1;
+    play(R"(
+        1?g2*  2     1?M*  2     Sg2*
+        0      0     0     1     2
+        1      2     1     2     1
+    )");
+    ASSERT_TRUE(cycle->useItem(GameCycle::Item::FLIP));
+    endTurn();
+    EXPECT_EQ(cover(0, 0), 1720U);
+    EXPECT_EQ(code(0, 0), 1105U);
+    EXPECT_EQ(cover(2, 0), 0U);
+    EXPECT_EQ(code(2, 0), 1105U);
+    EXPECT_EQ(cover(4, 0), 1720U);
+    EXPECT_EQ(code(4, 0), 0U);
+    EXPECT_EQ(FieldData::lockPieceSet.size(), 2U);
+}

@@ -4,7 +4,20 @@
 #include "puzzle/rules/DrawnPlay.h"
 #include "puzzle/rules/trace/TrailUtil.h"
 
-using ShuffleTaskTest = DrawnPlay;
+namespace {
+
+class ShuffleTaskTest : public DrawnPlay {
+protected:
+    static void expectAtRest() {
+        for (const Piece* piece : FieldData::pieceSet) {
+            const Point cell = FieldData::getPiecePosById(piece->xId, piece->yId);
+            EXPECT_TRUE(piece->x() == cell.x && piece->y() == cell.y) << piece->xId << piece->yId;
+            EXPECT_TRUE(piece->isVisible() && piece->alpha() == 1) << piece->xId << piece->yId;
+        }
+    }
+};
+
+}  // namespace
 
 // Nothing new can come in past the bricks.
 TEST_F(ShuffleTaskTest, FindsAnotherChainByItself) {
@@ -19,10 +32,7 @@ TEST_F(ShuffleTaskTest, FindsAnotherChainByItself) {
     EXPECT_TRUE(TrailUtil::getEnableTrail());
     EXPECT_EQ(FieldData::pieceSet.size(), 12U);
     EXPECT_EQ(cover(0, 0), 1130U);
-    for (const Piece* piece : FieldData::pieceSet) {
-        const Point cell = FieldData::getPiecePosById(piece->xId, piece->yId);
-        EXPECT_TRUE(piece->x() == cell.x && piece->y() == cell.y && piece->alpha() == 1) << piece->xId << piece->yId;
-    }
+    expectAtRest();
 }
 
 // The announcement is cut short, and the pieces take the time that they need.
@@ -43,6 +53,22 @@ TEST_F(ShuffleTaskTest, APauseCostsNoFrame) {
         return frames;
     };
     for (const int pausedAt : {50, 120}) EXPECT_EQ(framesWith(pausedAt, 7), framesWith(pausedAt, 0)) << pausedAt;
+}
+
+TEST_F(ShuffleTaskTest, APauseLeavesNoCoinWhereItWasFalling) {
+    saved.shuffleItemNum = 1;
+    for (const int pausedAt : {1, 10, 20}) {
+        play("0 1 0 1 0\n 1 0 0 0 1\n 0 1 0 1 0\n 1 0 1 0 1");
+        trace({{1, 1}, {2, 1}, {3, 1}});
+        while (!cycle->isWaitingForTrail()) RunLoop::instance().advanceFrame();
+        cycle->useItem(GameCycle::Item::SHUFFLE);
+        RunLoop::instance().advanceFrames(pausedAt);
+        cycle->pause();
+        RunLoop::instance().advanceFrames(30);
+        cycle->resume();
+        endTurn();
+        expectAtRest();
+    }
 }
 
 // Where money alone makes no chain; but keys always stay.
