@@ -2,6 +2,7 @@
 #include "social/FacebookApiUtil.h"
 #include "social/TwitterApiUtil.h"
 #include "ui/ConfirmWindow.h"
+#include "ui/EmbedFontText.h"
 #include "ui/WindowManager.h"
 
 namespace {
@@ -39,7 +40,8 @@ protected:
         addNetworks(
             550, [this, close] { FacebookApiUtil::login(&manager(), _route, close); },
             [this, close] { TwitterApiUtil::instance().login(&manager(), _route, close); });
-        addDeviceTextField(StringBuilder::snsConnectionWindowCaution(), localCenterX(), 680, 590, 0, 18);
+        addDeviceTextField(StringBuilder::snsConnectionWindowCaution(), localCenterX(), 680, 590, 0, 18)
+            .setLineSpacing(1.3);
     }
 
 private:

@@ -30,11 +30,6 @@ constexpr auto OFFERS = std::to_array<Offer>({
 constexpr auto BEGINNER_ITEMS = {ItemID::MONEY_COIN, ItemID::GRATE_COIN, ItemID::SPECIAL_COLOR_COIN};
 constexpr int BEGINNER_PIECES = 3;
 
-std::string descriptionOf(int item) {
-    const std::string_view text = itemKinds::description(item);
-    return text.empty() ? "" : "いまは無料！\n" + std::string(text);
-}
-
 Answer list(Request& request) {
     Json offers = Json::array();
     for (const Offer& offer : OFFERS) {
@@ -43,7 +38,7 @@ Answer list(Request& request) {
                                   {"price", PRICE},
                                   {"buy_count", offer.pieces},
                                   {"order_no", offer.place},
-                                  {"desc", descriptionOf(offer.item)}}));
+                                  {"desc", ""}}));  // the game has a picture of it
     }
     return Json::object({{"items", offers}});
 }
