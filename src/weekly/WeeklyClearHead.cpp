@@ -9,21 +9,21 @@
 
 namespace {
 
-constexpr double PICTURE_Y = 195, LABEL_Y = 312, LETTERS_Y = 320;
+constexpr double RISE = 20;
 
 TweenPtr riseIn(DisplayObject& picture) {
-    return tween::to(picture, {tween::alpha(1), tween::y(PICTURE_Y)}, 0.5, easing::cubicOut);
+    return tween::to(picture, {tween::alpha(1), tween::y(picture.y() - RISE)}, 0.5, easing::cubicOut);
 }
 
 }  // namespace
 
-WeeklyClearHead::WeeklyClearHead(WindowManager& windows, bool isBestScore)
-    : _windows(windows), _isBestScore(isBestScore),
+WeeklyClearHead::WeeklyClearHead(WindowManager& windows, bool isBestScore, const Places& places)
+    : _windows(windows), _isBestScore(isBestScore), _places(places),
       _picture(TextureManager::instance().createImage(
           isBestScore ? "window_weekly_great_image" : "window_weekly_greate_tobbin_joy", true)),
       _sparkles(windows, {.aboveMiddle = 220, .radiusX = 180, .radiusY = 20}) {
     setTouchable(false);
-    _picture->moveTo(0, PICTURE_Y + 20);
+    _picture->moveTo(0, _places.picture + RISE);
     _picture->setAlpha(0);
     addChild(*_picture);
     isBestScore ? addLetters() : addLabel();
@@ -31,7 +31,7 @@ WeeklyClearHead::WeeklyClearHead(WindowManager& windows, bool isBestScore)
 
 void WeeklyClearHead::addLabel() {
     _label = TextureManager::instance().createImage("window_game_cleared_label_cleared", true);
-    _label->moveTo(0, LABEL_Y + 60);
+    _label->moveTo(0, _places.label + 60);
     _label->setScale(0);
     addChild(*_label);
 }
@@ -41,7 +41,7 @@ void WeeklyClearHead::addLetters() {
     constexpr double LEFT = -228, RIGHT = 250, PITCH = (RIGHT - LEFT) / LETTERS;
     for (int i = 0; i < LETTERS; ++i) {
         auto letter = TextureManager::instance().createImage("window_weekly_bestscore_text_" + std::to_string(i), true);
-        letter->moveTo(LEFT + PITCH * (i + 0.5), LETTERS_Y + letter->height() / 2);
+        letter->moveTo(LEFT + PITCH * (i + 0.5), _places.letters + letter->height() / 2);
         letter->setPivotY(letter->height());
         letter->setScale(0);
         addChild(*letter);
@@ -71,8 +71,8 @@ TweenPtr WeeklyClearHead::greet() {
 
 TweenPtr WeeklyClearHead::praise() {
     const TweenPtr jump =
-        tween::serial({tween::to(*_label, {tween::y(LABEL_Y - 10), tween::scale(1)}, 0.2, easing::cubicOut),
-                       tween::to(*_label, {tween::y(LABEL_Y)}, 0.2, easing::cubicIn),
+        tween::serial({tween::to(*_label, {tween::y(_places.label - 10), tween::scale(1)}, 0.2, easing::cubicOut),
+                       tween::to(*_label, {tween::y(_places.label)}, 0.2, easing::cubicIn),
                        tween::to(*_label, {tween::scaleY(0.7)}, 0.1, easing::sineOut),
                        tween::to(*_label, {tween::scaleY(1)}, 0.1, easing::sineOut)});
     return tween::parallel({tween::delay(0.2, riseIn(*_picture)), tween::delay(0.4, jump)});

@@ -10,7 +10,12 @@
 // of the week all great persons over letters that jump.
 class WeeklyClearHead : public Sprite {
 public:
-    WeeklyClearHead(WindowManager& windows, bool isBestScore);  // its origin is the middle of the window's upper edge
+    struct Places {
+        double picture, label, letters;  // the middle of each, from above
+    };
+
+    // Its origin is the middle of the window's upper edge.
+    WeeklyClearHead(WindowManager& windows, bool isBestScore, const Places& places);
 
     void start();
     void leave(bool useTransition);
@@ -23,6 +28,7 @@ private:
 
     WindowManager& _windows;
     bool _isBestScore;
+    Places _places;
     Owned<Image> _picture, _label;
     std::vector<Owned<Image>> _letters;
     std::vector<TweenPtr> _motions;

@@ -11,6 +11,8 @@
 
 namespace {
 
+constexpr WeeklyClearHead::Places ABOVE_MONEY{190, 320, 330}, ABOVE_TIME{195, 312, 320};
+
 // A time on its plate, whose digits roll; for the best result of the week they take longer.
 class TimePlate : public Sprite {
 public:
@@ -43,7 +45,7 @@ protected:
         setWindowSize(isMoney ? WindowSize::LARGE : WindowSize::MEDIUM);
         const double x = localCenterX(), buttonY = buttonBottomY() + (isMoney ? 20 : 5);
         addStaticImage("window_weekly_title", x, titleY() - 20);
-        _head = make<WeeklyClearHead>(manager(), _isBestScore);
+        _head = make<WeeklyClearHead>(manager(), _isBestScore, isMoney ? ABOVE_MONEY : ABOVE_TIME);
         _head->setX(x);
         addChild(*_head);
         if (isMoney) {

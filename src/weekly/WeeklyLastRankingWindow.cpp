@@ -20,7 +20,7 @@ protected:
         addEntity(make<WeeklyRankingTabContainer>(manager(), WeeklyRankingData::LAST_WEEK_RANKING), localCenterX(),
                   titleY() + 30);
         addLabelBalloonButton(WindowButtonType::MEDIUM, "window_common_button_label_ok", localCenterX(),
-                              buttonBottomY() + 10, [this] { requireClosing(true); });
+                              buttonBottomY(), [this] { requireClosing(true); });
     }
 };
 

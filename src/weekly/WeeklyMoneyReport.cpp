@@ -14,8 +14,7 @@
 namespace {
 
 constexpr double COUNT = 0.4;  // seconds for each of the sums
-constexpr double CENTER_X = 315, LEFT_X = 72, RIGHT_X = 308;
-constexpr double TITLE_MARGIN = 20;  // beside the words of a heading
+constexpr double CENTER_X = 315, LEFT_X = 88, RIGHT_X = 330;
 constexpr std::array COIN_KEYS = {"money1", "money2", "great"};
 
 std::string percent(double rate) {
@@ -50,23 +49,23 @@ WeeklyMoneyReport::WeeklyMoneyReport(WindowManager& windows, const WeeklyStageRe
     _totalPanel = &plate->create<ScorePanel>();
     _totalPanel->moveTo(width / 2, height / 2);
     plate->setPivot(width / 2, height / 2);
-    _totalPlate = &place(std::move(plate), CENTER_X, 430);
-    _totalTitle = &placeImage("window_weekly_score_title", CENTER_X, 368, true);
+    _totalPlate = &place(std::move(plate), CENTER_X, 426);
+    _totalTitle = &placeImage("window_weekly_score_title", CENTER_X, 390, true);
 
-    _playParts.push_back(&placeImage("window_weekly_money_title", CENTER_X, 493, true));
-    _play = &place(sum(result.score, true, moneyUp(result.score, scoreRatio)), CENTER_X, 508);
+    _playParts.push_back(&placeImage("window_weekly_money_title", CENTER_X, 500, true));
+    _play = &place(sum(result.score, true, moneyUp(result.score, scoreRatio)), CENTER_X, 516);
     _playParts.push_back(_play);
 
-    _bonusParts.push_back(&placeImage("window_weekly_bonus_title", LEFT_X - TITLE_MARGIN, 550));
-    _coinBonus = &place(sum(coinBonus, false, ""), LEFT_X, 580);
-    _bonusParts.push_back(&placeImage("window_weekly_star_level_title", RIGHT_X - TITLE_MARGIN, 550));
-    _levelBonus = &place(sum(levelBonus, false, percent(result.starLevelRate)), RIGHT_X, 580);
-    _bonusParts.push_back(&placeImage("window_weekly_use_coinsset_bg", CENTER_X, 655, true));
+    _bonusParts.push_back(&placeImage("window_weekly_bonus_title", LEFT_X, 560));
+    _coinBonus = &place(sum(coinBonus, false, ""), LEFT_X, 596);
+    _bonusParts.push_back(&placeImage("window_weekly_star_level_title", RIGHT_X, 560));
+    _levelBonus = &place(sum(levelBonus, false, percent(result.starLevelRate)), RIGHT_X, 596);
+    _bonusParts.push_back(&placeImage("window_weekly_use_coinsset_bg", CENTER_X, 672, true));
     for (std::size_t i = 0; i < COIN_KEYS.size(); ++i) {
         const auto used = result.useCoins.find(COIN_KEYS[i]);
         _usedCoins[i] = used == result.useCoins.end() ? 0 : used->second;
         auto coin = make<WeeklyUseItemParts>(std::string("window_weekly_icon_") + COIN_KEYS[i]);
-        _coins[i] = &place(std::move(coin), CENTER_X - 165 + 120 * static_cast<double>(i), 633);
+        _coins[i] = &place(std::move(coin), CENTER_X - 165 + 120 * static_cast<double>(i), 648);
         _bonusParts.push_back(_coins[i]);
     }
     _bonusParts.insert(_bonusParts.end(), {_coinBonus, _levelBonus});

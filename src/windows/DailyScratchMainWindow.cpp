@@ -18,8 +18,8 @@
 
 namespace {
 
-constexpr double TITLE_Y = 241, CARD_Y = 487.9, FIELD_Y = 487, NAME_Y = 706, DESCRIPTION_Y = 750, DESCRIPTION_LINE = 30,
-                 BUTTON_Y = 845;
+constexpr double TITLE_Y = 241, CARD_Y = 487.9, FIELD_Y = 487, NAME_Y = 657, DESCRIPTION_Y = 708, DESCRIPTION_LINE = 30,
+                 BUTTON_Y = 836;
 
 std::string metalOf(int rare) {
     return rare == 5 ? "gold" : rare == 3 || rare == 4 ? "silver" : "bronze";

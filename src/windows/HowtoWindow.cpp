@@ -13,7 +13,7 @@ namespace {
 
 constexpr int PAGES = 4;
 constexpr double TURN = 0.5;  // seconds
-constexpr double PAGES_ABOVE_CENTER = 4, BUTTON_FROM_CENTER = 266, NOTE_Y = 764;
+constexpr double PAGES_ABOVE_CENTER = 20, BUTTON_FROM_CENTER = 266, NOTE_Y = 764;
 constexpr double BESIDE = 900;  // where nothing is seen of a page, however it is tilted
 
 // The rules on a few pages, one at a time.

@@ -86,6 +86,8 @@ bool openWeeklyWindow(WindowManager& windows, const std::string& name, const std
         openClear(windows, text);
     } else if (name == "weekly_overtake") {
         openOvertake(windows);
+    } else if (name == "weekly_last") {
+        windows.showWeeklyLastRankingWindow();
     } else if (name == "weekly_prize") {
         openPrize(windows, static_cast<std::size_t>(std::atoi(text.c_str())));
     } else {
