@@ -6,6 +6,7 @@
 #include <random>
 
 #include "Audio.h"
+#include "Loudness.h"
 #include "platform/data/Files.h"
 #include "platform/flow/Worker.h"
 #include "platform/sound/SoundClip.h"
@@ -59,6 +60,22 @@ TEST(Sounds, ALoopLosesNoMoreAtItsSeamThanInside) {
     const double inside = lossAround(LENGTH - LENGTH / 2, turned);
     EXPECT_GT(inside, 0);
     EXPECT_LT(lossAround(0, whole), 1.2 * inside);
+}
+
+TEST(Sounds, MusicIsAsLoudAsItIsHeard) {
+    const auto tone = [](double hertz, double strength) {
+        Audio audio;
+        for (std::size_t i = 0; i < 5 * static_cast<std::size_t>(RATE); ++i) {
+            audio.add(i, strength * std::sin(2 * std::numbers::pi * hertz * static_cast<double>(i) / RATE), -1);
+        }
+        return audio;
+    };
+    EXPECT_NEAR(loudnessOf(tone(997, 1)), -3.01, 0.05) << "a full tone on one side, by the book";
+    EXPECT_LT(loudnessOf(tone(50, 1)), -4);
+    Audio music = tone(997, 0.1);
+    music.resize(3 * music.size());  // silence doesn't count
+    music.normaliseMusic(-20);
+    EXPECT_NEAR(loudnessOf(music), -20, 0.1);
 }
 
 TEST(Sounds, TheSameSoundIsTheSameFile) {

@@ -12,6 +12,8 @@
 #include <numeric>
 #include <stdexcept>
 
+#include "Loudness.h"
+
 namespace {
 
 // Eight delays that feed back into themselves, then two that blur the result.
@@ -100,26 +102,37 @@ void Audio::wrap(std::size_t length) {
     resize(length);
 }
 
+void Audio::amplify(double gain) {
+    double peak = 0;
+    for (const std::vector<float>* side : {&left, &right}) {
+        for (const float sample : *side) peak = std::max(peak, double(std::abs(sample)));
+    }
+    if (peak <= 0) throw std::runtime_error("the sound is silent");
+    constexpr double HIGHEST = 0.93;
+    const auto factor = static_cast<float>(std::min(gain, 2.2 * HIGHEST / peak));
+    for (std::vector<float>* side : {&left, &right}) {
+        for (float& sample : *side) sample = static_cast<float>(HIGHEST * std::tanh(sample * factor / HIGHEST));
+    }
+}
+
+void Audio::normaliseMusic(double lufs) {
+    amplify(std::pow(10, (lufs - loudnessOf(*this)) / 20));
+}
+
 void Audio::normalise(double loudness) {
     // Measured over the loudest tenth of a second, so that a short sound is as loud as a long one.
     const auto window = static_cast<std::size_t>(0.1 * RATE);
     const std::vector<float> heardLeft = asHeard(left), heardRight = asHeard(right);
-    double best = 0, sum = 0, peak = 0;
+    double best = 0, sum = 0;
     for (std::size_t i = 0; i < size(); ++i) {
         const auto power = [&](std::size_t at) {
             return (double(heardLeft[at]) * heardLeft[at] + double(heardRight[at]) * heardRight[at]) / 2;
         };
         sum += power(i) - (i >= window ? power(i - window) : 0);
         best = std::max(best, sum / static_cast<double>(window));
-        peak = std::max({peak, double(std::abs(left[i])), double(std::abs(right[i]))});
     }
     if (!std::isfinite(sum)) throw std::runtime_error("a filter runs away");
-    if (peak <= 0) throw std::runtime_error("the sound is silent");
-    constexpr double HIGHEST = 0.93;
-    const auto gain = static_cast<float>(std::min(loudness / std::sqrt(best), 2.2 * HIGHEST / peak));
-    for (std::vector<float>* side : {&left, &right}) {
-        for (float& sample : *side) sample = static_cast<float>(HIGHEST * std::tanh(sample * gain / HIGHEST));
-    }
+    amplify(loudness / std::sqrt(best));
 }
 
 void Audio::cutEnd() {

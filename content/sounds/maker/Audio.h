@@ -30,8 +30,12 @@ struct Audio {
     void addRepeats(double seconds, double share);  // from side to side, weaker and weaker
     void wrap(std::size_t length);                  // what rings on after the end sounds at the beginning
     void normalise(double loudness);                // to a root mean square of its loud part, without clipping
+    void normaliseMusic(double lufs);               // the same to a loudness of the whole
     void cutEnd();                                  // what nobody hears any more
     void fadeEnds();                                // a click can't remain
+
+private:
+    void amplify(double gain);
 };
 
 // With a quality from 0 to 1. The same sound always becomes the same file, to the last bit.

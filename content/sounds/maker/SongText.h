@@ -5,8 +5,9 @@
 #include "Lines.h"
 
 // A piece of music as it is written. The head gives `tempo` (beats a minute), `order` of the sections, `echo`, `repeat`,
-// `swing` and `loudness`. A section begins with [name]; its lines are "part instrument volume pan: bar | bar | …", and a
-// bar is cut into as many equal steps as it has words:
+// `swing` and, where the game plays it softer or louder than it is, the `volume` that makes up for that. A section begins
+// with [name]; its lines are "part instrument volume pan: bar | bar | …", and a bar is cut into as many equal steps as it
+// has words:
 //   chords  the chord of each step; it says what the patterns below mean
 //   notes   "e5" begins a note, "-" holds it, "." is silence; "e5,g5" are two at once
 //   strum   "x" plays the whole chord, "u" its upper strings softly

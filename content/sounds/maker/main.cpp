@@ -4,6 +4,7 @@
 #include <unistd.h>
 
 #include <algorithm>
+#include <cmath>
 #include <cstdio>
 #include <filesystem>
 
@@ -21,7 +22,8 @@ namespace {
 
 // Raise it when the same sources come out in another way.
 constexpr std::string_view VERSION = "7";
-constexpr double LOUDNESS = 0.2;  // of effects and voices
+constexpr double LOUDNESS = 0.2;        // of effects and voices
+constexpr double MUSIC_LOUDNESS = -24;  // LUFS, where the game plays it as it is
 
 // What is lost lies below what the ear can tell from the rest, but for a little where the connection is slower than the disk.
 constexpr double QUALITY = 0.6, SERVED_QUALITY = 0.4;
@@ -32,7 +34,7 @@ struct Job {
     std::string id;
     std::string sources;  // all that decides how it sounds
     std::function<Audio(const std::string& scratchFile)> make;
-    double loudness;
+    double loudness;  // in LUFS for a loop
     bool isLoop = false;
     bool isServed = false;  // small enough to be sent
 };
@@ -42,9 +44,11 @@ void addSongs(const fs::path& folder, const Instruments& instruments, const std:
     for (const auto& file : fs::directory_iterator(folder)) {
         if (file.path().extension() != ".txt") continue;
         const SongText song(file.path());
-        jobs.push_back({file.path().stem(), instrumentText + readFile(file.path()),
-                        [song, &instruments](const std::string&) { return playSong(song, instruments); },
-                        entry(song.head, "loudness"), true, areServed});
+        const auto volume = song.head.find("volume");
+        const double loudness = MUSIC_LOUDNESS + (volume == song.head.end() ? 0 : 20 * std::log10(volume->second));
+        jobs.push_back({file.path().stem(), instrumentText + readFile(file.path()) + std::to_string(loudness),
+                        [song, &instruments](const std::string&) { return playSong(song, instruments); }, loudness,
+                        true, areServed});
     }
 }
 
@@ -112,8 +116,10 @@ fs::path finish(const Job& job, const fs::path& cache) {
     if (!isKept(kept)) {
         const std::string scratch = (cache / (job.id + "." + std::to_string(getpid()))).string();
         Audio audio = job.make(scratch + ".speech.wav");
-        audio.normalise(job.loudness);
-        if (!job.isLoop) {
+        if (job.isLoop) {
+            audio.normaliseMusic(job.loudness);
+        } else {
+            audio.normalise(job.loudness);
             audio.cutEnd();
             audio.fadeEnds();
         }
