@@ -40,8 +40,8 @@ void ExternalSoundManager::start() {
 
 void ExternalSoundManager::stopSound(bool useTransition) {
     if (!_opened) return;
-    if (_fade) _fade->stop();
     if (!useTransition || !_channel) return unload();
+    if (_fade && _fade->isPlaying()) return;  // it is on its way out
     _fade = tween::to(*this, {toValue<&ExternalSoundManager::volume, &ExternalSoundManager::setVolume>(0)}, 1);
     _fade->onComplete(*this, [this] { unload(); });
     _fade->play();

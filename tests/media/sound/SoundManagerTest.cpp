@@ -66,10 +66,14 @@ TEST_F(SoundTest, DownloadedMusicPlaysAndIsForgotten) {
         EXPECT_EQ(heard(), 0) << "it takes a moment to open";
         loop.advanceFrames(45);
         EXPECT_GT(heard(), 0.01);
-        sounds.playLoop("loop_game");
+        sounds.playLoop("loop_game_cleared");
+        loop.advanceFrames(36);
+        sounds.playLoop("loop_map");
         sounds.stopLoop({}, false);
+        EXPECT_TRUE(music.existSound());
+        loop.advanceFrames(25);
+        EXPECT_FALSE(music.existSound()) << "a second after the first tune took its place";
         loop.advanceFrames(61);
-        EXPECT_FALSE(music.existSound());
     }
 }
 
