@@ -76,18 +76,18 @@ std::vector<Rows> partsOf(const Sheet& sheet, const Xml& list) {
     return parts;
 }
 
-// A GPU that has lost its pictures gets all parts again: the first that is asked for reads the sheet, and the last lets
-// go of it.
-TextureStorage::Restore readOnceFor(std::size_t parts, TextureStorage::Restore read) {
-    struct Reading {
+// A GPU that has lost its pictures gets the parts again one after the other. The first that is asked for reads the sheet.
+TextureStorage::Restore readOnce(TextureStorage::Restore read) {
+    constexpr int KEPT = 5000;  // milliseconds
+    struct Reading : Owner {
         Pixels pixels;
-        std::size_t asked = 0;
     };
-    return [parts, read = std::move(read), sheet = std::make_shared<Reading>()] {
-        if (!sheet->pixels.data) sheet->pixels = read();
-        Pixels pixels = sheet->pixels;
-        if (++sheet->asked == parts) *sheet = {};
-        return pixels;
+    return [read = std::move(read), sheet = std::make_shared<Reading>()] {
+        if (!sheet->pixels.data) {
+            sheet->pixels = read();
+            RunLoop::instance().setTimer(*sheet, KEPT, [reading = sheet.get()] { reading->pixels = {}; });
+        }
+        return sheet->pixels;
     };
 }
 
@@ -115,7 +115,7 @@ void sheetLoader::load(Owner& owner, Sheet sheet, std::function<void(Atlases)> l
     std::optional<Xml> list = Xml::parse(sheet.list);
     if (!list || !sheet.pixels.data) return loaded({});
     std::vector<Rows> parts = partsOf(sheet, *list);
-    sheet.read = readOnceFor(parts.size(), std::move(sheet.read));
+    sheet.read = readOnce(std::move(sheet.read));
     loadNext(owner, std::make_shared<Loading>(
                         Loading{std::move(sheet), std::move(*list), std::move(parts), std::move(loaded)}));
 }

@@ -66,9 +66,13 @@ TEST_P(SheetLoaderTest, BringsEveryRegionWhole) {
     sheetLoader::Atlases atlases;
     sheetLoader::Sheet sheet = sheetOf(GetParam());
     int read = 0;
-    sheet.read = [&read, again = sheet.read] {
+    std::weak_ptr<const void> pixels;
+    sheet.read = [&, again = sheetOf(GetParam()).read] {
         ++read;
-        return again();
+        Pixels copy(again());
+        copy.keeper = std::make_shared<Pixels>(copy);
+        pixels = copy.keeper;
+        return copy;
     };
     sheetLoader::load(*this, std::move(sheet), [&](const sheetLoader::Atlases& parts) { atlases = parts; });
     RunLoop::instance().advanceFrames(3);
@@ -78,6 +82,8 @@ TEST_P(SheetLoaderTest, BringsEveryRegionWhole) {
         Graphics::instance().loseContext();
         for (const Region& region : REGIONS) EXPECT_EQ(colorOf(atlases, region.name), region.color) << region.name;
         EXPECT_EQ(read, losses) << "once for all parts";
+        RunLoop::instance().advanceMilliseconds(5000);
+        EXPECT_TRUE(pixels.expired());
     }
 }
 INSTANTIATE_TEST_SUITE_P(OfBothSizes, SheetLoaderTest, testing::Values(1, 0.5));
