@@ -1,19 +1,20 @@
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
+#include <exception>
+#include <system_error>
 
 #include "app/Content.h"
 #include "app/FirstLevels.h"
 #include "app/Velmoran.h"
 #include "data/tables/DBInitializer.h"
 #include "media/TextureManager.h"
+#include "platform/data/Files.h"
 #include "platform/data/Settings.h"
-#include "platform/drawing/Graphics.h"
 #include "platform/drawing/PictureMemory.h"
 #include "platform/drawing/Stage.h"
 #include "platform/flow/Owner.h"
 #include "platform/flow/RunLoop.h"
-#include "platform/flow/Worker.h"
 #include "platform/services/SecondStart.h"
 #include "platform/sound/SoundDevice.h"
 #include "platform/window/Window.h"
@@ -39,6 +40,22 @@ void play() {
     Velmoran::run();
 }
 
+std::terminate_handler endOtherwise;
+
+// The system may give no more threads, which the libraries need, too.
+[[noreturn]] void endWithoutThreads() {
+    const std::exception_ptr failure = std::current_exception();
+    bool isWithoutThread = !failure && std::uncaught_exceptions() > 0;  // some of several had begun already
+    try {
+        if (failure) std::rethrow_exception(failure);
+    } catch (const std::system_error& error) {
+        isWithoutThread = error.code() == std::errc::resource_unavailable_try_again;
+    } catch (...) {}
+    if (!isWithoutThread) endOtherwise();
+    std::fputs("The game has to end: the system gives it no more threads.\n", stderr);
+    std::_Exit(EXIT_FAILURE);
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
@@ -48,8 +65,14 @@ int main(int count, char** arguments) {
         std::fprintf(stderr, "usage: %s [--level N]\n", arguments[0]);
         return 2;
     }
+    endOtherwise = std::set_terminate(endWithoutThreads);
     for (const std::string& error : Settings::instance().errors()) std::fprintf(stderr, "%s\n", error.c_str());
     if (!Settings::instance().errors().empty()) return 2;
+    const FolderClaim player(Files::player().folder());
+    if (SecondStart::isOne(player)) {
+        std::fputs("The game is open already.\n", stderr);
+        return 0;
+    }
     pictureMemory::prepare();
     if (hasLevel) LevelDao::readAhead();
     const Window window({});
@@ -58,17 +81,11 @@ int main(int count, char** arguments) {
         return 1;
     }
     window.setIcon(TextureManager::readPicture("AppIcon"));
-    const SecondStart otherStarts;
     const auto server = LocalServer::startIfNeeded();
     Stage::instance().setColor(0xFFDB4D);
     const SoundDevice speakers;
     RunLoop::instance().launch({arguments + 1, arguments + count});
-    // A screen that goes away ends the program from within, when its pictures can't be put away any more.
-    std::atexit([] {
-        if (!Graphics::isReady()) return;
-        Worker::forDisk().finish();
-        std::_Exit(EXIT_FAILURE);
-    });
+    const SecondStart otherStarts([&window] { window.bringToFront(); });  // ends before the window is gone
     hasLevel ? playFrom(std::atoi(arguments[2])) : play();
     freeReleased();
     return RunLoop::instance().exitCode();

@@ -11,18 +11,6 @@ bool isSpace(char32_t character) {
     return SPACES.find(character) != SPACES.npos || (character >= 0x2000 && character <= 0x200A);
 }
 
-std::u32string charactersOf(std::string_view text) {
-    std::u32string characters;
-    for (std::size_t place = 0; place < text.size();) characters += nextCharacter(text, place);
-    return characters;
-}
-
-std::string textOf(std::u32string_view characters) {
-    std::string text;
-    for (const char32_t character : characters) appendCharacter(text, character);
-    return text;
-}
-
 }  // namespace
 
 std::string StringUtil::toPriceString(std::string text, std::size_t interval, std::string_view separator) {

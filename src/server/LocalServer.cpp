@@ -1,9 +1,5 @@
 #include "server/LocalServer.h"
 
-#include <fcntl.h>
-#include <sys/file.h>
-#include <unistd.h>
-
 #include <cstdlib>
 
 #include "platform/data/Files.h"
@@ -33,17 +29,6 @@ std::string keyFor(const std::filesystem::path& folder) {
 
 }  // namespace
 
-LocalServer::Claim::Claim(const std::filesystem::path& folder) {
-    std::error_code error;
-    std::filesystem::create_directories(folder, error);
-    _folder = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
-    _isFirst = _folder >= 0 && flock(_folder, LOCK_EX | LOCK_NB) == 0;
-}
-
-LocalServer::Claim::~Claim() {
-    if (_folder >= 0) close(_folder);
-}
-
 LocalServer::LocalServer(const std::filesystem::path& folder, ServerSetup setup, int port)
     : _claim(folder), _listener(port > 0 ? port : portIn(folder), keyFor(folder),
                                 [folder, setup = std::move(setup)](std::string address) mutable {
@@ -51,7 +36,7 @@ LocalServer::LocalServer(const std::filesystem::path& folder, ServerSetup setup,
                                     setup.address = std::move(address);
                                     return std::make_unique<GameServer>(std::move(setup));
                                 }) {
-    if (_claim.isFirst() && this->port() != portIn(folder)) {
+    if (_claim.take() && this->port() != portIn(folder)) {
         Files(folder).writeLater(PORT, std::to_string(this->port()));
     }
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/FolderClaim.h"
 #include "server/ServerListener.h"
 
 // The server that a game brings along, for players who have none. It keeps its port and its key, so that addresses which
@@ -19,19 +20,6 @@ public:
     static std::string apiIn(const std::filesystem::path& folder);  // of the server that runs there; empty for none
 
 private:
-    // Of two servers in one folder, the first has it.
-    class Claim {
-    public:
-        explicit Claim(const std::filesystem::path& folder);
-        ~Claim();
-        Claim(const Claim&) = delete;
-        bool isFirst() const { return _isFirst; }
-
-    private:
-        int _folder;
-        bool _isFirst;
-    };
-
-    Claim _claim;
+    FolderClaim _claim;
     ServerListener _listener;
 };

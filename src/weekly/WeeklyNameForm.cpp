@@ -30,20 +30,25 @@ WeeklyNameForm::WeeklyNameForm(WindowManager& windows, int iconID, std::string_v
     _button.simpleSetup(0, BUTTON_Y, this, !WeeklyApiUtil::checkEmptyString(_name), "effect_submit_0");
     _button.addEventListener(ButtonEvent::TAP, *this, [this](const Event&) { submit(); });
     RunLoop::instance().addEventListener(RunLoop::RESIZE, *this, [this](const Event&) {
-        if (!_field) return;
-        closeField();
-        openField();
+        if (_field) placeField();
     });
 }
 
 void WeeklyNameForm::openField() {
     if (_field) return;
+    _field = make<TextInput>(Rectangle{0, 0, FIELD_WIDTH, FIELD_HEIGHT}, TextInput::Look{TEXT_SIZE, TextColor::NORMAL},
+                             _name);
+    _field->addEventListener(TextInput::CHANGE, *this, [this](const Event&) { takeText(); });
+    placeField();
+}
+
+// As the layout lies on the stage.
+void WeeklyNameForm::placeField() {
     const Sprite& layout = _windows.effectContainer();
     const double x = (Param::CONTENT_W - FIELD_WIDTH) / 2, y = _fieldY + Param::lowering();
-    const Point corner = layout.toStage({x, y}), end = layout.toStage({x + FIELD_WIDTH, y + FIELD_HEIGHT});
-    const Rectangle box{corner.x, corner.y, end.x - corner.x, end.y - corner.y};
-    _field = make<TextInput>(box, TextInput::Look{TEXT_SIZE * box.height / FIELD_HEIGHT, TextColor::NORMAL}, _name);
-    _field->addEventListener(TextInput::CHANGE, *this, [this](const Event&) { takeText(); });
+    const Point corner = layout.toStage({x, y});
+    _field->moveTo(corner.x, corner.y);
+    _field->setScale((layout.toStage({x + FIELD_WIDTH, y}).x - corner.x) / FIELD_WIDTH);
 }
 
 void WeeklyNameForm::closeField() {

@@ -26,6 +26,7 @@ public:
 private:
     void iconTapHandler(int iconID);
     void takeText();
+    void placeField();
 
     WindowManager& _windows;
     int _iconID;

@@ -71,3 +71,15 @@ std::string toUtf8(std::u16string_view units) {
     }
     return text;
 }
+
+std::u32string charactersOf(std::string_view text) {
+    std::u32string characters;
+    for (std::size_t place = 0; place < text.size();) characters += nextCharacter(text, place);
+    return characters;
+}
+
+std::string textOf(std::u32string_view characters) {
+    std::string text;
+    for (const char32_t character : characters) appendCharacter(text, character);
+    return text;
+}

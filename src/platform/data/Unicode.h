@@ -10,3 +10,7 @@ std::string toUtf8(std::u16string_view units);
 // The character at a place in UTF-8 text; moves the place behind it.
 char32_t nextCharacter(std::string_view text, std::size_t& place);
 void appendCharacter(std::string& text, char32_t character);
+
+// One element for each character.
+std::u32string charactersOf(std::string_view text);
+std::string textOf(std::u32string_view characters);

@@ -55,7 +55,7 @@ bool Stage::paint() {
 }
 
 void Stage::draw() {
-    if (!Graphics::isReady() || !present) return;
+    if (!Graphics::isReady() || !present || _isHidden) return;
     if (_wasSeen) {
         Graphics::instance().prepareNextProgram();
         TextureStorage::createNext();

@@ -28,6 +28,7 @@ public:
     // While a play draws each frame by itself, the run loop doesn't.
     void setDrawsItself(bool drawsItself) { _drawsItself = drawsItself; }
     bool drawsItself() const { return _drawsItself; }
+    void setHidden(bool isHidden) { _isHidden = isHidden; }  // what nobody can see isn't drawn
     void draw();  // clears, draws everything once and presents it; nothing when it would look as before
     void drawIfDue() {
         if (_drawsItself) draw();
@@ -56,6 +57,7 @@ private:
     int _pixelHeight = 960;
     std::uint32_t _color = 0;
     bool _drawsItself = true;
+    bool _isHidden = false;
     bool _isStale = true;
     bool _wasSeen = false;
 };

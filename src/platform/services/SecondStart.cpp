@@ -6,6 +6,9 @@
 #include <unistd.h>
 
 #include <array>
+#include <chrono>
+#include <thread>
+#include <utility>
 #include <vector>
 
 #include "platform/data/Files.h"
@@ -43,25 +46,26 @@ void removeSocket() {
 
 }  // namespace
 
-SecondStart::SecondStart() : _socket(openSocket()) {
-    const auto join = [this](const sockaddr* place, socklen_t size) { return connect(_socket, place, size); };
-    const auto listen = [this](const sockaddr* place, socklen_t size) { return bind(_socket, place, size); };
-    if (!atSocket(join)) {
-        removeSocket();  // of a game that ended suddenly
-        if (atSocket(listen)) {
-            RunLoop::instance().setTimer(
-                *this, MILLISECONDS_BETWEEN_LOOKS, [this] { look(); }, true);
-            return;
-        }
-    }
-    close(_socket);
-    _socket = -1;
+SecondStart::SecondStart(std::function<void()> called) : _called(std::move(called)), _socket(openSocket()) {
+    removeSocket();  // of a game that ended suddenly
+    atSocket([this](const sockaddr* place, socklen_t size) { return bind(_socket, place, size); });
+    RunLoop::instance().setTimer(
+        *this, MILLISECONDS_BETWEEN_LOOKS, [this] { look(); }, true);
 }
 
 SecondStart::~SecondStart() {
-    if (_socket < 0) return;
     close(_socket);
     removeSocket();
+}
+
+bool SecondStart::isOne(const FolderClaim& claim) {
+    using namespace std::chrono;
+    constexpr seconds PATIENCE{10};
+    // A game that is just beginning or ending can't be called yet, or any more.
+    for (const auto start = steady_clock::now(); !claim.take(); std::this_thread::sleep_for(milliseconds(50))) {
+        if (passOn("") || steady_clock::now() > start + PATIENCE) return true;
+    }
+    return false;
 }
 
 bool SecondStart::isOwnAddress(const std::string& address) {
@@ -81,7 +85,8 @@ bool SecondStart::passOn(const std::string& address) {
 void SecondStart::look() {
     std::array<char, LONGEST_ADDRESS> letters{};
     const ssize_t count = recv(_socket, letters.data(), letters.size(), 0);
-    if (count <= 0) return;
+    if (count < 0) return;
+    _called();
     const std::string address(letters.data(), static_cast<std::size_t>(count));
     if (isOwnAddress(address)) {
         RunLoop::instance().dispatchEventWith(RunLoop::INVOKE, false, std::vector<std::string>{address});

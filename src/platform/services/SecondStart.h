@@ -1,21 +1,28 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
+#include "platform/data/FolderClaim.h"
 #include "platform/flow/Owner.h"
 
-// Browsers hand an address of the game's own kind back by starting the game with it. That second start passes it to the
-// game that runs already and ends; the running one sends it as an invoke event.
+// A player runs one game at a time. Who starts it once more wants to see the one that runs; browsers hand an address of
+// the game's own kind back by starting the game with it. That second start calls the first one and ends.
 class SecondStart : public Owner {
 public:
-    SecondStart();  // listens, unless another game of this player does
+    // In the game that runs: hears of the others. An address follows as an invoke event.
+    explicit SecondStart(std::function<void()> called);
     ~SecondStart() override;
 
+    // True when another game has the folder. It was called, or hears nothing.
+    static bool isOne(const FolderClaim& claim);
+
     static bool isOwnAddress(const std::string& address);
-    static bool passOn(const std::string& address);  // false when no game runs
+    static bool passOn(const std::string& address);  // false when no game runs; may be empty
 
 private:
     void look();
 
-    int _socket = -1;
+    std::function<void()> _called;
+    int _socket;
 };

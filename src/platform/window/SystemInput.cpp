@@ -4,9 +4,8 @@
 
 #include "platform/drawing/Stage.h"
 #include "platform/flow/RunLoop.h"
-#include "platform/window/AlertDialogs.h"
 #include "platform/window/KeyEvent.h"
-#include "platform/window/TextInput.h"
+#include "platform/window/SystemTyping.h"
 #include "platform/window/TouchInput.h"
 
 namespace {
@@ -36,21 +35,15 @@ void passFinger(const SDL_TouchFingerEvent& event) {
     }
 }
 
-TextInput* typedInto() {
-    return AlertDialogs::instance().current() ? nullptr : TextInput::focused();
-}
-
-void passText(const SDL_Event& event) {
-    TextInput* const input = typedInto();
-    if (!input) return;
-    event.type == SDL_TEXTINPUT ? input->type(event.text.text) : input->compose(event.edit.text);
-}
-
 // A key that is held closes one window, not all.
 void passKey(const SDL_KeyboardEvent& event) {
-    const SDL_Keycode key = event.keysym.sym;
-    const bool isBack = key == SDLK_ESCAPE || key == SDLK_AC_BACK;
-    if (!event.repeat || (typedInto() && !isBack)) RunLoop::instance().pressKey(isBack ? KeyEvent::BACK : key);
+    const int key = systemTyping::meaningOf(event.keysym);
+    if (!event.repeat || (systemTyping::field() && key != KeyEvent::BACK)) RunLoop::instance().pressKey(key);
+}
+
+void hide(bool isHidden) {
+    Stage::instance().setHidden(isHidden);
+    if (isHidden) TouchInput::instance().cancelAll();  // the system tells no ends to what is hidden
 }
 
 void passWindowEvent(int event, SDL_Window* window) {
@@ -58,8 +51,14 @@ void passWindowEvent(int event, SDL_Window* window) {
     switch (event) {
     case SDL_WINDOWEVENT_SIZE_CHANGED: systemInput::fitStage(window); return loop.dispatchEventWith(RunLoop::RESIZE);
     case SDL_WINDOWEVENT_EXPOSED: return Stage::instance().drawAnew();
-    case SDL_WINDOWEVENT_FOCUS_GAINED: return loop.dispatchEventWith(RunLoop::ACTIVATE);
-    case SDL_WINDOWEVENT_FOCUS_LOST: return loop.dispatchEventWith(RunLoop::DEACTIVATE);
+    case SDL_WINDOWEVENT_HIDDEN:
+    case SDL_WINDOWEVENT_MINIMIZED: return hide(true);
+    case SDL_WINDOWEVENT_SHOWN:
+    case SDL_WINDOWEVENT_RESTORED: return hide(false);
+    case SDL_WINDOWEVENT_FOCUS_GAINED: systemTyping::setInFront(true); return loop.dispatchEventWith(RunLoop::ACTIVATE);
+    case SDL_WINDOWEVENT_FOCUS_LOST:
+        systemTyping::setInFront(false);
+        return loop.dispatchEventWith(RunLoop::DEACTIVATE);
     default: return;
     }
 }
@@ -69,18 +68,20 @@ void passWindowEvent(int event, SDL_Window* window) {
 void systemInput::poll(SDL_Window* window) {
     int width = 0;
     SDL_GetWindowSize(window, &width, nullptr);
+    const double unit = Stage::WIDTH / width;
     SDL_Event event;
-    while (SDL_PollEvent(&event)) {
+    for (systemTyping::follow(); SDL_PollEvent(&event); systemTyping::follow()) {
         switch (event.type) {
         case SDL_QUIT: RunLoop::instance().exit(); break;
         case SDL_MOUSEBUTTONDOWN:
         case SDL_MOUSEMOTION:
-        case SDL_MOUSEBUTTONUP: passMouse(event, Stage::WIDTH / width); break;
+        case SDL_MOUSEBUTTONUP: passMouse(event, unit); break;
         case SDL_FINGERDOWN:
         case SDL_FINGERMOTION:
         case SDL_FINGERUP: passFinger(event.tfinger); break;
         case SDL_TEXTINPUT:
-        case SDL_TEXTEDITING: passText(event); break;
+        case SDL_TEXTEDITING:
+        case SDL_TEXTEDITING_EXT: systemTyping::pass(event, unit); break;
         case SDL_KEYDOWN: passKey(event.key); break;
         case SDL_WINDOWEVENT: passWindowEvent(event.window.event, window); break;
         default: break;

@@ -30,7 +30,7 @@ TouchInput& TouchInput::instance() {
 }
 
 void TouchInput::began(int finger, Point stage) {
-    ended(finger, stage);  // of the last touch of this finger may never have come
+    cancelEach([finger](const Touch& touch) { return touch.id == finger; });  // its end never came
     dispatchEventWith(ANYWHERE);
     DisplayObject* hit = nativeHit(stage);
     if (!hit) {
@@ -78,6 +78,10 @@ void TouchInput::cancelCovered() {
 
 void TouchInput::cancelLocked() {
     cancelEach(isLocked);
+}
+
+void TouchInput::cancelAll() {
+    cancelEach([](const Touch&) { return true; });
 }
 
 void TouchInput::cancelEach(const std::function<bool(const Touch&)>& isOver) {

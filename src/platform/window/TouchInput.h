@@ -26,6 +26,7 @@ public:
     // Whoever covers everything calls it, so that nothing below is pressed by a finger that was already down.
     void cancelCovered();
     void cancelLocked();  // on what is no longer touchable; the run loop does it in each frame
+    void cancelAll();     // when their ends will never be heard of
 
     // How far a finger may stray before it drags. In a wide window, which shows the layout smaller, it is less.
     static constexpr double SLOP = 20;

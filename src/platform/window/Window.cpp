@@ -11,6 +11,7 @@
 #include "platform/drawing/Stage.h"
 #include "platform/flow/RunLoop.h"
 #include "platform/window/SystemInput.h"
+#include "platform/window/XScreen.h"
 
 namespace {
 
@@ -25,6 +26,7 @@ double magnification(int height) {
 SDL_Window* openWindow(const Window::Options& options) {
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
     if (options.isHidden) {
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // a tool that never looks for input can still be ended
@@ -55,7 +57,7 @@ Window::Window(const Options& options) {
         return;
     }
     SDL_GL_SetSwapInterval(0);  // the run loop keeps the time
-    SDL_StopTextInput();        // until something is to be typed
+    xScreen::endWellWithIt();
     systemInput::fitStage(_window);
     Graphics::instance().create();
     Stage::instance().present = [this] {
@@ -75,6 +77,11 @@ Window::~Window() {
     SDL_GL_DeleteContext(_context);
     SDL_DestroyWindow(_window);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void Window::bringToFront() const {
+    SDL_RaiseWindow(_window);  // does nothing to a hidden one
+    xScreen::bringToFront(_window);
 }
 
 void Window::setIcon(Bitmap picture) const {

@@ -21,7 +21,8 @@ public:
     Window(const Window&) = delete;
     Window& operator=(const Window&) = delete;
 
-    void setIcon(Bitmap picture) const;                 // for the task bar and the window's frame
+    void setIcon(Bitmap picture) const;  // for the task bar and the window's frame
+    void bringToFront() const;
     bool isOpen() const { return _window != nullptr; }  // false where there is no screen or no GPU
 
 private:

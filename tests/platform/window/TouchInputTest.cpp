@@ -142,11 +142,11 @@ TEST_F(TouchInputTest, ComesWithTheOtherFingersInTheSameObject) {
     EXPECT_EQ(log, "window:b button:b window:.b window:m. ");
 }
 
-TEST_F(TouchInputTest, EndsBeforeItsFingerBeginsAnother) {
+TEST_F(TouchInputTest, EndsWithoutATapWhenItsFingerBeginsAnother) {
     hear(*button, "button:");
     input.began(0, {50, 50});
     input.began(0, {60, 50});
-    EXPECT_EQ(log, "button:b button:e button:b ");
+    EXPECT_EQ(log, "button:b button:c button:b ");
 }
 
 TEST_F(TouchInputTest, GoesToTheNativeLayerOnlyWhereThatIsSeen) {

@@ -5,7 +5,9 @@
 
 #include "platform/drawing/Stage.h"
 #include "platform/flow/RunLoop.h"
+#include "platform/window/AlertDialogs.h"
 #include "platform/window/KeyEvent.h"
+#include "platform/window/TextInput.h"
 #include "platform/window/TouchEvent.h"
 
 namespace {
@@ -19,7 +21,7 @@ struct WindowTest : testing::Test, Owner {
         Stage& stage = Stage::instance();
         stage.root().addEventListener(TouchEvent::TOUCH, *this, [&](const Event& event) {
             const Touch& touch = *dynamic_cast<const TouchEvent&>(event).touch(stage.root());
-            heard.push_back("bm.e"[static_cast<int>(touch.phase)] + std::to_string(int(touch.stage.x)) + "," +
+            heard.push_back("bm.ec"[static_cast<int>(touch.phase)] + std::to_string(int(touch.stage.x)) + "," +
                             std::to_string(int(touch.stage.y)));
         });
         RunLoop& loop = RunLoop::instance();
@@ -61,6 +63,12 @@ struct WindowTest : testing::Test, Owner {
             event.key.repeat = isRepeated;
         });
     }
+    static void tell(int windowEvent) {
+        report(SDL_WINDOWEVENT, [&](SDL_Event& event) { event.window.event = static_cast<Uint8>(windowEvent); });
+    }
+    static void unfinished(std::string_view text) {
+        report(SDL_TEXTEDITING, [&](SDL_Event& event) { text.copy(event.edit.text, sizeof(event.edit.text) - 1); });
+    }
     using Heard = std::vector<std::string>;
 };
 
@@ -85,13 +93,50 @@ TEST_F(WindowTest, HandsFingersOn) {
     EXPECT_EQ(heard, (Heard{"b320,200", "e320,200"}));
 }
 
+TEST_F(WindowTest, IsNotDrawnWhileHiddenAndHoldsNoTouch) {
+    int drawn = 0;
+    Stage::instance().present = [&drawn] { ++drawn; };
+    const auto isDrawn = [&drawn] {
+        Stage::instance().drawAnew();
+        drawn = 0;
+        RunLoop::instance().advanceFrame();
+        return drawn > 0;
+    };
+    if (!isDrawn()) GTEST_SKIP() << "no GPU, not even a simulated one";
+    mouse(SDL_MOUSEBUTTONDOWN, 200, 400);
+    tell(SDL_WINDOWEVENT_MINIMIZED);
+    EXPECT_FALSE(isDrawn());
+    EXPECT_EQ(heard, (Heard{"b100,200", "c100,200"}));
+    tell(SDL_WINDOWEVENT_RESTORED);
+    EXPECT_TRUE(isDrawn());
+}
+
+TEST_F(WindowTest, KeepsWhatWasUnfinishedWhenAnotherWindowOrADialogComes) {
+    const Owned<TextInput> input = make<TextInput>(Rectangle{0, 0, 330, 30}, TextInput::Look{});
+    RunLoop::instance().advanceFrame();
+    unfinished("か");
+    tell(SDL_WINDOWEVENT_FOCUS_LOST);
+    unfinished("");  // thrown away by the input method
+    tell(SDL_WINDOWEVENT_FOCUS_GAINED);
+    RunLoop::instance().advanceFrame();
+    unfinished("ね");
+    RunLoop::instance().advanceFrame();
+    EXPECT_EQ(input->text(), "かね");
+    AlertDialogs::instance().show(*this, {}, [](const AlertAnswer&) {});
+    unfinished("");
+    RunLoop::instance().advanceFrame();
+    AlertDialogs::instance().dismiss();
+    RunLoop::instance().advanceFrame();
+    unfinished("!");
+    RunLoop::instance().advanceFrame();
+    EXPECT_EQ(input->text(), "かね!");
+}
+
 TEST_F(WindowTest, TellsKeysOnceAndFocusAndItsEnd) {
     key(SDLK_ESCAPE, false);
     key(SDLK_ESCAPE, true);
     key('a', false);
-    for (const int focus : {SDL_WINDOWEVENT_FOCUS_LOST, SDL_WINDOWEVENT_FOCUS_GAINED}) {
-        report(SDL_WINDOWEVENT, [&](SDL_Event& event) { event.window.event = static_cast<Uint8>(focus); });
-    }
+    for (const int focus : {SDL_WINDOWEVENT_FOCUS_LOST, SDL_WINDOWEVENT_FOCUS_GAINED}) tell(focus);
     RunLoop::instance().advanceFrame();
     EXPECT_EQ(heard, (Heard{"back", "key", "deactivate", "activate"}));
     EXPECT_FALSE(RunLoop::instance().isExiting());
