@@ -4,7 +4,9 @@
 #include "api/LifeAPI.h"
 #include "api/SettingAPI.h"
 #include "api/StatusUpdater.h"
+#include "data/PlayerProgress.h"
 #include "data/SelfStatus.h"
+#include "data/tables/ARModel.h"
 #include "data/tables/DBInitializer.h"
 #include "media/TextureManager.h"
 #include "media/sound/VoiceUtil.h"
@@ -138,13 +140,18 @@ void TitleScene::askToResume(int levelId) {
     const bool isWeekly = GameStageType::isWeekly(PuzzleRetryInfo::gameStateData->stageType);
     _manager.windowManager().showMessageReceivedRequestWindow(
         StringBuilder::restartMessage(isWeekly), OnResult(*this, [this, levelId, isWeekly](bool isSubmitted) {
-            if (!isSubmitted) {
-                PuzzleRetryInfo::gameStateData = nullptr;
-                savedPlay::remove();
-                if (!isWeekly) LifeAPI::getInstance().decrementLife();
-            }
+            if (!isSubmitted) giveUp(isWeekly);
             leave(levelId);
         }));
+}
+
+// Noted as over together with what that costs, or he would pay again whenever the file can't be removed.
+void TitleScene::giveUp(bool isWeekly) {
+    ARModel::Transaction transaction;
+    PlayerProgress().setEnded(std::exchange(PuzzleRetryInfo::gameStateData, nullptr)->startTime, true);
+    if (!isWeekly) LifeAPI::getInstance().decrementLife();
+    transaction.release();
+    savedPlay::remove();
 }
 
 void TitleScene::leave(int levelId) {

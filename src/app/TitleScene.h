@@ -29,6 +29,7 @@ private:
     void refreshPlayer(std::function<void()> then = {});
     void play();
     void askToResume(int levelId);
+    static void giveUp(bool isWeekly);
     void leave(int levelId);
 
     ISceneManager& _manager;

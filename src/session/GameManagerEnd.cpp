@@ -13,6 +13,7 @@
 #include "puzzle/model/PuzzleResultInfo.h"
 #include "puzzle/model/PuzzleScoreInfo.h"
 #include "puzzle/model/PuzzleStageTypeInfo.h"
+#include "puzzle/model/SavedPlay.h"
 #include "session/GameManager.h"
 #include "session/GameSceneEvent.h"
 #include "session/LifeAPIUtil.h"
@@ -68,8 +69,13 @@ void GameManager::exitGame() {
 void GameManager::sendGameResult() {
     const auto result = playReport::normal();
     TrackerUtil::sendGameResult(*result);
-    const auto keep = [result](LevelAPI& api) { api.registerResult(result, [] { ApiUtil::checkBackup(); }); };
-    CallAPI::start(*_screen, LevelAPI::getInstance(), keep, [this, result](const CallAPI& call) {
+    const auto isKept = std::make_shared<bool>(true);
+    // The next start finds a win that isn't kept here in the save of the play, or else on the server.
+    const auto accepted = [isKept] { *isKept ? ApiUtil::checkBackup() : savedPlay::remove(); };
+    const auto keep = [result, accepted](LevelAPI& api) { api.registerResult(result, accepted); };
+    CallAPI::start(*_screen, LevelAPI::getInstance(), keep, [this, result, isKept](const CallAPI& call) {
+        *isKept = call.isCompleted();
+        if (!*isKept) return;  // the game ends
         _screen->cycle().stop();
         // Items would make the count of failures in a row say nothing.
         if (result->useItems.empty()) {

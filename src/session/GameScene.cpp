@@ -134,12 +134,9 @@ void GameScene::startPlay(bool takesLife) {
 }
 
 void GameScene::onComplete(const GameSceneEvent& event) {
-    {
-        ARModel::Transaction transaction;
+    StateSaveTask::end([&event] {
         if (!PuzzleStageTypeInfo::isNormal()) EndedPlay::keep(*event.resultContext);
-        StateSaveTask::save(GameStateData::NORMAL_END);
-        transaction.release();
-    }
+    });
     GameManager::instance().removeEventListener(GameSceneEvent::GAME_COMPLETE, *this, &GameScene::onComplete);
     _isPlaying = false;
     SoundManager::instance().playLoop("loop_game_cleared");

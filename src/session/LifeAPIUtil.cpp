@@ -9,31 +9,25 @@
 #include "puzzle/rules/cycle/StateSaveTask.h"
 #include "session/PlayReport.h"
 
-// The play ends together with what it costs, or a sudden end between them would take two lives.
 void LifeAPIUtil::onTurnEnd() {
     if (PuzzlePlayInfo::isNotTrail) {
         StateSaveTask::save(GameStateData::NORMAL_END);
     } else if (!PuzzleStageTypeInfo::isWeekly()) {
-        ARModel::Transaction transaction;
-        StateSaveTask::save(GameStateData::NORMAL_END);
-        LifeAPI::getInstance().setTempUsedLife(1);
-        transaction.release();
+        StateSaveTask::end([] { LifeAPI::getInstance().setTempUsedLife(1); });
     }
 }
 
 void LifeAPIUtil::onGiveUp() {
-    ARModel::Transaction transaction;
-    StateSaveTask::save(GameStateData::NORMAL_END);
-    if (PuzzleStageTypeInfo::isWeekly()) {
-        EndedPlay::keep(*playReport::weeklyStage());
-    } else {
+    StateSaveTask::end([] {
+        if (PuzzleStageTypeInfo::isWeekly()) return EndedPlay::keep(*playReport::weeklyStage());
         onContinueWindowClose(false);
         LifeAPI::getInstance().decrementLife();
-    }
-    transaction.release();
+    });
 }
 
 void LifeAPIUtil::onContinueWindowClose(bool isContinue) {
+    ARModel::Transaction transaction;
     LifeAPI::getInstance().setTempUsedLife(0);
     if (isContinue) StateSaveTask::save(GameStateData::ABNORMAL_END);
+    transaction.release();
 }

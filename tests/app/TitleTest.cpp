@@ -28,6 +28,7 @@
 #include "puzzle/model/PuzzleRetryInfo.h"
 #include "puzzle/model/PuzzleScoreInfo.h"
 #include "puzzle/model/SavedPlay.h"
+#include "puzzle/rules/cycle/SetPuzzleRetryInfoTask.h"
 #include "session/GameManager.h"
 #include "ui/BaseWindow.h"
 
@@ -83,6 +84,21 @@ protected:
         waitFor([this] { return windows().topWindow() != nullptr; });
         RunLoop::instance().advanceFrames(60);
         EXPECT_FALSE(isRunning());
+    }
+    void winWithoutRoom(bool isServerThere) {
+        startPlay();
+        server.setOff(!isServerThere);
+        ARDatabase::instance().open().execute(
+            "CREATE TEMP TRIGGER full BEFORE INSERT ON offlinequeues BEGIN SELECT RAISE(ABORT, 'no room'); END");
+        const auto isTold = [] { return AlertDialogs::instance().current() != nullptr; };
+        while (!isTold() && player::playTurn()) {}
+        waitFor(isTold);
+        RunLoop::instance().advanceFrames(300);
+        EXPECT_TRUE(isRunning()) << "the map would show what isn't kept";
+        end();
+        AlertDialogs::instance().press(0);
+        ARDatabase::instance().open().execute("DROP TRIGGER full");
+        server.setOff(false);
     }
     WindowManager& windows() { return game->rootView().windowManager(); }
 
@@ -216,13 +232,33 @@ TEST_F(TitleTest, WhoeverWasInterruptedInHisClearComesBackToIt) {
     EXPECT_EQ(LifeAPI::getInstance().getLife(), CoreConfig::MAX_LIFE);
 }
 
+TEST_F(TitleTest, AWinThatCannotBeKeptComesBackFromTheSaveOfItsPlay) {
+    winWithoutRoom(false);
+    start();
+    EXPECT_FALSE(LevelAPI::getInstance().getLevel(PLAYED)->isCleared);
+    tapStart();
+    waitFor(isRunning);
+    waitFor([] { return !isRunning(); });
+    EXPECT_TRUE(LevelAPI::getInstance().getLevel(PLAYED)->isCleared);
+}
+
+TEST_F(TitleTest, AWinThatOnlyTheServerHasKeptComesBackFromThere) {
+    winWithoutRoom(true);
+    start();
+    EXPECT_FALSE(PuzzleRetryInfo::enabled()) << "it would count twice";
+    EXPECT_TRUE(LevelAPI::getInstance().getLevel(PLAYED)->isCleared);
+}
+
 TEST_F(TitleTest, GivingItUpCostsALife) {
     startAfterInterruption();
     finger::drag({NO});
     RunLoop::instance().advanceFrames(60);
     EXPECT_EQ(LifeAPI::getInstance().getLife(), CoreConfig::MAX_LIFE - 1);
-    EXPECT_FALSE(PuzzleRetryInfo::enabled());
     EXPECT_FALSE(savedPlay::exists());
+
+    savedPlay::write(amf::write(saved));  // the power failed before its removal had reached the disk
+    std::make_shared<SetPuzzleRetryInfoTask>()->execute();
+    EXPECT_FALSE(PuzzleRetryInfo::enabled());
 }
 
 TEST_F(TitleTest, AnotherMemberBeginsAnew) {
@@ -264,6 +300,44 @@ TEST_F(TitleTest, AGameThatWasInstalledAgainFindsThePlayerWhereHeWas) {
     tapStart();
     RunLoop::instance().advanceFrames(300);
     EXPECT_EQ(game->rootView().newSceneId(), SceneId::MAP);
+}
+
+TEST_F(TitleTest, AnOlderCopyOfTheDatabaseIsBroughtUpToWhatTheServerKnows) {
+    ARDatabase::instance().keepInFiles();
+    const auto win = [](int level) {
+        auto result = std::make_shared<LevelResultContext>();
+        result->levelID = level;
+        result->status = LevelResultType::CLEAR;
+        result->score = 1000;
+        result->getStar = 2;
+        result->startTime = level + 1;
+        LevelAPI::getInstance().registerResult(result);
+        RunLoop::instance().advanceFrames(60);
+    };
+    const auto main = Files::player().folder() / "treminoMain.db", copy = Files::player().folder() / "yesterday.db";
+    start();
+    win(0);
+    end();
+    ARDatabase::instance().close();
+    std::filesystem::copy_file(main, copy);
+    start();
+    for (const int level : {1, 2, 3}) win(level);
+    ItemAPI::getInstance().grantItem(ItemID::MONEY_COIN);
+    RunLoop::instance().advanceFrames(60);
+    const unsigned coins = ItemAPI::getInstance().getItem(ItemID::MONEY_COIN).totalCount;
+    end();
+    ARDatabase::instance().close();
+    std::filesystem::rename(copy, main);
+
+    start();
+    EXPECT_EQ(StatusAPI::getInstance().getCleardLevel(), 3);
+    EXPECT_EQ(StatusAPI::getInstance().getTotalScore(), 4000);
+    EXPECT_EQ(StatusAPI::getInstance().getTotalStars(), 8);
+    EXPECT_EQ(ItemAPI::getInstance().getItem(ItemID::MONEY_COIN).totalCount, coins);
+    end();
+    const int asked = server.server.asked("/map/eachstage");
+    start();
+    EXPECT_EQ(server.server.asked("/map/eachstage"), asked) << "once is enough";
 }
 
 TEST_F(TitleTest, ALostLinkHoldsTheStartOnlyUntilThePlayerHasAnswered) {
