@@ -12,7 +12,7 @@ bool isDone(const Request& request, const std::string& friendId, std::string_vie
 }
 
 bool note(Request& request, const std::string& friendId, std::string_view kind) {
-    return request.database.run("INSERT OR IGNORE INTO favors VALUES (?, ?, ?, ?)",
+    return request.database.run("INSERT OR IGNORE INTO favors (player, friend, kind, day) VALUES (?, ?, ?, ?)",
                                 {request.player.id(), friendId, kind, dayOf(request.now)}) > 0;
 }
 
@@ -24,8 +24,9 @@ bool isAsked(const Request& request, const std::string& friendId, int checkpoint
 }
 
 bool ask(Request& request, const std::string& friendId, int checkpoint, std::int64_t answeredAt) {
-    return request.database.run("INSERT OR IGNORE INTO unlock_helps VALUES (?, ?, ?, ?)",
-                                {request.player.id(), friendId, checkpoint, answeredAt}) > 0;
+    return request.database.run(
+               "INSERT OR IGNORE INTO unlock_helps (player, friend, checkpoint, answered) VALUES (?, ?, ?, ?)",
+               {request.player.id(), friendId, checkpoint, answeredAt}) > 0;
 }
 
 int answers(const Request& request, int checkpoint) {

@@ -32,6 +32,16 @@ const std::vector<const PathGroup*>& groups() {
     return all;
 }
 
+void bringTables(SqlDatabase& database) {
+    std::string tables(ServerPlayer::TABLES);
+    tables += sessions::TABLES;
+    for (const PathGroup* group : groups()) tables += group->tables;
+    SqlDatabase::Transaction transaction(database);
+    database.addMissingColumns(tables);  // first, since an index may need them
+    database.execute(tables);
+    transaction.release();
+}
+
 const PathGroup::Path* findPath(std::string_view name) {
     for (const PathGroup* group : groups()) {
         const auto path = std::ranges::find(group->paths, name, &PathGroup::Path::name);
@@ -82,9 +92,7 @@ GameServer::GameServer(ServerSetup setup)
     : _setup(std::move(setup)), _database(SqlDatabase::openOrRenew(_setup.database, MILLISECONDS_FOR_A_LOCK)),
       _crypter(_setup.key) {
     _database->execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;");  // the game forgets what was answered
-    ServerPlayer::createTables(*_database);
-    sessions::createTables(*_database);
-    for (const PathGroup* group : groups()) _database->execute(std::string(group->tables));
+    bringTables(*_database);
     networks::sealOldKeys(*_database);
     if (_database->value("SELECT count(*) FROM players").toInt() > 0) return;
     ServerPlayer player(*_database, _setup.player);

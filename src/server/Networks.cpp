@@ -96,7 +96,7 @@ void sealOldKeys(SqlDatabase& database) {
     SqlDatabase::Transaction transaction(database);
     for (const Json& row : database.rows("SELECT * FROM twitter_tokens WHERE verifier IS NULL")) {
         const std::string token = row["token"].toText();
-        database.run("INSERT INTO twitter_keys VALUES (?, ?, ?, NULL, NULL, ?)",
+        database.run("INSERT INTO twitter_keys (token, secret, account, expires) VALUES (?, ?, ?, ?)",
                      {sessions::fingerprint(token), sessions::sealed(row["secret"].toText(), token), row["account"],
                       row["expires"]});
     }

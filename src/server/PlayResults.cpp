@@ -14,7 +14,7 @@ bool isLevel(int stage) {
 }
 
 bool isNew(Request& request, int stage) {
-    const int added = request.database.run("INSERT OR IGNORE INTO plays VALUES (?, ?, ?)",
+    const int added = request.database.run("INSERT OR IGNORE INTO plays (player, stage, start_time) VALUES (?, ?, ?)",
                                            {request.player.id(), stage, request.data["start_time"].toInt64()});
     if (added > 0) request.player.set("results", request.player.get("results", 0).toInt() + 1);
     return added > 0;
@@ -24,7 +24,8 @@ Answer answerOnce(Request& request, int stage, const std::function<Json()>& answ
     const Json::Array play{request.player.id(), stage, request.data["start_time"].toInt64()};
     if (isNew(request, stage)) {
         const std::string first = answer().write();
-        request.database.run("REPLACE INTO answers VALUES (?, ?, ?, ?)", {play[0], play[1], play[2], first});
+        request.database.run("REPLACE INTO answers (player, stage, start_time, answer) VALUES (?, ?, ?, ?)",
+                             {play[0], play[1], play[2], first});
     }
     const Json kept =
         request.database.value("SELECT answer FROM answers WHERE player = ? AND stage = ? AND start_time = ?", play);
@@ -47,8 +48,9 @@ bool isInBackup(const Request& request) {
 
 void keep(Request& request, int stage, bool isCleared, int score, int stars) {
     request.database.run(
-        "INSERT INTO levels VALUES (?1, ?2, ?3, ?4, ?5) ON CONFLICT DO UPDATE SET"
-        " cleared = max(cleared, ?3), high_score = max(high_score, ?4), stars = max(stars, ?5)",
+        "INSERT INTO levels (player, stage, cleared, high_score, stars) VALUES (?1, ?2, ?3, ?4, ?5)"
+        " ON CONFLICT DO UPDATE SET cleared = max(cleared, ?3), high_score = max(high_score, ?4),"
+        " stars = max(stars, ?5)",
         {request.player.id(), stage, isCleared, isCleared ? std::max(score, 0) : 0, std::clamp(stars, 0, 3)});
 }
 

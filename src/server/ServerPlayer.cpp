@@ -8,20 +8,13 @@ constexpr int MOST_ITEMS = 9999;
 
 }  // namespace
 
-void ServerPlayer::createTables(SqlDatabase& database) {
-    database.execute(
-        "CREATE TABLE IF NOT EXISTS players (player TEXT, name TEXT, value, PRIMARY KEY (player, name)) WITHOUT ROWID;"
-        "CREATE TABLE IF NOT EXISTS items (player TEXT, item INTEGER, count INTEGER, PRIMARY KEY (player, item))"
-        " WITHOUT ROWID;");
-}
-
 Json ServerPlayer::get(std::string_view name, Json otherwise) const {
     const Json value = _database.value("SELECT value FROM players WHERE player = ? AND name = ?", {_id, name});
     return value.isNull() ? std::move(otherwise) : value;
 }
 
 void ServerPlayer::set(std::string_view name, Json value) {
-    _database.run("REPLACE INTO players VALUES (?, ?, ?)", {_id, name, std::move(value)});
+    _database.run("REPLACE INTO players (player, name, value) VALUES (?, ?, ?)", {_id, name, std::move(value)});
 }
 
 int ServerPlayer::itemCount(int item) const {
@@ -30,7 +23,7 @@ int ServerPlayer::itemCount(int item) const {
 
 void ServerPlayer::addItem(int item, int count) {
     const int sum = std::clamp(itemCount(item) + std::clamp(count, -MOST_ITEMS, MOST_ITEMS), 0, MOST_ITEMS);
-    _database.run("REPLACE INTO items VALUES (?, ?, ?)", {_id, item, sum});
+    _database.run("REPLACE INTO items (player, item, count) VALUES (?, ?, ?)", {_id, item, sum});
 }
 
 Json ServerPlayer::itemCounts(std::initializer_list<int> items) const {

@@ -17,7 +17,10 @@ public:
     void addItem(int item, int count);                        // also takes away, but never below 0
     Json itemCounts(std::initializer_list<int> items) const;  // as the game reads them
 
-    static void createTables(SqlDatabase& database);
+    static constexpr std::string_view TABLES =
+        "CREATE TABLE IF NOT EXISTS players (player TEXT, name TEXT, value, PRIMARY KEY (player, name)) WITHOUT ROWID;"
+        "CREATE TABLE IF NOT EXISTS items (player TEXT, item INTEGER, count INTEGER, PRIMARY KEY (player, item))"
+        " WITHOUT ROWID;";
 
 private:
     SqlDatabase& _database;

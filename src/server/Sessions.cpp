@@ -18,18 +18,12 @@ constexpr std::string_view DIGITS = "0123456789abcdef";
 
 std::string keep(SqlDatabase& database, const std::string& player, std::int64_t expires) {
     std::string secret = newSecret();
-    database.run("INSERT INTO sessions VALUES (?, ?, ?)", {fingerprint(secret), player, expires});
+    database.run("INSERT INTO sessions (fingerprint, player, expires) VALUES (?, ?, ?)",
+                 {fingerprint(secret), player, expires});
     return secret;
 }
 
 }  // namespace
-
-void createTables(SqlDatabase& database) {
-    // A credential is a session of nobody.
-    database.execute(
-        "CREATE TABLE IF NOT EXISTS sessions (fingerprint TEXT PRIMARY KEY, player TEXT, expires INTEGER)"
-        " WITHOUT ROWID;");
-}
 
 std::string newSecret() {
     Bytes bytes{};

@@ -20,7 +20,9 @@ struct Session {
     std::int64_t expires;
 };
 
-void createTables(SqlDatabase& database);
+// A credential is a session of nobody.
+constexpr std::string_view TABLES =
+    "CREATE TABLE IF NOT EXISTS sessions (fingerprint TEXT PRIMARY KEY, player TEXT, expires INTEGER) WITHOUT ROWID;";
 
 std::string newSecret();
 bool isSecret(std::string_view text);  // it looks like one

@@ -68,7 +68,7 @@ bool WeeklyRanking::keep(int result, int money) {
     if (!isBetter(result, _own)) return false;
     _own = result;
     _ownMoney = money;
-    _request.database.run("REPLACE INTO weekly_bests VALUES (?, ?, ?, ?)",
+    _request.database.run("REPLACE INTO weekly_bests (player, week, result, money) VALUES (?, ?, ?, ?)",
                           {_request.player.id(), _week.number, result, money});
     return true;
 }

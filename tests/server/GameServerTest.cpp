@@ -55,6 +55,16 @@ TEST(GameServer, CountsEachResultOnceAndNeverLowersABest) {
     EXPECT_EQ(client.data("/member/getstatus")["total_play_count"].toInt(), 3);
 }
 
+TEST(GameServer, AnOlderDatabaseGetsTheColumnsThatItLacks) {
+    const std::string file = Files::player().folder() / "server.db";
+    ServerClient(file).server.database().execute(
+        "ALTER TABLE levels DROP COLUMN stars; ALTER TABLE weekly_bests DROP COLUMN money");
+    ServerClient client(file);
+    client.logIn("7");
+    EXPECT_EQ(client.status("/game/registgame", result(3, 5000, 2, client.now)), "0");
+    EXPECT_EQ(client.data("/map/eachstage")["each_stage"][0]["stars"].toInt(), 2);
+}
+
 TEST(GameServer, TakesABackupOnceAndItsTotalAsItIs) {
     ServerClient client;
     client.logIn("7");

@@ -9,8 +9,11 @@ class ServerClient {
 public:
     static constexpr std::int64_t START = 1'700'000'000'000;
 
-    ServerClient()
-        : server({.served = Files::builtIn().folder() / "served", .key = KEY, .playerPrefix = "player.test"}) {}
+    explicit ServerClient(std::string database = ":memory:")
+        : server({.database = std::move(database),
+                  .served = Files::builtIn().folder() / "served",
+                  .key = KEY,
+                  .playerPrefix = "player.test"}) {}
 
     // The answer as it arrives, its data decrypted.
     Json ask(std::string_view path, Json data = Json::object()) {

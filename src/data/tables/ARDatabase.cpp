@@ -1,7 +1,5 @@
 #include "data/tables/ARDatabase.h"
 
-#include <algorithm>
-
 #include "data/CoreConfig.h"
 #include "data/tables/DDL.h"
 #include "platform/data/Files.h"
@@ -72,24 +70,14 @@ void ARDatabase::keepInFiles() {
 }
 
 void ARDatabase::addMissingColumns(const std::string& memid) {
-    SqlDatabase current(":memory:");
-    current.execute(DDL::MAIN);
-    for (const Json& table :
-         current.rows("SELECT name FROM sqlite_schema WHERE type = 'table' AND name NOT LIKE 'sqlite%'")) {
-        const std::string name = table["name"].toText();
-        const Json::Array have = open().rows("SELECT name FROM pragma_table_info(?)", {name});
-        for (const Json& column :
-             current.rows("SELECT name, type, dflt_value AS value FROM pragma_table_info(?)", {name})) {
-            const bool isThere =
-                std::ranges::any_of(have, [&](const Json& one) { return one["name"] == column["name"]; });
-            if (isThere) continue;
-            std::string value = column["value"].toText();
-            // Until the stars were counted apart, all of them were of the normal mode.
-            if (column["name"] == Json("normal_total_stars")) {
-                value = std::to_string(open().value("SELECT total_stars FROM users WHERE memid = ?", {memid}).toInt());
-            }
-            open().execute("ALTER TABLE " + name + " ADD COLUMN " + column["name"].toText() + " " +
-                           column["type"].toText() + (value.empty() ? "" : " DEFAULT " + value));
-        }
+    SqlDatabase& database = open();
+    SqlDatabase::Transaction transaction(database);
+    const bool areStarsApart =
+        !database.value("SELECT 1 FROM pragma_table_info('users') WHERE name = 'normal_total_stars'").isNull();
+    database.addMissingColumns(DDL::MAIN);
+    // Until they were counted apart, all of them were of the normal mode.
+    if (!areStarsApart) {
+        database.run("UPDATE users SET normal_total_stars = (SELECT total_stars FROM users WHERE memid = ?)", {memid});
     }
+    transaction.release();
 }

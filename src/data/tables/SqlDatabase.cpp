@@ -5,6 +5,7 @@
 #include <sqlite3.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <cmath>
 #include <filesystem>
 
@@ -144,4 +145,22 @@ Json SqlDatabase::row(const std::string& query, const Json::Array& values) {
 Json SqlDatabase::value(const std::string& query, const Json::Array& values) {
     const Json first = row(query, values);
     return first.isNull() ? Json() : first.members().front().second;
+}
+
+void SqlDatabase::addMissingColumns(const std::string& tables) {
+    constexpr const char* COLUMNS = "SELECT name, type, dflt_value AS value FROM pragma_table_info(?)";
+    SqlDatabase today(":memory:");
+    today.execute(tables);
+    Transaction transaction(*this);
+    for (const Json& table : today.rows("SELECT name FROM sqlite_schema WHERE type = 'table'")) {
+        const Json::Array have = rows(COLUMNS, {table["name"]});
+        for (const Json& column : today.rows(COLUMNS, {table["name"]})) {
+            const auto isIt = [&column](const Json& one) { return one["name"] == column["name"]; };
+            if (have.empty() || std::ranges::any_of(have, isIt)) continue;
+            const std::string value = column["value"].toText();
+            execute("ALTER TABLE " + table["name"].toText() + " ADD COLUMN " + column["name"].toText() + " " +
+                    column["type"].toText() + (value.empty() ? "" : " DEFAULT " + value));
+        }
+    }
+    transaction.release();
 }

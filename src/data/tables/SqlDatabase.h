@@ -47,6 +47,9 @@ public:
 
     void execute(const std::string& statements);  // for tables and settings
 
+    // Adds what tables of an older program lack. `tables` makes them as they are today.
+    void addMissingColumns(const std::string& tables);
+
 private:
     SQLite::Statement& prepare(const std::string& text, const Json::Array& values);
 

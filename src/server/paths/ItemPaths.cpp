@@ -76,8 +76,9 @@ Answer grant(Request& request) {
 Answer use(Request& request) {
     const int item = request.data["item_id"].toInt();
     const Json time = request.data["use_time"];
-    const bool isNew = time.isNull() || request.database.run("INSERT OR IGNORE INTO item_uses VALUES (?, ?, ?)",
-                                                             {request.player.id(), time.toInt64(), item}) > 0;
+    const bool isNew =
+        time.isNull() || request.database.run("INSERT OR IGNORE INTO item_uses (player, time, item) VALUES (?, ?, ?)",
+                                              {request.player.id(), time.toInt64(), item}) > 0;
     if (isNew && !request.data["free_use"].toBool()) {
         request.player.addItem(item, -std::max(request.data["use_count"].toInt(), 0));
     }

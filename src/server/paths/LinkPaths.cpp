@@ -111,7 +111,7 @@ Answer notInvitable(Request& request) {
 bool invite(Request& request, const Json& id, std::int64_t day) {
     const auto strangers = networks::strangers();
     const bool isKnown = std::ranges::find(strangers, id.toText(), &networks::Account::id) != strangers.end();
-    return isKnown && request.database.run("INSERT OR IGNORE INTO invitations VALUES (?, ?, ?)",
+    return isKnown && request.database.run("INSERT OR IGNORE INTO invitations (player, person, day) VALUES (?, ?, ?)",
                                            {request.player.id(), id, day}) > 0;
 }
 

@@ -66,8 +66,8 @@ Answer openExtraArea(Request& request) {
 Answer clearExtraArea(Request& request) {
     if (!isArea(request.data["area"])) return Answer::refusal("errors.none");
     const int area = request.data["area"].toInt();
-    const bool isNew =
-        request.database.run("INSERT OR IGNORE INTO area_gifts VALUES (?, ?)", {request.player.id(), area}) > 0;
+    const bool isNew = request.database.run("INSERT OR IGNORE INTO area_gifts (player, area) VALUES (?, ?)",
+                                            {request.player.id(), area}) > 0;
     if (isNew) request.player.addItem(ItemID::LIFE_COIN, COINS_FOR_AN_AREA);
     if (!playResults::tellsOfGift(request, "area_gift_" + std::to_string(area), isNew)) {
         return Answer::refusal("errors.clearextrastage.alreadyclear");

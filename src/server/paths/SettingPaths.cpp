@@ -25,7 +25,7 @@ Answer chooseSkin(Request& request) {
 // Asked for again before the next result the answer was lost on its way, so it is given again.
 Answer openSkin(Request& request) {
     const Json results = request.player.get("results", 0);
-    const int added = request.database.run("INSERT OR IGNORE INTO skins VALUES (?, ?, ?)",
+    const int added = request.database.run("INSERT OR IGNORE INTO skins (player, skin, results) VALUES (?, ?, ?)",
                                            {request.player.id(), request.data["skin_id"].toText(), results});
     const Json opened = request.database.value("SELECT results FROM skins WHERE player = ? AND skin = ?",
                                                {request.player.id(), request.data["skin_id"].toText()});

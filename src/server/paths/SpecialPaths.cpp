@@ -40,8 +40,9 @@ Answer openIncentive(Request& request) {
     const ItemSet* const set = ItemSet::find(number);
     if (!StageEvent::find(event) || !set) return Answer::refusal("errors.none");
     const Json results = request.player.get("results", 0);
-    const int added = request.database.run("INSERT OR IGNORE INTO incentives VALUES (?, ?, ?, ?)",
-                                           {request.player.id(), event, number, results});
+    const int added =
+        request.database.run("INSERT OR IGNORE INTO incentives (player, event, number, results) VALUES (?, ?, ?, ?)",
+                             {request.player.id(), event, number, results});
     const Json given =
         request.database.value("SELECT results FROM incentives WHERE player = ? AND event = ? AND number = ?",
                                {request.player.id(), event, number});

@@ -50,7 +50,7 @@ ServerAnswer newToken(const PageRequest& request, const Json& account, const Jso
                       std::int64_t expires) {
     const std::string token = sessions::newSecret(), secret = sessions::newSecret();
     request.database.run(
-        "INSERT INTO twitter_keys VALUES (?, ?, ?, ?, ?, ?)",
+        "INSERT INTO twitter_keys (token, secret, account, callback, verifier, expires) VALUES (?, ?, ?, ?, ?, ?)",
         {sessions::fingerprint(token), sessions::sealed(secret, token), account, callback, verifier, expires});
     return {.type = "text/plain",
             .body = "oauth_token=" + token + "&oauth_token_secret=" + secret + "&oauth_callback_confirmed=true"};
