@@ -1,6 +1,7 @@
 #include "net/TaskQueue.h"
 
 #include "data/GameAPIEvent.h"
+#include "data/tables/EndedPlay.h"
 #include "data/tables/OffLineQueue.h"
 #include "net/ItemCounts.h"
 #include "net/OpenCheckPointTask.h"
@@ -31,6 +32,10 @@ TaskQueue& TaskQueue::getInstance() {
 
 int TaskQueue::getTaskNum() {
     return ARDatabase::instance().open().value("SELECT count(*) FROM waitingtasks").toInt();
+}
+
+bool TaskQueue::isAllTold() {
+    return getTaskNum() == 0 && !EndedPlay::latest();
 }
 
 void TaskQueue::fromByOffline() {

@@ -13,6 +13,7 @@ public:
     void fromByOffline();  // asked again while it runs, it goes through the queue once more
 
     static int getTaskNum();
+    static bool isAllTold();  // also of the plays that have ended
 
 private:
     static constexpr int ROWS_AT_ONCE = 100;  // are taken out of the file

@@ -76,6 +76,7 @@ void PlayerSteps::checkProgress(CommandList& list) {
 
 // The server first hears of what it doesn't know, or that would be missing in what it tells.
 void PlayerSteps::recover(CommandList& list) {
+    _hasTriedToRecover = true;
     IRootView::instance().changeLoadingMessage(StringBuilder::getLoadingInfoText(8));
     StatusAPI& status = StatusAPI::getInstance();
     status.setRecovering(true);
@@ -97,6 +98,13 @@ void PlayerSteps::recover(CommandList& list) {
                  CallAPI::step(*this, UserAPI::getInstance(), getMember, note), compare});
 }
 
+// Who has less here than the server, and has told it all, has got an older copy of his databases back.
+void PlayerSteps::compareTotal(std::int64_t told, CommandList& list) {
+    const bool hasLess = told > SelfStatus::getInstance().fetch().totalScore && TaskQueue::isAllTold();
+    if (hasLess || (StatusAPI::getInstance().isRecovering() && !_hasTriedToRecover)) return recover(list);
+    ApiUtil::checkTotalScore(told);
+}
+
 void PlayerSteps::applySettings(const VersionChange& version) {
     SettingAPI& settings = SettingAPI::getInstance();
     SettingContext setting = settings.getSetting();
@@ -113,9 +121,9 @@ void PlayerSteps::applySettings(const VersionChange& version) {
 
 void PlayerSteps::getMember(CommandList& list) {
     const auto ask = [](UserAPI& user) { user.getUserData(); };
-    const auto answered = [](const CallAPI& call) {
+    const auto answered = [this](const CallAPI& call, CommandList& rest) {
         if (!call.isCompleted()) return;
-        if (!call.completeEvent()->fromLocal()) ApiUtil::checkTotalScore(call.context<UserContext>()->totalScore);
+        if (!call.completeEvent()->fromLocal()) compareTotal(call.context<UserContext>()->totalScore, rest);
         UserAPI& user = UserAPI::getInstance();
         SelfStatus& self = SelfStatus::getInstance();
         self.enabledXPromoPopup = self.enabledXPromoOfferwall = user.getEnabledXPromoPopup();

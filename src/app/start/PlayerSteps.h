@@ -18,6 +18,8 @@ public:
 
 private:
     void recover(CommandList& list);
+    void compareTotal(std::int64_t told, CommandList& list);
 
     Auther _auther;
+    bool _hasTriedToRecover = false;
 };

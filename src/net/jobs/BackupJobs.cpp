@@ -8,10 +8,9 @@
 #include "data/PlayerProgress.h"
 #include "data/SelfStatus.h"
 #include "data/tables/CheckPoint.h"
-#include "data/tables/EndedPlay.h"
 #include "data/tables/Level.h"
-#include "data/tables/OffLineQueue.h"
 #include "net/APIURLEnum.h"
+#include "net/TaskQueue.h"
 
 namespace {
 
@@ -107,9 +106,11 @@ void CheckAllLevelLocalAndServerAPIJob::_fetchedHandler(const Json& data) {
     SelfStatus& self = SelfStatus::getInstance();
     const UserContext player = self.fetch();
     const std::int64_t told = numberOr(data["total_score"], NONE);
-    // What waits may be missing there, or be counted there and not yet here: neither total holds the other.
-    const bool isLater = told > player.totalScore && (!OffLineQueue().find().empty() || EndedPlay::latest());
-    if (!isLater) self.setTotalScoreToLocal(std::max(player.totalScore, told));
+    // What waits may be missing there, or be counted there and not yet here: then neither total holds the other.
+    if (told > player.totalScore && TaskQueue::isAllTold()) {
+        self.setTotalScoreToLocal(told);
+        PlayerProgress().setRecovering(true);  // levels and items are missing here, too
+    }
     self.setTotalStarsToLocal(std::max(player.totalStars, levels.totalStars));
 
     const bool isNeeded = !levels.betterHere.empty() || body.size() > 1;
