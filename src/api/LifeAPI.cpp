@@ -112,10 +112,12 @@ void LifeAPI::setIncreaseLifeFlag(bool isDue) {
 }
 
 LifeAPI::ShareResult LifeAPI::increaseLifeByShare() {
+    ARModel::Transaction transaction;
     setIncreaseLifeFlag(false);
     const int before = getLife();
-    if (before == SelfStatus::getInstance().MAX_LIFE()) return {};
     const int life = setLife(before + ADDED_LIFE_BY_SHARE);
+    transaction.release();
+    if (life == before) return {};
     updateLastShareTime();
     return {true, life, before};
 }

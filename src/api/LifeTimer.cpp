@@ -77,12 +77,14 @@ void LifeTimer::tick() {
 void LifeTimer::refill(std::int64_t elapsed) {
     _isRefilling = true;
     const int interval = CoreConfig::LIFE_INTERVAL();
+    ARModel::Transaction transaction;  // or the next start would give the same lives again
     if (_setLife(static_cast<int>(std::min<std::int64_t>(elapsed / interval, maxLife))) < maxLife) {
         beginInterval(true, elapsed % interval);
     } else if (_isRunning) {
         stop();
         exit();
     }
+    transaction.release();
     dispatchEvent(LifeTimerEvent(LifeTimerEvent::COMPLETE, 0));
     _isRefilling = false;
 }

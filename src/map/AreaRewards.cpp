@@ -6,6 +6,7 @@
 #include "api/StatusAPI.h"
 #include "data/AnnounceData.h"
 #include "data/TrackerUtil.h"
+#include "data/tables/ARModel.h"
 #include "devkit/CommandUtil.h"
 #include "ui/WindowManager.h"
 #include "ui/WindowShowCommand.h"
@@ -23,8 +24,10 @@ AreaRewards::AreaRewards(WindowManager& windows, const LevelResultContext& resul
     if (!isOpenable()) return;
     _opensHarderStages = true;
     ExtraStageInfoAPI& areas = ExtraStageInfoAPI::getInstance();
+    ARModel::Transaction transaction;
     areas.setOpenable(_areaID, true);
     areas.setOpenableAnnounceStatus(_areaID, AnnounceData::ANNOUNCE_RESERVATION);
+    transaction.release();
 }
 
 bool AreaRewards::isOpenable() const {
