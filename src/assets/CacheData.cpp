@@ -1,7 +1,5 @@
 #include "assets/CacheData.h"
 
-#include <cstdio>
-
 #include "assets/FileUtil.h"
 #include "data/Param.h"
 #include "platform/data/Json.h"
@@ -92,7 +90,7 @@ void CacheData::setLoaded(std::string_view id, std::string_view manifestType, bo
 }
 
 void CacheData::save(const Held& held) {
-    const std::string text = held.manifest.write();
-    if (FileUtil::loadAsset(held.file) == text) return;  // as mostly; writing takes much longer than reading
-    if (!FileUtil::saveAsset(held.file, text)) std::fprintf(stderr, "%s can't be written.\n", held.file.c_str());
+    std::string text = held.manifest.write();
+    if (FileUtil::loadAsset(held.file) == text) return;  // as mostly
+    FileUtil::saveAsset(held.file, std::move(text));
 }

@@ -32,9 +32,9 @@ std::optional<std::string> FileUtil::loadAsset(std::string_view key) {
     return Files::player().read(nameOf(key));
 }
 
-bool FileUtil::saveAsset(std::string_view key, std::string_view bytes) {
+bool FileUtil::saveAsset(std::string_view key, std::string bytes) {
     const std::string name = nameOf(key);
-    return !isSavedPlay(name) && Files::player().write(name, bytes);
+    return !isSavedPlay(name) && Files::player().writeLater(name, std::move(bytes));
 }
 
 void FileUtil::deleteCache(std::string_view key) {

@@ -12,8 +12,8 @@ public:
     static bool existAsset(std::string_view key);
     static std::string getAssetUrl(std::string_view key);  // an address to read it by, like a file of the server
     static std::optional<std::string> loadAsset(std::string_view key);
-    [[nodiscard]] static bool saveAsset(std::string_view key, std::string_view bytes);  // never over the saved play
-    static void deleteCache(std::string_view key);                                      // nor that
+    static bool saveAsset(std::string_view key, std::string bytes);  // beside the game, and never over the saved play
+    static void deleteCache(std::string_view key);                   // nor that
 
     static std::string stringfyUrl(std::string_view url);  // the key as the name of a file
 };

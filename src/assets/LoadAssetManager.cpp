@@ -32,8 +32,10 @@ void LoadAssetManager::next() {
 
 void LoadAssetManager::start() {
     _isStored = !CacheData::detectUpdateById(current().id, _manifestType) && FileUtil::existAsset(current().id);
-    if (!_isStored) _isStored = copyFromOther();
+    auto copy = _isStored ? std::nullopt : copyFromOther();
+    _isStored |= copy.has_value();
     if (_isStored && current().isForLater) return parsed(Asset());
+    if (copy) return fetched(std::move(*copy));
     HttpRequest request{.address = _isStored ? FileUtil::getAssetUrl(current().id) : current().src,
                         .isOwnFile = _isStored};
     if (!isNeeded()) request.patience = HttpRequest::SHORT_PATIENCE;
@@ -53,16 +55,17 @@ std::string LoadAssetManager::file() const {
     return item && !item->update.empty() ? current().src + " " + item->update : "";
 }
 
-bool LoadAssetManager::copyFromOther() {
+std::optional<std::string> LoadAssetManager::copyFromOther() {
     const std::string wanted = file();
-    if (wanted.empty()) return false;
+    if (wanted.empty()) return std::nullopt;
     const auto other =
         std::ranges::find_if(came, [&](const auto& one) { return one.second == wanted && one.first != current().id; });
-    const auto bytes = other == came.end() ? std::nullopt : FileUtil::loadAsset(other->first);
-    return bytes && store(*bytes);
+    auto bytes = other == came.end() ? std::nullopt : FileUtil::loadAsset(other->first);
+    return bytes && store(*bytes) ? std::move(bytes) : std::nullopt;
 }
 
 bool LoadAssetManager::store(const std::string& bytes) {
+    FileUtil::deleteCache(current().id);  // an older one must not stand for it when there is no room
     const bool isStored = FileUtil::saveAsset(current().id, bytes);
     CacheData::setLoaded(current().id, _manifestType, isStored);
     if (isStored) came[current().id] = file();

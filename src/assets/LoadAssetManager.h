@@ -30,7 +30,7 @@ private:
     void next();
     void start();
     std::string file() const;  // the address and stamp of what the current id stands for; empty without a stamp
-    bool copyFromOther();      // when that has come under another id
+    std::optional<std::string> copyFromOther();  // when that has come under another id
     bool store(const std::string& bytes);
     void fetched(std::string bytes);
     void parsed(Asset asset);

@@ -15,6 +15,7 @@
 #include "platform/data/Files.h"
 #include "platform/drawing/PackedTexture.h"
 #include "platform/flow/RunLoop.h"
+#include "platform/flow/Worker.h"
 #include "platform/network/Http.h"
 #include "puzzle/model/GameGlobal.h"
 
@@ -122,6 +123,22 @@ TEST_F(AssetsTest, AFileThatSeveralIdsStandForComesOnce) {
     EXPECT_EQ(server->asked, "a.json ");
     ASSERT_TRUE(FileUtil::saveAsset("a", "{"));
     EXPECT_EQ(load("c"), "c2!") << "what is damaged serves nobody";
+}
+
+TEST_F(AssetsTest, AnOlderFileDoesNotStandForOneThatCannotBeStored) {
+    server->files = {{"a.json", "1"}};
+    ASSERT_TRUE(update("a"));
+    EXPECT_EQ(load("a"), "a1!");
+    Worker::forDisk().finish();
+    ASSERT_TRUE(Files::player().write("static/a.new/file", "in the way"));
+    server->files["a.json"] = "2";
+    ASSERT_TRUE(update("A"));
+    for (int start = 0; start < 2; ++start) {
+        EXPECT_EQ(load("a"), "a2!");
+        EXPECT_EQ(server->asked, "a.json ");
+        Worker::forDisk().finish();
+        startAgain();
+    }
 }
 
 TEST_F(AssetsTest, ADamagedFileIsFetchedAgain) {

@@ -3,21 +3,17 @@
 #include <SDL_error.h>
 #include <SDL_filesystem.h>
 #include <SDL_stdinc.h>
-#include <fcntl.h>
-#include <unistd.h>
 
 #include <algorithm>
-#include <atomic>
 #include <cstdio>
 #include <cstdlib>
 #include <fstream>
 
-#include "platform/flow/Worker.h"
+#include "platform/data/DiskQueue.h"
 
 namespace {
 
 constexpr std::string_view OWN_FILE = "own-file:";
-constexpr mode_t ONLY_THE_PLAYER = 0600;
 
 std::filesystem::path folderFrom(char* path) {
     const std::filesystem::path folder = path ? path : "";
@@ -34,31 +30,6 @@ std::filesystem::path playersFolder() {
     std::filesystem::path folder = folderFrom(SDL_GetPrefPath("", "velmoran"));
     if (folder.empty()) std::fprintf(stderr, "The player has no folder: %s\n", SDL_GetError());
     return folder;
-}
-
-std::atomic<int> unwritten = 0;
-
-// Whoever asks for a file finds it as it was written last.
-void finishWriting() {
-    if (unwritten > 0) Worker::forDisk().finish();
-}
-
-bool writeWhole(const std::filesystem::path& path, std::string_view content) {
-    std::error_code error;
-    std::filesystem::create_directories(path.parent_path(), error);
-    std::filesystem::path unfinished = path;
-    unfinished += ".new";
-    std::filesystem::remove(unfinished, error);  // which others may be able to read
-    const int descriptor = open(unfinished.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, ONLY_THE_PLAYER);
-    std::FILE* const file = descriptor < 0 ? nullptr : fdopen(descriptor, "wb");
-    if (!file) return false;
-    bool isWritten = std::fwrite(content.data(), 1, content.size(), file) == content.size();
-    isWritten = std::fflush(file) == 0 && fsync(descriptor) == 0 && isWritten;
-    isWritten = std::fclose(file) == 0 && isWritten;
-    if (isWritten) std::filesystem::rename(unfinished, path, error);
-    if (isWritten && !error) return true;
-    std::filesystem::remove(unfinished, error);
-    return false;
 }
 
 }  // namespace
@@ -84,18 +55,22 @@ std::optional<std::filesystem::path> Files::pathOf(std::string_view name) const 
 }
 
 bool Files::exists(std::string_view name) const {
-    finishWriting();
     std::error_code error;
     const auto path = pathOf(name);
-    return path && std::filesystem::is_regular_file(*path, error);
+    return path && (diskQueue::find(*path) || std::filesystem::is_regular_file(*path, error));
 }
 
 std::optional<std::string> Files::read(std::string_view name, std::size_t most) const {
-    if (!exists(name)) return std::nullopt;
+    const auto path = pathOf(name);
+    if (!path) return std::nullopt;
+    const auto waiting = diskQueue::find(*path);
     std::error_code error;
-    const std::uintmax_t size = std::filesystem::file_size(*pathOf(name), error);
-    std::ifstream file(*pathOf(name), std::ios::binary);
-    if (error || !file || std::min<std::uintmax_t>(size, most) > LARGEST) return std::nullopt;
+    if (!waiting && !std::filesystem::is_regular_file(*path, error)) return std::nullopt;
+    const std::uintmax_t size = waiting ? waiting->size() : std::filesystem::file_size(*path, error);
+    if (error || std::min<std::uintmax_t>(size, most) > LARGEST) return std::nullopt;
+    if (waiting) return waiting->substr(0, most);
+    std::ifstream file(*path, std::ios::binary);
+    if (!file) return std::nullopt;
     std::string content(std::min<std::uintmax_t>(size, most), '\0');
     file.read(content.data(), static_cast<std::streamsize>(content.size()));
     if (file.bad() || file.gcount() != static_cast<std::streamsize>(content.size())) return std::nullopt;
@@ -103,27 +78,24 @@ std::optional<std::string> Files::read(std::string_view name, std::size_t most) 
 }
 
 bool Files::write(std::string_view name, std::string_view content) const {
-    finishWriting();
     const auto path = pathOf(name);
-    return path && writeWhole(*path, content);
+    if (path) diskQueue::finish(*path);
+    return path && diskQueue::writeNow(*path, content);
 }
 
-void Files::writeLater(std::string_view name, std::string content) const {
+bool Files::writeLater(std::string_view name, std::string content) const {
     const auto path = pathOf(name);
-    if (!path) return;
-    ++unwritten;
-    Worker::forDisk().add([path = *path, content = std::move(content)] {
-        if (!writeWhole(path, content)) std::fprintf(stderr, "%s can't be written.\n", path.c_str());
-        --unwritten;
-    });
+    if (path) diskQueue::add(*path, std::move(content));
+    return path.has_value();
 }
 
 bool Files::remove(std::string_view name) const {
-    finishWriting();
     const auto path = pathOf(name);
+    if (!path) return false;
+    diskQueue::finish(*path);
     std::error_code error;
-    if (path && exists(name)) std::filesystem::remove(*path, error);
-    return path && !error;
+    if (exists(name)) std::filesystem::remove(*path, error);
+    return !error;
 }
 
 std::string Files::address(std::string_view name) const {

@@ -23,7 +23,8 @@ public:
     std::optional<std::string> read(std::string_view name, std::size_t most = std::string::npos) const;
     // The whole file, or the old one stays, also when the power fails.
     [[nodiscard]] bool write(std::string_view name, std::string_view content) const;
-    void writeLater(std::string_view name, std::string content) const;  // beside the game, in the order of the calls
+    // Beside the game, in the order of the calls. Whoever reads the file meanwhile gets the new one.
+    bool writeLater(std::string_view name, std::string content) const;  // false for a refused name
     bool remove(std::string_view name) const;                           // a missing one is fine
 
     // A text by which one of these files can be asked for where the address of a server may stand as well.

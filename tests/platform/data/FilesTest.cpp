@@ -2,6 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include <future>
+
+#include "platform/flow/Worker.h"
+
 namespace {
 
 const Files& files = Files::player();
@@ -19,6 +23,23 @@ TEST(Files, KeepBytesInFoldersMadeOnWriting) {
     EXPECT_TRUE(files.remove("empty"));
     EXPECT_TRUE(files.remove("empty")) << "a missing file is fine";
     EXPECT_FALSE(files.exists("empty"));
+}
+
+TEST(Files, GiveWhatIsStillOnItsWayToTheDisk) {
+    ASSERT_TRUE(files.write("save", "old"));
+    std::promise<void> isDiskFree;
+    Worker::forDisk().add([&isDiskFree] { isDiskFree.get_future().wait(); });
+    for (const char* content : {"first", "second"}) {
+        files.writeLater("save", content);
+        EXPECT_EQ(files.read("save"), content);
+    }
+    EXPECT_TRUE(files.writeLater("another", ""));
+    EXPECT_TRUE(files.exists("another"));
+    EXPECT_FALSE(std::filesystem::exists(files.folder() / "another"));
+    isDiskFree.set_value();
+    Worker::forDisk().finish();
+    EXPECT_TRUE(std::filesystem::exists(files.folder() / "another"));
+    EXPECT_EQ(files.read("save"), "second");
 }
 
 TEST(Files, LeaveTheOldFileWhenAWriteFails) {
