@@ -1,7 +1,6 @@
-#include <gtest/gtest.h>
-#include <sys/resource.h>
+#include "../FullDisk.h"
 
-#include <csignal>
+#include <gtest/gtest.h>
 
 #include "api/Client.h"
 #include "api/LevelAPI.h"
@@ -17,22 +16,6 @@
 #include "platform/window/AlertDialogs.h"
 
 namespace {
-
-// No file of the program can grow beyond its first bytes.
-class FullDisk {
-public:
-    FullDisk() {
-        std::signal(SIGXFSZ, SIG_IGN);
-        getrlimit(RLIMIT_FSIZE, &_before);
-        const rlimit none{1, _before.rlim_max};
-        setrlimit(RLIMIT_FSIZE, &none);
-    }
-    ~FullDisk() { setrlimit(RLIMIT_FSIZE, &_before); }
-    FullDisk(const FullDisk&) = delete;
-
-private:
-    rlimit _before{};
-};
 
 struct FullDiskTest : testing::Test, Owner {
     FullDiskTest() {

@@ -1,8 +1,10 @@
+#include <SQLiteCpp/Exception.h>
 #include <gtest/gtest.h>
 #include <unistd.h>
 
 #include <set>
 
+#include "../FullDisk.h"
 #include "../HardMode.h"
 #include "Chance.h"
 #include "api/CallAPI.h"
@@ -33,6 +35,7 @@
 #include "data/tables/Item.h"
 #include "data/tables/ItemExchange.h"
 #include "data/tables/Level.h"
+#include "net/ServerDialogs.h"
 #include "net/TaskQueue.h"
 #include "platform/data/Files.h"
 #include "platform/data/Settings.h"
@@ -60,7 +63,8 @@ std::filesystem::path databaseOf(std::string_view keeper) {
     return Files::player().folder() / (std::string(keeper) + ".db");
 }
 
-// Loses every tenth answer after it was counted, and ends the game with one of its questions.
+// Loses every tenth answer after it was counted, lets some questions fail while they are answered, fills the disk for a
+// while, and ends the game with one of its questions.
 class BadConnection : public ServerHttp {
 public:
     using Watch = std::function<void(std::string_view address, const std::function<void()>& answer)>;
@@ -73,15 +77,34 @@ protected:
         const bool isLast = _left-- == 0;
         if (isLast && below(2) == 0) _exit(0);
         const std::string address = request.address;
-        if (address.find("/api/") != address.npos && below(10) == 0) {
-            _server.misbehave({.kind = Fault::Kind::CUT_SHORT, .times = 1});
-        }
+        const bool isOfGame = address.find("/api/") != address.npos;
+        if (isOfGame && below(10) == 0) _server.misbehave({.kind = Fault::Kind::CUT_SHORT, .times = 1});
+        fillDisk();
+        const bool fails = isOfGame && below(10) == 0;
+        if (fails) failWithin();
         _watch(address,
                [&] { ServerHttp::start(number, owner, std::move(request), std::move(answered), std::move(progress)); });
+        if (fails) _server.database().execute("DROP TRIGGER failure");
         if (isLast) _exit(0);
     }
 
 private:
+    void fillDisk() {
+        if (_disk && below(5) == 0) return _disk.reset();
+        if (_disk || below(100) > 0) return;
+        const bool hasSomeRoom = below(2) == 0;  // for changes, but not for more rows
+        _disk.emplace(hasSomeRoom ? std::filesystem::file_size(databaseOf(MAIN)) : 1);
+    }
+    // At the first change of one of the tables.
+    void failWithin() {
+        const Json::Array tables =
+            _server.database().rows("SELECT name FROM sqlite_schema WHERE type = 'table' AND name NOT LIKE 'sqlite%'");
+        _server.database().execute("CREATE TEMP TRIGGER failure BEFORE INSERT ON " +
+                                   tables[below(tables.size())]["name"].toText() +
+                                   " BEGIN SELECT RAISE(ABORT, 'made to fail'); END");
+    }
+
+    std::optional<FullDisk> _disk;
     GameServer& _server;
     std::size_t _left;
     Watch _watch;
@@ -122,7 +145,7 @@ public:
         start();
         tellEndedPlay();
         for (int deed = 0; deed < 12; ++deed) {
-            act();
+            hasRoomFor([this] { act(); });
             wait(static_cast<int>(below(5)) + 1);  // two plays of one moment are the same one
         }
         _exit(0);
@@ -144,10 +167,22 @@ public:
     }
 
 private:
+    // As the game does it outside of tests.
+    static bool hasRoomFor(const std::function<void()>& work) {
+        try {
+            work();
+            return true;
+        } catch (const SQLite::Exception&) {
+            serverDialogs::showDatabaseError();
+            return false;
+        }
+    }
     static void wait(int seconds) {
+        const auto run = [] { RunLoop::instance().advanceMilliseconds(1000); };
         for (; seconds > 0; --seconds) {
-            RunLoop::instance().advanceMilliseconds(1000);
+            if (!hasRoomFor(run)) hasRoomFor(run);  // behind the message it goes on
             while (AlertDialogs::instance().current()) AlertDialogs::instance().press(0);
+            if (RunLoop::instance().isExiting()) _exit(0);
         }
     }
     void start() {
@@ -250,6 +285,9 @@ private:
             played.bests = Json::object({{"score " + level, result->score}, {"stars " + level, result->getStar}});
         }
         const Deed uses{.adds = usesOf(result->useItems), .keeper = QUEUE};
+        Deed all = played;
+        for (const auto& [name, count] : uses.adds.members()) all.adds.set(name, count);
+        may(all);
         // It is kept before it is sent.
         Owner listener;
         LevelAPI& api = LevelAPI::getInstance();
@@ -258,6 +296,7 @@ private:
             did(uses);
         });
         api.registerResult(result);
+        say("unknown", true);
     }
 
     // The life is at stake while he is asked whether to go on.
@@ -268,8 +307,10 @@ private:
         did({.adds = Json::object({{"lives", -1}})});
         ask(
             UserAPI::getInstance(), [](UserAPI& api) { api.getUserData(); }, [](const CallAPI&) {});
+        ARModel::Transaction transaction;
         lives.setTempUsedLife(0);
         lives.decrementLife();
+        transaction.release();
     }
 
     void buy() {
