@@ -27,8 +27,10 @@ CommandPtr WayOn::to(int mapId, Options options) {
         const Point point = LevelAPI::getFromMapID(mapId);
         if (point && Param::extraStageMode && point->areaID != _map.shownAreaId()) {
             // The harder stages end with their land: behind its checkpoint the normal way goes on.
-            return self.then(
-                {_map.getGotoSpecifiedArea(point->areaID, options.useTransition, false), to(mapId, options)});
+            IRootView& root = IRootView::instance();
+            root.hideBannerArea();
+            return self.then({_map.getGotoSpecifiedArea(point->areaID, options.useTransition, false),
+                              [&root] { root.showBannerArea(); }, to(mapId, options)});
         }
         if (!point) {
             if (mapId != CoreConfig::MAX_HEAD_MAP_ID + 1) return finish(options);
