@@ -7,6 +7,7 @@
 
 namespace {
 constexpr double GROUP = 84;
+constexpr double HIGHEST_GROUP = 2 * GROUP;  // has all digits that are left
 constexpr double DIGIT = 14;
 constexpr double UNIT = 24;
 }  // namespace
@@ -14,7 +15,7 @@ constexpr double UNIT = 24;
 ScoreDeviceText::ScoreDeviceText(ScoreText::Type type, unsigned goalValue, bool centering, std::string_view suffix)
     : _type(type), _targetScore(goalValue) {
     for (int i = type == ScoreText::TYPE_GAME ? 2 : 3; i > 0; --i) {
-        _groups.push_back(&create<EmbedFontText>("", GROUP));
+        _groups.push_back(&create<EmbedFontText>("", _groups.empty() ? HIGHEST_GROUP : GROUP));
         _groups.back()->setHAlign(HAlign::RIGHT);
     }
     _yen = &create<EmbedFontText>("円", 27);
@@ -40,7 +41,7 @@ void ScoreDeviceText::layOut(int digits, bool centering) {
         if (_targetScore == 0) last -= UNIT;
         yen = last + GROUP - 3;
     }
-    for (std::size_t i = _groups.size(); i-- > 0; last -= GROUP) _groups[i]->setX(last);
+    for (std::size_t i = _groups.size(); i-- > 0; last -= GROUP) _groups[i]->setX(last + GROUP - _groups[i]->width());
     _yen->setX(yen);
     _suffix->setX(yen + 27);
 }

@@ -55,6 +55,11 @@ TEST(ScoreDeviceText, WritesItsUnitsAndEndsWithItsSuffix) {
     ScoreDeviceText nothing(ScoreText::TYPE_GAME, 0);
     nothing.startMotion(0);
     EXPECT_EQ(visibleTexts(nothing), "0 円");
+
+    ScoreDeviceText most(ScoreText::TYPE_GAME, 4'000'000'000);
+    most.startMotion(0);
+    EXPECT_EQ(visibleTexts(most), "400000億 0000万 円");
+    EXPECT_EQ(most.height(), nothing.height()) << "a unit stands in the next line";
 }
 
 TEST(TimeText, SettlesOnTheWholeTime) {
