@@ -9,21 +9,21 @@ namespace {
 
 struct Item {
     int id;
-    std::string_view name, description;
+    std::string_view name;
+    std::string_view description = {};  // of what scratch cards and the week give
 };
 constexpr auto ITEMS = std::to_array<Item>({
     {ItemID::MONEY_COIN, "マネーコイン", "札束マスが3つある状態ではじまります。"},
     {ItemID::GRATE_COIN, "グレートコイン", "偉人マスが1つある状態ではじまります。"},
     {ItemID::SPECIAL_COLOR_COIN, "スペシャルカラーコイン", "通貨の種類が1つ少ない状態ではじまります。"},
-    {ItemID::FLIP_COIN, "フリップコイン", "パズル中に使うと、青いマスをランダムで3つ反転させます。"},
+    {ItemID::FLIP_COIN, "フリップコイン"},
     {ItemID::LIFE_COIN, "ライフコイン", "ライフを回復できます。"},
     {ItemID::MONEY_UP_COIN, "マネーアップコイン", "かせげる金額が30%増えます。"},
     {ItemID::MONEY_DROP_COIN, "マネードロップコイン", "たまに札束が降ってきます。"},
     {ItemID::TURN_UP_COIN, "ターンコイン", "5ターン、または10秒増えます。"},
-    {ItemID::LIFE_TIME_CARD, "ずっとライフアップコイン", "ライフの上限が、ずっと8になります。"},
-    {ItemID::SHUFFLE_CARD, "ずっとシャッフルコイン", "シャッフルが、毎回3回使えます。"},
-    {ItemID::LIMITED_BEGINNER_SET, "初心者セット",
-     "マネー、グレート、スペシャルカラーの\n各コインが3枚ずつ、1回かぎりのセットです。"},
+    {ItemID::LIFE_TIME_CARD, "ずっとライフアップコイン"},
+    {ItemID::SHUFFLE_CARD, "ずっとシャッフルコイン"},
+    {ItemID::LIMITED_BEGINNER_SET, "初心者セット"},
 });
 
 Item find(int id) {

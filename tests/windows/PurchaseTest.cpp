@@ -63,7 +63,7 @@ TEST_F(PurchaseTest, TheShopShowsWhatALostAnswerHasGiven) {
     wait(2);
     tapPicture("window_shop_root_own_none");
     server.server.misbehave({.kind = Fault::Kind::CUT_SHORT, .path = "/item/grant"});
-    tap(430, 710);
+    tap(430, 500);
     wait(2);
     AlertDialogs::instance().dismiss();
     EXPECT_ANY_THROW(tapPicture("window_shop_root_own_none")) << "something stands there";
