@@ -31,11 +31,11 @@ protected:
     void _onInit() override {
         if (!_level->levelVo) return requireClosing(false);
         const double lower = ApiUtil::isTutorialCompleted() ? 0 : WITHOUT_ITEMS;
+        _stars.emplace(*this, RateStar::Look{.useSpecialStageTextures = true});
+        if (_level->progressContext) _stars->updateRate(_level->progressContext->stars, 0, false);
         addEntity(SpecialStageTextureManager::instance().createLevelTitleImage(_levelID), localCenterX(), titleY());
         addStaticImage("window_game_start_condition_base", localCenterX(), 310 + lower);
         GameStartWindowUtil::getConditionItemList(*this, *_level->levelVo, true, lower);
-        _stars.emplace(*this, RateStar::Look{.useSpecialStageTextures = true});
-        if (_level->progressContext) _stars->updateRate(_level->progressContext->stars, 0, false);
         _items.emplace(*this, StartItems::Cheer{.count = CHEERED_ITEMS, .level = _levelID});
         addLabelBalloonButton(WindowButtonType::MEDIUM, "window_game_start_button_label_play", localCenterX(),
                               buttonBottomY() + 8, [this] { onPlay(); });

@@ -85,7 +85,8 @@ void BaseWindow::_implInitialize(const std::any&) {
     _center = {Param::CONTENT_W / 2.0, preset.centerY};
     _titleY = preset.titleY;
     if (preset.size != WindowSize::FULL) {
-        _base = make<NineSliceImage>(TextureManager::instance().getTexture("window_common_base"), PANEL_CENTER);
+        const std::string_view panel = _frame.hasTitle ? "window_common_base" : "window_common_plain_base";
+        _base = make<NineSliceImage>(TextureManager::instance().getTexture(panel), PANEL_CENTER);
         _base->setTouchable(false);
         _base->setVisible(_frame.hasBase);
         addChild(*_base);

@@ -40,7 +40,7 @@ public:
 
     // What stands around the content.
     struct Frame {
-        bool hasCloseButton = true, hasBase = true, hasBackButton = false;
+        bool hasCloseButton = true, hasBase = true, hasBackButton = false, hasTitle = true;
     };
     BaseWindow(WindowManager& manager, std::string_view windowId, std::string_view windowType);
     BaseWindow(WindowManager& manager, std::string_view windowId, std::string_view windowType, Frame frame);

@@ -55,7 +55,7 @@ public:
 protected:
     void _onInit() override {
         loadAtlas(TextureName::WINDOW_WEEKLY);
-        addStaticImage(TITLE, localCenterX() - 25, titleY()).setScale(0.85);  // beside the button that closes it
+        addStaticImage(TITLE, localCenterX(), titleY());
         addStaticImage("window_weekly_great_tobbin_normal", localCenterX(), 220);
         addDeviceTextField(StringBuilder::weeklyOffMessage(), localCenterX(), 410, 500);
         addLabelBalloonButton(WindowButtonType::MEDIUM, OK, localCenterX(), buttonBottomY(),
@@ -66,7 +66,7 @@ protected:
 class WeeklyBestScoreWindow : public BaseWindow {
 public:
     WeeklyBestScoreWindow(WindowManager& manager, int time)
-        : BaseWindow(manager, WindowId::WEEKRY_BEST_SCORE, WindowType::MODAL), _time(time) {}
+        : BaseWindow(manager, WindowId::WEEKRY_BEST_SCORE, WindowType::MODAL, {.hasTitle = false}), _time(time) {}
 
 protected:
     void _onInit() override {

@@ -57,7 +57,7 @@ protected:
         loadAtlas(TextureName::WINDOW_WEEKLY);
         setWindowSize(WindowSize::LARGE);
         const double x = localCenterX(), buttonY = buttonBottomY() + 20;
-        addStaticImage("window_weekly_this_week_ranking_title", x - 10, titleY() - 25);
+        addStaticImage("window_weekly_this_week_ranking_title", x, titleY() - 25);
         _board = &addEntity(
             make<WeeklyRankingTabContainer>(manager(), WeeklyRankingData::THIS_WEEK_RANKING, [this] { onLink(); }), x,
             titleY() + 30);

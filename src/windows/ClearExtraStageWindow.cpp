@@ -21,7 +21,7 @@ protected:
         setWindowSize(WindowSize::LARGE);
         loadAtlas(TextureName::WINDOW_CLEAR_EXTRASTAGE);
         const double prizeY = localCenterY() - PRIZE_ABOVE_CENTER;
-        addStaticImage("window_clear_extrastage_title", localCenterX() - 25, titleY()).setScale(0.85);
+        addStaticImage("window_clear_extrastage_title", localCenterX(), titleY());
         _spotLight = &addStaticImage("window_extra_game_stage_spotlight", localCenterX(), prizeY);
         addStaticImage("window_clear_extrastage_tobbin", localCenterX(), prizeY);
         addLines(StringBuilder::clearExtraStageMessage(), _giftCount > 0 ? 525 : 580);

@@ -22,7 +22,7 @@ protected:
     void _onInit() override {
         setWindowSize(WindowSize::LARGE);
         loadAtlas(TextureName::WINDOW_GAME_ALL_CLEARED);
-        addStaticImage("window_game_all_stage_clear_title.png", localCenterX(), titleY()).setScale(0.8);
+        addStaticImage("window_game_all_stage_clear_title.png", localCenterX(), titleY());
         addStaticImage("window_game_all_stage_clear_tobbin.png", localCenterX(), 228);
         addMulthLineDeviceTextField(StringBuilder::gameAllClearedMessage(), localCenterX(), 375, TEXT_WIDTH);
         addMulthLineDeviceTextField(StringBuilder::gameAllClearedMessage2(), localCenterX(), 454, TEXT_WIDTH);

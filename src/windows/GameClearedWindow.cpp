@@ -20,8 +20,8 @@ protected:
         if (DeviceInfo::isAndroid()) AchievementUnlockHelper::check();
         _stars.emplace(*this, RateStar::Look{++_displayCount, _result->isSpecialStage});
         addTitle();
-        addStaticImage("window_game_cleared_label_cleared", localCenterX(), 290).setScale(0.8);
-        addScore(428);
+        addStaticImage("window_game_cleared_label_cleared", localCenterX(), 312).setScale(0.8);
+        addScore(442);
         addLabelBalloonButton(WindowButtonType::SMALL, "window_game_cleared_button_share", localCenterX() - 130,
                               buttonBottomY(), [this] { manager().showShareWindow(_result); });
         addLabelBalloonButton(WindowButtonType::MEDIUM, "window_game_cleared_button_label_next", localCenterX() + 90,

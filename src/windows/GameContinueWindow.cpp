@@ -24,11 +24,12 @@ constexpr double CONDITION_ICON_SCALE = 0.6;
 class GameContinueWindow : public BaseWindow {
 public:
     GameContinueWindow(WindowManager& manager, std::string_view gameType, int score, int numSquare)
-        : BaseWindow(manager, WindowId::GAME_CONTINUE, WindowType::MODAL, {.hasCloseButton = false}),
+        : BaseWindow(manager, WindowId::GAME_CONTINUE, WindowType::MODAL, {.hasCloseButton = false, .hasTitle = false}),
           _isTimed(gameType == "time"), _score(score), _numSquare(numSquare) {}
 
 protected:
     void _onInit() override {
+        addStaticImage("window_game_continue_tobbin", localCenterX(), -60);
         addShortfall();
         addBitmapText("dateFont26", StringBuilder::gameRemained(), localCenterX(), MISSING_Y)
             .setColor(TextColor::NORMAL);

@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr double OFFSET_Y = 128.5, PITCH = 0.6;
+constexpr double OFFSET_Y = 128.5, RAYS_Y = 206, TOBBIN_Y = 252, PITCH = 0.6;
 constexpr double SPARKLE_RADIUS = 80, SPARKLE_PAUSE = 2;
 constexpr std::array<Point, 3> BASES{{{-152.5, 157}, {0, 124.5}, {152.5, 157}}},
     ICONS{{{-168, 113}, {0, 74.5}, {168, 113}}};
@@ -25,6 +25,8 @@ Owned<Image> createPicture(std::size_t star, std::string_view part, bool isSpeci
 }  // namespace
 
 RateStar::RateStar(BaseWindow& window, Look look) : _window(window), _isClockwise(look.showings % 2 == 1) {
+    window.addStaticImage("window_game_common_rays", window.localCenterX(), RAYS_Y).setScale(2);
+    if (look.showings > 0) window.addStaticImage("window_game_cleared_tobbin", window.localCenterX(), TOBBIN_Y);
     for (std::size_t i = 0; i < _articles.size(); ++i) {
         auto star = make<Sprite>();
         auto base = createPicture(i, "base", look.useSpecialStageTextures),

@@ -11,7 +11,7 @@ class RateStar : public Owner {
 public:
     // Each time a window of its kind is shown, the stars spin the other way.
     struct Look {
-        int showings = 0;
+        int showings = 0;  // of a play that was won, for which Tobbin cheers behind them
         bool useSpecialStageTextures = false;
     };
     explicit RateStar(BaseWindow& window) : RateStar(window, {}) {}

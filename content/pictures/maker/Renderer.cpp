@@ -43,12 +43,12 @@ Handle<RsvgHandle> open(const std::string& svg, std::string_view moreStyle = "")
     throw std::runtime_error("the drawing can't be read: " + why);
 }
 
-double scaleToFit(const std::string& svg, double width, double height) {
+// Of the group "fit"; empty without one.
+RsvgRectangle measure(const std::string& svg) {
     const Handle<RsvgHandle> handle = open(svg);
     RsvgRectangle ink{};
-    if (!rsvg_handle_get_geometry_for_element(handle.get(), "#fit", &ink, nullptr, nullptr)) return 1;
-    if (ink.width <= 0 || ink.height <= 0) return 1;
-    return std::min({1.0, width / ink.width, height / ink.height});
+    rsvg_handle_get_geometry_for_element(handle.get(), "#fit", &ink, nullptr, nullptr);
+    return ink;
 }
 
 Bitmap paint(const std::string& svg, int width, int height, std::string_view moreStyle = "") {
@@ -99,6 +99,7 @@ Bitmap Renderer::render(const std::string& drawing, Parameters parameters, int w
     parameters["width"] = std::to_string(width);
     parameters["height"] = std::to_string(height);
     parameters.try_emplace("fit", "1");
+    parameters.try_emplace("ink", "0");
     parameters.try_emplace("id", "");  // tells apart the gradients of a part that a drawing holds twice
     parameters.try_emplace("fitWidth", std::to_string(width - 6));
     parameters.try_emplace("fitHeight", std::to_string(height - 4));
@@ -110,10 +111,14 @@ Bitmap Renderer::render(const std::string& drawing, Parameters parameters, int w
         if (Bitmap picture = packedTexture::unpackBitmap(readFile(kept)); picture.width() > 0) return picture;
     }
 
-    const double fit =
-        scaleToFit(svg, evaluate(parameters["fitWidth"], parameters), evaluate(parameters["fitHeight"], parameters));
-    parameters["fit"] = std::to_string(fit);
-    const std::string fitted = fit < 1 ? _template.fill(drawing, parameters) : svg;
+    const RsvgRectangle ink = measure(svg);
+    if (ink.width > 0 && ink.height > 0) {
+        const double fit = std::min({1.0, evaluate(parameters["fitWidth"], parameters) / ink.width,
+                                     evaluate(parameters["fitHeight"], parameters) / ink.height});
+        parameters["fit"] = std::to_string(fit);
+        parameters["ink"] = std::to_string(ink.width * fit);
+    }
+    const std::string fitted = _template.fill(drawing, parameters);
     const Bitmap picture = paint(fitted, width, height);
     if (svg.find("<text") != std::string::npos && touchesEdge(picture) &&
         touchesEdge(paint(fitted, width, height, ONLY_LETTERING))) {
