@@ -16,8 +16,9 @@ protected:
     void _onInit() override {
         addTitle();
         _heart = &addStaticImage("window_game_failed_hart", localCenterX(), HEART_Y);
-        addStaticImage("window_game_failed_text", localCenterX(), 318);
-        addScore(442);
+        addStaticImage("window_game_failed_text", localCenterX(), 312);
+        addScore(452);
+        addStaticImage("window_game_continue_tobbin", localCenterX() + 165, 385).setScale(0.5);
         addLabelBalloonButton(WindowButtonType::MEDIUM, "window_game_failed_button", localCenterX(), buttonBottomY(),
                               [this] { requireClosing(true); });
     }
