@@ -8,6 +8,7 @@
 #include "media/texts/Names.h"
 #include "media/texts/Shares.h"
 #include "media/texts/Weekly.h"
+#include "platform/data/Unicode.h"
 #include "ui/Loading.h"
 #include "ui/NativeAlertDialog.h"
 #include "ui/SendAgainQuestion.h"
@@ -86,11 +87,8 @@ std::string WeeklyApiUtil::getWeekName(int rankingWeek) {
 }
 
 bool WeeklyApiUtil::checkEmptyString(std::string_view text) {
-    constexpr std::string_view WIDE_SPACE = "　";
-    while (!text.empty()) {
-        const std::size_t space = text.starts_with(' ') ? 1 : text.starts_with(WIDE_SPACE) ? WIDE_SPACE.size() : 0;
-        if (space == 0) return false;
-        text.remove_prefix(space);
+    for (std::size_t place = 0; place < text.size();) {
+        if (hasInk(nextCharacter(text, place))) return false;
     }
     return true;
 }

@@ -36,5 +36,5 @@ public:
     static void shareMyNationalRank(WindowManager& windows, int rankingWeek, double score, int nationalRank);
 
     static std::string getWeekName(int rankingWeek);
-    static bool checkEmptyString(std::string_view text);  // also true when only spaces are in it
+    static bool checkEmptyString(std::string_view text);  // also true when nothing in it can be seen
 };

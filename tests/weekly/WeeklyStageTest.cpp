@@ -69,9 +69,11 @@ TEST_F(WeeklyStageTest, TheFirstVisitLeadsPastTheNameToAFreePlay) {
     tapOk();
     ASSERT_TRUE(TextInput::focused());
     TextInput::focused()->setText("");
-    TextInput::focused()->type("　");
+    TextInput::focused()->type("　\u200D\uFE0F");
     tap(255, 495);
     EXPECT_FALSE(Loading::instance().isShown()) << "a blank name is no name";
+    EXPECT_FALSE(WeeklyApiUtil::checkEmptyString("😀"));
+    TextInput::focused()->setText("　");
     TextInput::focused()->type("ロメオ");
     chooseName();
     ASSERT_EQ(front(), WindowId::WEEKRY_GAME_START);

@@ -1,5 +1,8 @@
 #include "platform/data/Unicode.h"
 
+#include <algorithm>
+#include <utility>
+
 namespace {
 
 constexpr char32_t DAMAGED = 0xFFFD;
@@ -44,6 +47,17 @@ void appendCharacter(std::string& text, char32_t character) {
         tail(6);
         tail(0);
     }
+}
+
+bool hasInk(char32_t character) {
+    constexpr std::pair<char32_t, char32_t> UNSEEN[]{
+        {0, 0x20},        {0x7F, 0xA0},     {0xAD, 0xAD},       {0x300, 0x36F},     {0x61C, 0x61C},
+        {0x115F, 0x1160}, {0x180B, 0x180F}, {0x2000, 0x200F},   {0x2028, 0x202F},   {0x205F, 0x206F},
+        {0x20D0, 0x20FF}, {0x3000, 0x3000}, {0x3099, 0x309A},   {0x3164, 0x3164},   {0xFE00, 0xFE0F},
+        {0xFEFF, 0xFEFF}, {0xFFA0, 0xFFA0}, {0x1F3FB, 0x1F3FF}, {0xE0000, 0xE0FFF},
+    };
+    return std::ranges::none_of(
+        UNSEEN, [character](const auto& range) { return character >= range.first && character <= range.second; });
 }
 
 std::u16string toUtf16(std::string_view text) {

@@ -14,3 +14,6 @@ void appendCharacter(std::string& text, char32_t character);
 // One element for each character.
 std::u32string charactersOf(std::string_view text);
 std::string textOf(std::u32string_view characters);
+
+// False for blanks, controls, joiners and selectors, and for marks that only change the character before them.
+bool hasInk(char32_t character);

@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "platform/data/Numbers.h"
+#include "platform/data/Unicode.h"
 
 namespace {
 
@@ -76,7 +77,8 @@ Font::Glyph VectorFont::glyph(char32_t character, double size) {
 }
 
 Font::Glyph VectorFont::make(char32_t character, int pixels) {
-    const auto drawn = _face.draw(character, pixels);
+    auto drawn = _face.draw(character, pixels);
+    if (!drawn && hasInk(character)) drawn = _face.draw(U'□', pixels);
     if (!drawn) return {};
     const auto& [picture, left, top, advance] = *drawn;
     if (picture.pixels().empty()) return {nullptr, {}, advance};

@@ -7,7 +7,7 @@
 #include "platform/drawing/OutlineFace.h"
 
 // The one outline font of the game, made heavier by an outline of its own color. Its glyphs are drawn when a text first
-// needs them, and stay.
+// needs them, and stay. In place of one that the font lacks stands a box.
 class VectorFont : public Font {
 public:
     explicit VectorFont(std::shared_ptr<const MappedFile> file, bool isBold = false);

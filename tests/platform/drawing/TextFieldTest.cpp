@@ -42,6 +42,17 @@ TEST_F(Letters, ABoxTakesTheMeasureOfItsTextAtOnce) {
     EXPECT_EQ(text.width(), 0);
 }
 
+TEST_F(Letters, WhatTheVectorFontLacksIsABox) {
+    const auto widthOf = [](std::string_view text) {
+        return TextField(200, 40, text, "DF_FUTOMARUGOTHIC", 24).textWidth();
+    };
+    const double box = widthOf("□");
+    ASSERT_GT(box, 0);
+    for (const char* name : {"😀", "한", "ع", "❤️", "👍🏽"}) EXPECT_EQ(widthOf(name), box) << name;
+    EXPECT_EQ(widthOf("👩‍💻"), 2 * box) << "the joiner draws nothing";
+    EXPECT_EQ(widthOf("か\u3099"), widthOf("か"));
+}
+
 TEST_F(Letters, OnlyTheVectorFontBreaksLines) {
     TextField bitmap(25, 20, "1230", "letters"), vector(100, 20, "かせぐかせぐ", "DF_FUTOMARUGOTHIC", 24);
     bitmap.setAutoSize(false, true);
