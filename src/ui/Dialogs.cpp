@@ -10,10 +10,10 @@
 namespace {
 
 constexpr std::string_view TITLE = "window_message_root_label_title";
-constexpr double TEXT_Y = 309, TEXT_MARGIN = 60, TEXT_HEIGHT = 364;
+constexpr double TEXT_Y = 309, TEXT_MARGIN = 100, TEXT_HEIGHT = 364;
 
-// Paragraphs, one under the other. Lines that were chosen stay whole: the letters get smaller until the longest has room.
-// Running text is broken where the room ends, unless it lacks but a little.
+// Paragraphs, one under the other. A line that is too long for its room is broken, unless it lacks but a little: then the
+// letters get smaller.
 class DialogText : public Sprite {
 public:
     DialogText(std::string_view text, double width) {
@@ -28,12 +28,11 @@ public:
 
 private:
     static constexpr std::string_view BREAK = "\n\n";
-    static constexpr double SIZE = 26, SMALLEST = 17, SMALLEST_RUNNING = 21, GAP = 26, WIDEST_SPACING = 1.15;
+    static constexpr double SIZE = 26, SMALLEST = 23, GAP = 26, WIDEST_SPACING = 1.15;
 
     void addParagraph(std::string_view text, double width) {
         const double fitted = EmbedFontText::fittedSize(text, SIZE, width);
-        const double smallest = text.find('\n') == text.npos ? SMALLEST_RUNNING : SMALLEST;
-        _paragraphs.push_back(&create<EmbedFontText>(text, width, 0, false, fitted < smallest ? SIZE : fitted));
+        _paragraphs.push_back(&create<EmbedFontText>(text, width, 0, false, fitted < SMALLEST ? SIZE : fitted));
     }
 
     // A short text has wide lines; a long one may need all the room between title and buttons.

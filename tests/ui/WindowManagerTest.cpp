@@ -198,20 +198,23 @@ TEST_F(WindowManagerTest, AWindowMayRefuseToBeShown) {
     EXPECT_TRUE(windows.topWindow()->isVisible());
 }
 
-void expectWholeLines(const Sprite& part) {
-    const double line = 1.3 * EmbedFontText("あ").height();
+void expectLargeLetters(const Sprite& part) {
+    const double line = EmbedFontText("あ", 0, 0, false, 23).height();
     for (int i = 0; i < part.childCount(); ++i) {
         const DisplayObject& child = part.childAt(i);
-        if (const auto* sprite = dynamic_cast<const Sprite*>(&child)) expectWholeLines(*sprite);
+        if (const auto* sprite = dynamic_cast<const Sprite*>(&child)) expectLargeLetters(*sprite);
         if (const auto* field = dynamic_cast<const EmbedFontText*>(&child)) {
-            EXPECT_LT(field->height(), line * static_cast<double>(1 + std::ranges::count(field->text(), '\n')));
+            EXPECT_GE(field->height(), line * static_cast<double>(1 + std::ranges::count(field->text(), '\n')));
+            EXPECT_LE(field->textWidth(), 410);
         }
     }
 }
 
-TEST_F(WindowManagerTest, ADialogKeepsTheLinesThatAreTooLong) {
-    windows.showMessageReceivedRequestWindow(StringBuilder::restartMessage(false));
-    expectWholeLines(*windows.topWindow());
+TEST_F(WindowManagerTest, ADialogBreaksTheLinesThatAreTooLong) {
+    for (const std::string& text : {StringBuilder::restartMessage(false), StringBuilder::serverErrorMessage()}) {
+        windows.showMessageReceivedRequestWindow(text);
+        expectLargeLetters(*windows.topWindow());
+    }
 }
 
 }  // namespace
