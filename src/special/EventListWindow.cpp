@@ -1,6 +1,7 @@
 #include "special/EventListWindow.h"
 
 #include "data/TextureName.h"
+#include "special/EventName.h"
 #include "ui/Loading.h"
 
 namespace {
@@ -19,9 +20,9 @@ void EventListWindow::_onInit() {
     loadAtlas(TextureName::WINDOW_SPECIAL_STAGE);
 }
 
-void EventListWindow::addEventTitle() {
+void EventListWindow::addEventTitle(std::string_view eventID) {
+    addEntity(makeEventTitle(eventID), localCenterX(), titleY() - TITLE_HIGHER);
     const SpecialStageTextureManager& pictures = SpecialStageTextureManager::instance();
-    addEntity(pictures.createImage("specialstage_title", true), localCenterX(), titleY() - TITLE_HIGHER);
     if (pictures.getStageTexture("copyright") == SpecialStageTextureManager::EMPTY()) return;
     auto rights = pictures.createImage("copyright", true);
     const double y = RIGHTS_TOP + rights->height() / 2;

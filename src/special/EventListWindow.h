@@ -14,7 +14,8 @@ protected:
 
     static constexpr double TOP = 100;
 
-    void addEventTitle();  // and below the list whom the event's pictures belong to, if it says so
+    void addEventTitle(
+        std::string_view eventID);  // and below the list whom the event's pictures belong to, if it says so
     void addList(ScrollList::Articles rows, double contentHeight);
     void tell(std::string_view text);  // in place of a list
 

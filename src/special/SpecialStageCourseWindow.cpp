@@ -61,7 +61,7 @@ public:
 protected:
     void _onInit() override {
         EventListWindow::_onInit();
-        addEventTitle();
+        addEventTitle(_eventID);
     }
     void _onReady(bool) override { build(); }
     void _backButtonTapHandler() override { manager().showSpecialStageWindow(); }

@@ -48,7 +48,7 @@ public:
 protected:
     void _onInit() override {
         EventListWindow::_onInit();
-        addEventTitle();
+        addEventTitle(_eventID);
     }
 
     CommandPtr _onLoad() override {

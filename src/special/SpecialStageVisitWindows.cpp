@@ -7,6 +7,7 @@
 #include "media/sound/ExternalVoiceManager.h"
 #include "media/sound/VoiceUtil.h"
 #include "social/WebViewWindow.h"
+#include "special/EventName.h"
 #include "ui/WindowManager.h"
 
 namespace {
@@ -53,17 +54,16 @@ private:
 class SpecialStageAboutWindow : public WebViewWindow {
 public:
     SpecialStageAboutWindow(WindowManager& manager, std::string_view eventID, std::string url)
-        : WebViewWindow(manager, WindowId::SPECIAL_STAGE_ABOUT, "specialstage_title", std::move(url),
-                        TrackLabel::SPECIAL_STAGE_ABOUT) {
+        : WebViewWindow(manager, WindowId::SPECIAL_STAGE_ABOUT, {}, std::move(url), TrackLabel::SPECIAL_STAGE_ABOUT),
+          _eventID(eventID) {
         TrackerUtilForSpecialStage::sendSpecialStageAboutEvent(eventID);
     }
 
 protected:
-    void addTitle(std::string_view textureName) override {
-        addEntity(SpecialStageTextureManager::instance().createImage(textureName, true), localCenterX(), titleY());
-    }
+    void addTitle(std::string_view) override { addEntity(makeEventTitle(_eventID), localCenterX(), titleY()); }
 
 private:
+    std::string _eventID;
     const SharedPictures::Hold _pictures = SpecialStageTextureManager::instance().hold();
 };
 

@@ -8,17 +8,20 @@
 #include "media/texts/SpecialStages.h"
 #include "platform/flow/RunLoop.h"
 #include "special/EventListWindow.h"
+#include "special/EventName.h"
 #include "special/SpecialStageApiUtil.h"
 #include "special/WaitForServerTime.h"
 #include "ui/EmbedFontText.h"
-#include "ui/EmbedFontTextBalloonButton.h"
 #include "ui/ImageBalloonButton.h"
+#include "ui/LabelBalloonButton.h"
 #include "ui/WindowManager.h"
 
 namespace {
 
 constexpr double ROW = 186;
 constexpr double BUTTON_Y = 72, NOTE_Y = 154, LINE_Y = 180, TEXT_WIDTH = 520, TEXT_SIZE = 22;
+constexpr double NAME_SIZE = 40, NAME_WIDTH = 370;  // on a plate, beside its star
+constexpr Point NAME{20, -4};
 constexpr int REFRESH = 5000;  // milliseconds
 
 // In the largest unit that is not over yet; empty for an event that is.
@@ -46,9 +49,12 @@ public:
 
         const auto tapped = [this, onTap = std::move(onTap)](const Event&) { onTap(_event.eventID); };
         const TexturePtr banner = pictures.getMenuTexture(_event.eventID, "menu_button");
-        if (banner == SpecialStageTextureManager::EMPTY()) {  // it couldn't be downloaded yet
-            auto& button = create<EmbedFontTextBalloonButton>(WindowButtonType::HUGE, _event.eventTitle);
-            button.setTextColor(0xFFFFFF);
+        if (banner == SpecialStageTextureManager::EMPTY()) {
+            auto& button = create<LabelBalloonButton>();
+            button.setBaseTexture(pictures.getMenuTexture(_event.eventID, "plate"));
+            auto name = makeEventName(_event.eventID, NAME_SIZE, NAME_WIDTH);
+            name->moveTo(NAME.x, NAME.y);
+            button.keep(std::move(name));
             button.simpleSetup(0, BUTTON_Y, nullptr, true, BaseWindow::SUBMIT_SOUND);
             button.addEventListener(ButtonEvent::TAP, *this, tapped);
         } else {

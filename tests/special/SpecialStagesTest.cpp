@@ -91,7 +91,7 @@ TEST_F(SpecialStagesTest, AnEventWithoutPicturesOpensWithPlainOnes) {
     }
     const auto& pictures = SpecialStageTextureManager::instance();
     openList();
-    EXPECT_NE(pictures.getMenuTexture(WITH_ITEMS, "menu_button"), SpecialStageTextureManager::EMPTY());
+    EXPECT_NE(pictures.getMenuTexture(WITH_ITEMS, "plate"), SpecialStageTextureManager::EMPTY());
     tap(SECOND_ROW);
     wait(4);
     tap(CLOSE);
