@@ -1,5 +1,6 @@
 #include "ui/ScoreDeviceText.h"
 
+#include <algorithm>
 #include <string>
 
 #include "ui/DigitGroups.h"
@@ -37,13 +38,17 @@ void ScoreDeviceText::layOut(int digits, bool centering) {
         last = -GROUP;
         yen = -3;
     } else {
-        last = (digits > 4 ? digits % 4 * DIGIT : digits * DIGIT - GROUP) + UNIT + 5;
+        last = (digits > 4 ? (digits - 4) * DIGIT : digits * DIGIT - GROUP) + UNIT + 5;
         if (_targetScore == 0) last -= UNIT;
         yen = last + GROUP - 3;
     }
     for (std::size_t i = _groups.size(); i-- > 0; last -= GROUP) _groups[i]->setX(last + GROUP - _groups[i]->width());
     _yen->setX(yen);
     _suffix->setX(yen + 27);
+}
+
+void ScoreDeviceText::shrinkTo(double width) {
+    setScale(std::min(1.0, width / (_suffix->x() + _suffix->textWidth())));
 }
 
 void ScoreDeviceText::setScore(unsigned score) {

@@ -17,6 +17,8 @@ public:
     void setScore(unsigned score);
     unsigned targetScore() const { return _targetScore; }
 
+    void shrinkTo(double width);  // when it is wider at the end of its count
+
     TweenPtr startMotion(double sec = 1, bool execute = true, std::function<void()> callback = nullptr);
     void dispose() override;
 

@@ -1,13 +1,20 @@
 #include "ui/ScoreText.h"
 
-#include "platform/drawing/TextField.h"
+#include "ui/BitmapText.h"
 #include "ui/DigitGroups.h"
+
+namespace {
+
+constexpr double WIDTH = 130, HEIGHT = 52;
+
+}  // namespace
 
 ScoreText::ScoreText(Type type) {
     for (const double x : type == TYPE_GAME ? std::vector<double>{50, 226} : std::vector<double>{50, 217, 383}) {
-        auto& group = create<TextField>(130, 52, "", "scoreFont");
+        auto& group = create<BitmapText>("scoreFont", "", WIDTH, HEIGHT);
         group.setHAlign(HAlign::RIGHT);
-        group.moveTo(x, 10);
+        group.setPivot(WIDTH, HEIGHT / 2);
+        group.moveTo(x + WIDTH, 10 + HEIGHT / 2);
         _groups.push_back(&group);
     }
 }
@@ -15,6 +22,7 @@ ScoreText::ScoreText(Type type) {
 void ScoreText::setScore(double score) {
     _score = score;
     showInGroups(_groups, static_cast<long long>(score));
+    _groups.front()->shrinkTo(WIDTH);  // the highest takes all digits that are left
 }
 
 TweenPtr ScoreText::startMotion(double value, double sec, bool execute, std::function<void()> callback) {

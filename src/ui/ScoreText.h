@@ -5,7 +5,7 @@
 
 #include "platform/drawing/Sprite.h"
 
-class TextField;
+class BitmapText;
 
 // A sum of money that counts up and down, in groups of four digits. The plate under it says 億 and 万円.
 class ScoreText : public Sprite {
@@ -23,6 +23,6 @@ public:
 
 private:
     double _score = 0;
-    std::vector<TextField*> _groups;  // the highest first
+    std::vector<BitmapText*> _groups;  // the highest first
     TweenPtr _tween;
 };

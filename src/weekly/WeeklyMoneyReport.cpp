@@ -14,7 +14,7 @@
 namespace {
 
 constexpr double COUNT = 0.4;  // seconds for each of the sums
-constexpr double CENTER_X = 315, LEFT_X = 88, RIGHT_X = 330;
+constexpr double CENTER_X = 315, LEFT_X = 88, RIGHT_X = 330, RIGHT_EDGE = 604;
 constexpr std::array COIN_KEYS = {"money1", "money2", "great"};
 
 std::string percent(double rate) {
@@ -60,6 +60,7 @@ WeeklyMoneyReport::WeeklyMoneyReport(WindowManager& windows, const WeeklyStageRe
     _coinBonus = &place(sum(coinBonus, false, ""), LEFT_X, 596);
     _bonusParts.push_back(&placeImage("window_weekly_star_level_title", RIGHT_X, 560));
     _levelBonus = &place(sum(levelBonus, false, percent(result.starLevelRate)), RIGHT_X, 596);
+    _levelBonus->shrinkTo(RIGHT_EDGE - RIGHT_X);
     _bonusParts.push_back(&placeImage("window_weekly_use_coinsset_bg", CENTER_X, 672, true));
     for (std::size_t i = 0; i < COIN_KEYS.size(); ++i) {
         const auto used = result.useCoins.find(COIN_KEYS[i]);
