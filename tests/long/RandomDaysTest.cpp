@@ -143,7 +143,7 @@ public:
         Http::replace(std::make_unique<BadConnection>(
             _server->server, questions, [this](auto address, const auto& answer) { watch(address, answer); }));
         start();
-        tellEndedPlay();
+        hasRoomFor([this] { tellEndedPlay(); });
         for (int deed = 0; deed < 12; ++deed) {
             hasRoomFor([this] { act(); });
             wait(static_cast<int>(below(5)) + 1);  // two plays of one moment are the same one
@@ -295,6 +295,7 @@ private:
             did(played);
             did(uses);
         });
+        api.addEventListener(GameAPIErrorEvent::ERROR, listener, [&](const Event&) { say("not kept", true); });
         api.registerResult(result);
         say("unknown", true);
     }
@@ -463,8 +464,9 @@ private:
     // place.
     void fillUpLives() {
         LifeAPI& lives = LifeAPI::getInstance();
-        did({.adds = Json::object({{"lives", -lives.getLife()}})});
+        const int before = lives.getLife();
         lives.setLife(0);
+        did({.adds = Json::object({{"lives", -before}})});
         WindowManager& windows = _game->rootView().windowManager();
         windows.showLifeWindow();
         RunLoop::instance().advanceFrames(120);
@@ -616,7 +618,7 @@ private:
         for (const Entry& entry : _today) {
             std::set<Belongings> next;
             if (!entry.isCertain) next = possible;
-            for (const Belongings& one : possible) next.insert(after(one, entry.deed));
+            for (const Belongings& one : possible) next.insert(known(after(one, entry.deed)));
             possible = std::move(next);
         }
         if (_areLivesKnown) return possible;
@@ -626,6 +628,14 @@ private:
             rest.insert(std::move(one));
         }
         return rest;
+    }
+    // What was used in a play that only the server has kept can be used once more, until the counts are fetched.
+    Belongings known(Belongings all) const {
+        if (!_said.contains("not kept")) return all;
+        for (auto& [name, count] : all) {
+            if (name.starts_with("item ")) count = std::max<std::int64_t>(count, 0);
+        }
+        return all;
     }
     static Belongings after(Belongings all, const Json& deed) {
         if (deed["forgets"].toBool()) std::erase_if(all, [](const auto& one) { return one.first.starts_with("had "); });
