@@ -64,17 +64,22 @@ struct Running {
 }  // namespace
 
 SqlDatabase::Transaction::Transaction(SqlDatabase& database)
-    : _database(*database._database), _isInside(sqlite3_get_autocommit(_database.getHandle()) == 0) {
-    _database.exec("SAVEPOINT step");
+    : _database(database), _isInside(sqlite3_get_autocommit(database._database->getHandle()) == 0) {
+    database.checkTransaction();
+    database._database->exec("SAVEPOINT step");
+    ++database._transactions;
 }
 
 // What can't be done was done already: on a full disk SQLite takes back everything by itself.
 SqlDatabase::Transaction::~Transaction() {
-    if (_isOpen) _database.tryExec(_isInside ? "ROLLBACK TO step; RELEASE step" : "ROLLBACK");
+    if (!_isOpen) return;
+    --_database._transactions;
+    _database._database->tryExec(_isInside ? "ROLLBACK TO step; RELEASE step" : "ROLLBACK");
 }
 
 void SqlDatabase::Transaction::release() {
-    _database.exec("RELEASE step");
+    _database._database->exec("RELEASE step");
+    --_database._transactions;
     _isOpen = false;
 }
 
@@ -106,7 +111,15 @@ bool SqlDatabase::isDamage(const SQLite::Exception& error) {
     return error.getErrorCode() == SQLITE_CORRUPT || error.getErrorCode() == SQLITE_NOTADB;
 }
 
+// The rest of a transaction that SQLite has taken back must not be kept without its beginning.
+void SqlDatabase::checkTransaction() const {
+    if (_transactions > 0 && sqlite3_get_autocommit(_database->getHandle()) != 0) {
+        throw SQLite::Exception("The transaction was taken back", SQLITE_ABORT);
+    }
+}
+
 SQLite::Statement& SqlDatabase::prepare(const std::string& text, const Json::Array& values) {
+    checkTransaction();
     auto& statement = _statements[text];
     if (!statement) statement = std::make_unique<SQLite::Statement>(*_database, text);
     int place = 0;
@@ -115,6 +128,7 @@ SQLite::Statement& SqlDatabase::prepare(const std::string& text, const Json::Arr
 }
 
 void SqlDatabase::execute(const std::string& statements) {
+    checkTransaction();
     _statements.clear();  // they know only the columns that there were
     _database->exec(statements);
 }

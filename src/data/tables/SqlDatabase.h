@@ -25,7 +25,7 @@ public:
         void release();
 
     private:
-        SQLite::Database& _database;
+        SqlDatabase& _database;
         const bool _isInside;
         bool _isOpen = true;
     };
@@ -51,9 +51,11 @@ public:
     void addMissingColumns(const std::string& tables);
 
 private:
+    void checkTransaction() const;
     SQLite::Statement& prepare(const std::string& text, const Json::Array& values);
 
     std::unique_ptr<SQLite::Database> _database;
+    int _transactions = 0;  // that are open
     // By their text. They are kept, since most are asked again.
     std::unordered_map<std::string, std::unique_ptr<SQLite::Statement>> _statements;
 };

@@ -78,4 +78,20 @@ TEST_F(SqlDatabaseTest, WhatFollowsAFailureIsKept) {
     }
 }
 
+TEST_F(SqlDatabaseTest, TheRestOfATransactionIsNotKeptWithoutItsBeginning) {
+    SqlDatabase database(file);
+    database.execute("CREATE TABLE rows (value TEXT); PRAGMA max_page_count = 3");
+    {
+        SqlDatabase::Transaction whole(database);
+        database.run(ADD);
+        EXPECT_THROW(database.run(ADD_MANY), SQLite::Exception) << "for which SQLite takes back all";
+        EXPECT_THROW(database.run(ADD), SQLite::Exception);
+        EXPECT_THROW(SqlDatabase::Transaction{database}, SQLite::Exception);
+        EXPECT_THROW(whole.release(), SQLite::Exception);
+    }
+    EXPECT_EQ(database.value("SELECT count(*) FROM rows").toInt(), 0);
+    database.run(ADD);
+    EXPECT_EQ(database.value("SELECT count(*) FROM rows").toInt(), 1);
+}
+
 }  // namespace
