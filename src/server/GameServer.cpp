@@ -104,6 +104,13 @@ ServerAnswer GameServer::answer(std::string_view path, std::string_view form, st
     const std::lock_guard guard(_lock);
     if (const PathGroup::Path* known = findPath(gamePath(path))) ++_asked[known->name];
     if (heard) heard(path, envelopeIn(form)["data"]);
+    ServerAnswer answer = answerOrFail(path, form, now, visit);
+    if (said) said(answer);
+    return answer;
+}
+
+ServerAnswer GameServer::answerOrFail(std::string_view path, std::string_view form, std::int64_t now,
+                                      const PageVisit& visit) {
     const Fault* const fault = _faults.take(path, gamePath(path));
     if (fault && fault->kind == Fault::Kind::STATUS) return httpError(fault->number);
     if (fault && fault->kind == Fault::Kind::REFUSED) {

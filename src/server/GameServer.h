@@ -31,10 +31,12 @@ public:
     int asked(std::string_view path) const;  // how often
     using Heard = std::function<void(std::string_view path, const Json& data)>;
     Heard heard;  // what it is asked; the data is null for a file
+    std::function<void(const ServerAnswer&)> said;
     SqlDatabase& database() { return *_database; }
 
 private:
     Json envelopeIn(std::string_view form) const;
+    ServerAnswer answerOrFail(std::string_view path, std::string_view form, std::int64_t now, const PageVisit& visit);
     ServerAnswer answerGame(std::string_view path, std::string_view form, std::int64_t now);
     Answer answerPath(std::string_view path, const Json& envelope, std::int64_t now);
     ServerAnswer answerPage(const PathGroup::Page& page, std::string_view path, const PageVisit& visit,

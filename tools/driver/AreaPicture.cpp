@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "data/Param.h"
 #include "map/MapScrollContent.h"
 #include "map/Sea.h"
 #include "platform/drawing/Stage.h"
@@ -29,7 +30,7 @@ Bitmap pictureOfArea() {
     const Point corner{land->x(), land->y()};
     const double scale = land->scaleX(), height = Stage::instance().height();
 
-    const Owned<DisplayObject> sea = sea::normal();
+    const Owned<DisplayObject> sea = Param::extraStageMode ? sea::extra() : sea::normal();
     sea->setHeight(height);
     root.addChild(*sea);
     root.addChild(*land);

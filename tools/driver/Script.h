@@ -31,7 +31,7 @@
 //   window yes|no             answers the window over the play: leave it, or go on with a coin
 //   event EVENT LEVEL [STARS] goes on as after a play of an event's level
 //   server on|off             whether it can be reached
-//   server watch              prints what it is asked from now on
+//   server watch              prints what it is asked from now on, and answers
 //   server link twitter       the player has friends there from now on
 //   server player NUMBER      another player begins, whose account has the network that follows, or none
 //   server message TYPE       a friend sends one: R, E, S, O, U or C; or the operator: M

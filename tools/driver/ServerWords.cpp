@@ -24,6 +24,15 @@ constexpr auto FAULTS = std::to_array<std::pair<std::string_view, Fault::Kind>>(
     {"wrong_length", Fault::Kind::WRONG_LENGTH},
 });
 
+std::string readable(const ServerAnswer& answer, const AESCrypter& crypter) {
+    std::optional<Json> body = Json::parse(answer.body);
+    if (!body) return answer.type + ", " + std::to_string(answer.body.size()) + " bytes";
+    if (const auto data = crypter.decrypt((*body)["data"].toText())) {
+        body->set("data", Json::parse(*data).value_or(Json()));
+    }
+    return body->write();
+}
+
 }  // namespace
 
 bool tellServer(TestServer& server, const std::vector<std::string>& words) {
@@ -44,6 +53,9 @@ bool tellServer(TestServer& server, const std::vector<std::string>& words) {
         server.server.heard = [](std::string_view path, const Json& data) {
             std::printf("%.*s %s\n", static_cast<int>(path.size()), path.data(),
                         data.isNull() ? "" : data.write().c_str());
+        };
+        server.server.said = [crypter = AESCrypter(server.server.setup().key)](const ServerAnswer& answer) {
+            std::printf("  %d %s\n", answer.status, readable(answer, crypter).c_str());
         };
     } else if (verb == "well") {
         server.server.behave();

@@ -10,6 +10,7 @@
 #include "api/LifeAPI.h"
 #include "api/StatusAPI.h"
 #include "map/MapPlayerIcon.h"
+#include "map/MapScrollContent.h"
 #include "platform/drawing/Stage.h"
 #include "platform/flow/RunLoop.h"
 #include "platform/window/AlertDialogs.h"
@@ -79,7 +80,7 @@ bool Traveller::travelTo(int level, int touches) {
 }
 
 bool Traveller::openMap(int touches) {
-    while ((!findLast<MapPlayerIcon>() || frontWindow()) && touches-- > 0) act();
+    while ((!findLast<MapScrollContent>() || frontWindow()) && touches-- > 0) act();
     return touches >= 0;
 }
 
@@ -91,7 +92,7 @@ void Traveller::act() {
         player::playTurn();
         return;
     } else if (BaseWindow* const window = frontWindow()) {
-        answer(*window);
+        answer(window);
     } else if (findLast<MapPlayerIcon>()) {
         tapHead();
     } else {
@@ -100,29 +101,34 @@ void Traveller::act() {
     loop.advanceFrames(90);
 }
 
-void Traveller::answer(const BaseWindow& window) {
-    RunLoop::instance().advanceFrames(90);  // until its parts have landed
-    if (_last.get() != &window) {
+void Traveller::answer(Ref<BaseWindow> window) {
+    // Some close themselves meanwhile.
+    const auto isThereAfter = [&window](int frames) {
+        RunLoop::instance().advanceFrames(frames);
+        return static_cast<bool>(window);
+    };
+    if (!isThereAfter(90)) return;  // until its parts have landed
+    if (_last.get() != window.get()) {
         _last = window;
         _attempt = 0;
         if (onWindow) {
-            RunLoop::instance().advanceFrames(90);  // and what it celebrates with is over
-            onWindow(window);
+            if (!isThereAfter(90)) return;  // and what it celebrates with is over
+            onWindow(*window);
         }
     }
-    if (window.windowId() == WindowId::LIFE) {
+    if (window->windowId() == WindowId::LIFE) {
         for (int second = 0; second < TO_NEXT_LIFE && LifeAPI::getInstance().getLife() == 0; ++second) {
             RunLoop::instance().advanceMilliseconds(1000);
         }
-        finger::drag({window.toStage({582, 48})});
+        if (window) finger::drag({window->toStage({582, 48})});
         return;
     }
-    std::vector<Choice> choices = buttonsOf(const_cast<BaseWindow&>(window));
+    std::vector<Choice> choices = buttonsOf(*window);
     const auto isHighRight = [](const Choice& choice) { return choice.place.x > 480 && choice.place.y < 260; };
-    if (std::ranges::find(ON_THE_WAY, window.windowId()) == ON_THE_WAY.end()) {
+    if (std::ranges::find(ON_THE_WAY, window->windowId()) == ON_THE_WAY.end()) {
         std::ranges::stable_partition(choices, isHighRight);
     }
-    if (choices.empty()) return rubCard(window);  // its button comes with the prize
+    if (choices.empty()) return rubCard(*window);  // its button comes with the prize
     finger::drag({choices[_attempt++ % choices.size()].place});
 }
 

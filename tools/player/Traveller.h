@@ -19,9 +19,9 @@ public:
 
 private:
     void act();
-    void answer(const BaseWindow& window);
+    void answer(Ref<BaseWindow> window);
     void tapHead();  // the cell at which the player stands
 
-    Ref<const BaseWindow> _last;
+    Ref<BaseWindow> _last;
     std::size_t _attempt = 0;
 };
