@@ -10,6 +10,7 @@
 #include "player/DrawnBoard.h"
 #include "player/Finger.h"
 #include "puzzle/model/GameGlobal.h"
+#include "puzzle/model/PuzzleOperationInfo.h"
 #include "puzzle/model/PuzzleRetryInfo.h"
 #include "puzzle/rules/cycle/SetPuzzleRetryInfoTask.h"
 #include "session/GameAssetManager.h"
@@ -86,10 +87,25 @@ void DrawnPlay::start() {
     endTurn();
 }
 
-void DrawnPlay::trace(const std::vector<Cell>& cells) {
+std::string DrawnPlay::drag(const std::vector<Cell>& cells) {
     std::vector<Point> places;
     for (const auto& [xId, yId] : cells) places.push_back(finger::placeOfCell(xId, yId));
     finger::drag(places);
+    return chain();
+}
+
+std::string DrawnPlay::chain() {
+    std::string cells;
+    if (PuzzleOperationInfo::result) {
+        for (const auto& cell : PuzzleOperationInfo::xySet) cells += std::to_string(cell.xId * 10 + cell.yId) + ' ';
+    }
+    return cells;
+}
+
+void DrawnPlay::trace(const std::vector<Cell>& cells) {
+    std::string drawn;
+    for (const auto& [xId, yId] : cells) drawn += std::to_string(xId * 10 + yId) + ' ';
+    EXPECT_EQ(drag(cells), drawn) << "these cells make no chain";
     RunLoop::instance().advanceFrame();
 }
 

@@ -29,9 +29,11 @@ protected:
     bool resume();  // goes on with what was saved last; false when that can't be resumed
     bool resume(const Json& save);
 
-    void trace(const std::vector<Cell>& cells);  // until the pieces of the chain are erased
-    std::string emptied();                       // until the refill: the cells that it fills, as "<column><row> "
-    void endTurn();                              // until the next chain can be traced, or the play is over
+    std::string drag(const std::vector<Cell>& cells);  // the chain that the game takes
+    static std::string chain();                        // the last one, each cell as its number of two digits
+    void trace(const std::vector<Cell>& cells);        // one that it takes whole, until its pieces are erased
+    std::string emptied();                             // until the refill: the cells that it fills, as "<column><row> "
+    void endTurn();                                    // until the next chain can be traced, or the play is over
 
     static unsigned code(int xId, int yId) { return FieldData::columnSet2[xId][yId]; }
     static unsigned cover(int xId, int yId) { return FieldData::enemySet2[xId][yId]; }

@@ -4,29 +4,11 @@
 #include "platform/window/TouchInput.h"
 #include "player/Finger.h"
 #include "puzzle/model/GameGlobal.h"
-#include "puzzle/model/PuzzleOperationInfo.h"
 #include "puzzle/rules/DrawnPlay.h"
 
 namespace {
 
-class TrailTaskTest : public DrawnPlay {
-protected:
-    // The chain that is accepted, each cell as column and row.
-    std::string drag(const std::vector<Cell>& cells) {
-        std::vector<Point> places;
-        for (const auto& [xId, yId] : cells) places.push_back(finger::placeOfCell(xId, yId));
-        finger::drag(places);
-        return chain();
-    }
-
-    static std::string chain() {
-        std::string cells;
-        if (PuzzleOperationInfo::result) {
-            for (const auto& cell : PuzzleOperationInfo::xySet) cells += std::to_string(cell.xId * 10 + cell.yId) + ' ';
-        }
-        return cells;
-    }
-};
+using TrailTaskTest = DrawnPlay;
 
 }  // namespace
 
