@@ -1,4 +1,5 @@
 #include "MapTest.h"
+#include "data/tables/Update.h"
 #include "data/tables/User.h"
 
 namespace {
@@ -48,6 +49,17 @@ TEST_F(ResumedReplayTest, OpensNothingAnew) {
     wait(10);
     comeBack(0, LevelResultType::CLEAR);
     EXPECT_EQ(closeAll(), "game_cleared ");
+}
+
+struct LandsEndTest : AfterPlayTest {
+    LandsEndTest() : AfterPlayTest(25) {}
+};
+
+TEST_F(LandsEndTest, NewsComeBeforeWhatHeHasWonAndThatBeforeTheWayOn) {
+    enterMap();
+    Update().update({}, {{"latest_news_read", 0}});
+    comeBack(24, LevelResultType::CLEAR, true);
+    EXPECT_EQ(closeAll(), "game_cleared news starLevelUp exsplash openAreaSkin map ");
 }
 
 }  // namespace

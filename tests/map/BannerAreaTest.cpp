@@ -18,22 +18,28 @@ TEST_F(MapTest, WhoLeavesItOpenOvernightHearsOfTheNewWeek) {
 
 // The banners' lines of text run for as long as the map is in front.
 TEST_F(MapTest, BehindAWindowNothingMoves) {
-    const Window window({.isHidden = true});
+    const Window window({.width = 64, .height = 96, .isHidden = true});  // drawn in no time
     if (!window.isOpen()) GTEST_SKIP() << "no GPU, not even a simulated one";
     enterMap();
     int drawn = 0;
     Stage::instance().present = [&] { ++drawn; };
-    const auto drawnIn = [&](double seconds) {
+    const auto drawnInASecond = [&] {
         drawn = 0;
-        wait(seconds);
+        wait(1);
         return drawn;
     };
-    EXPECT_GT(drawnIn(5), 100);
+    const auto runsSoon = [&] {
+        for (int patience = 10; patience > 0; --patience) {
+            if (drawnInASecond() == 60) return true;
+        }
+        return false;
+    };
+    EXPECT_TRUE(runsSoon());
     windows().showSettingWindow();
-    wait(3);
-    EXPECT_EQ(drawnIn(5), 0);
+    wait(2);
+    EXPECT_EQ(drawnInASecond(), 0);
     answer(false);
-    EXPECT_GT(drawnIn(5), 100);
+    EXPECT_TRUE(runsSoon());
     game.reset();
     freeReleased();
 }

@@ -39,12 +39,13 @@ struct MapTest : testing::Test {
     WindowManager& windows() { return game->rootView().windowManager(); }
     const std::string& front() { return windows()._currentWindowId; }
     // Back from the play of a level.
-    void comeBack(int level, std::string_view status) {
+    void comeBack(int level, std::string_view status, bool isStarLevelUp = false) {
         auto result = std::make_shared<LevelResultContext>();
         result->levelID = level;
         result->status = status;
         result->isExtraStageMode = Param::extraStageMode;
         result->isFirstCleared = status == LevelResultType::CLEAR;
+        result->isStarLevelUp = isStarLevelUp;
         SceneManager& scenes = game->rootView().sceneManager();
         scenes.gotoGameScene({.level = LevelAPI::getInstance().getLevel(level)});
         wait(5);
