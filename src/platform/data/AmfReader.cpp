@@ -1,4 +1,5 @@
 #include <bit>
+#include <deque>
 #include <vector>
 
 #include "platform/data/Amf.h"
@@ -38,7 +39,7 @@ private:
         }
     };
     struct Description {
-        std::vector<std::string> keys;
+        std::vector<std::string_view> keys;
         bool hasNamedKeys = false;
     };
 
@@ -69,18 +70,17 @@ private:
     }
 
     // The lowest bit tells whether the value follows or is one that was read before.
-    template <class T>
-    static const T& earlier(const std::vector<T>& values, std::uint32_t head) {
+    static const auto& earlier(const auto& values, std::uint32_t head) {
         require(head >> 1 < values.size());
         return values[head >> 1];
     }
 
-    std::string text() {
+    std::string_view text() {
         const std::uint32_t head = bits();
         if (!(head & 1)) return earlier(_texts, head);
         const std::size_t length = head >> 1;
         require(length <= _data.size() - _place);
-        std::string text(_data.substr(_place, length));
+        const std::string_view text = _data.substr(_place, length);
         _place += length;
         if (length > 0) _texts.push_back(text);
         return text;
@@ -97,9 +97,9 @@ private:
         case Marker::INTEGER: result.value = integer(); break;
         case Marker::REAL: result.value = real(); break;
         case Marker::TEXT: {
-            std::string read = text();
+            const std::string_view read = text();
             result.count += static_cast<double>(read.size());
-            result.value = std::move(read);
+            result.value = read;
             break;
         }
         case Marker::ARRAY: result = shared([this](std::uint32_t head) { return array(head); }); break;
@@ -137,21 +137,23 @@ private:
     }
 
     Measured object(std::uint32_t head) {
-        const Description description = describe(head);
+        const Description& description = describe(head);
         Measured result;
-        result.value = Json::object();
-        const auto readMember = [&](const std::string& key) {
-            const Measured member = measured();
+        Json::Members members;
+        const auto readMember = [&](std::string_view key) {
+            Measured member = measured();
             result.take(member, key.size());
-            result.value.set(key, member.value);
+            members.emplace_back(key, std::move(member.value));
         };
-        for (const std::string& key : description.keys) readMember(key);
-        if (!description.hasNamedKeys) return result;
-        for (std::string key = text(); !key.empty(); key = text()) readMember(key);
+        for (const std::string_view key : description.keys) readMember(key);
+        if (description.hasNamedKeys) {
+            for (std::string_view key = text(); !key.empty(); key = text()) readMember(key);
+        }
+        result.value = Json::objectWithRepeatedKeys(std::move(members));
         return result;
     }
 
-    Description describe(std::uint32_t head) {
+    const Description& describe(std::uint32_t head) {
         if (!(head & 2)) return earlier(_descriptions, head >> 1);
         require(!(head & 4));  // a class that reads itself is none of ours
         text();                // the name of the class
@@ -162,16 +164,15 @@ private:
             letters += static_cast<double>(description.keys.emplace_back(text()).size());
             require(letters <= LARGEST);
         }
-        _descriptions.push_back(description);
-        return description;
+        return _descriptions.emplace_back(std::move(description));
     }
 
     std::string_view _data;
     std::size_t _place = 0;
     int _level = 0;
-    std::vector<std::string> _texts;
+    std::vector<std::string_view> _texts;
     std::vector<Measured> _shared;
-    std::vector<Description> _descriptions;
+    std::deque<Description> _descriptions;  // stay where they are while more are read
 };
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <limits>
+#include <unordered_set>
 
 #include "platform/data/Numbers.h"
 
@@ -16,6 +17,14 @@ template <class T>
 T& unshared(std::shared_ptr<T>& shared) {
     if (shared.use_count() > 1) shared = std::make_shared<T>(*shared);
     return *shared;
+}
+
+bool hasRepeatedKeys(const Json::Members& members) {
+    std::vector<std::string_view> keys;
+    keys.reserve(members.size());
+    for (const Json::Member& member : members) keys.push_back(member.first);
+    std::ranges::sort(keys);
+    return std::ranges::adjacent_find(keys) != keys.end();
 }
 
 auto findKey(auto& members, std::string_view key) {
@@ -38,6 +47,15 @@ Json Json::object(Members members) {
     Json object;
     object._value = std::make_shared<Members>(std::move(members));
     return object;
+}
+
+Json Json::objectWithRepeatedKeys(Members members) {
+    if (hasRepeatedKeys(members)) {
+        std::unordered_set<std::string> seen;
+        const auto isRepeated = [&seen](const Member& member) { return !seen.insert(member.first).second; };
+        members.erase(members.begin(), std::remove_if(members.rbegin(), members.rend(), isRepeated).base());
+    }
+    return object(std::move(members));
 }
 
 bool Json::toBool() const {

@@ -40,6 +40,7 @@ public:
 
     static Json array(Array elements = {}) { return elements; }
     static Json object(Members members = {});
+    static Json objectWithRepeatedKeys(Members members);  // as others may send it: the last one counts
 
     static std::optional<Json> parse(std::string_view text);  // nothing when any of it is not JSON
     std::string write() const;

@@ -1,6 +1,4 @@
-#include <algorithm>
 #include <nlohmann/json.hpp>
-#include <unordered_set>
 
 #include "platform/data/Json.h"
 
@@ -32,11 +30,7 @@ public:
 
     bool end_array() override { return close(Json(takeFrom(_elements, _open.back().first))); }
 
-    bool end_object() override {
-        Json::Members members = takeFrom(_members, _open.back().first);
-        if (hasRepeatedKeys(members)) dropRepeatedKeys(members);
-        return close(Json::object(std::move(members)));
-    }
+    bool end_object() override { return close(Json::objectWithRepeatedKeys(takeFrom(_members, _open.back().first))); }
 
 private:
     // One that is not closed yet. What it holds so far lies at the end of the list below, so that each finished one
@@ -74,22 +68,6 @@ private:
         List taken(std::make_move_iterator(start), std::make_move_iterator(all.end()));
         all.erase(start, all.end());
         return taken;
-    }
-
-    static bool hasRepeatedKeys(const Json::Members& members) {
-        std::vector<std::string_view> keys;
-        keys.reserve(members.size());
-        for (const Json::Member& member : members) keys.push_back(member.first);
-        std::ranges::sort(keys);
-        return std::ranges::adjacent_find(keys) != keys.end();
-    }
-
-    // The last one counts.
-    static void dropRepeatedKeys(Json::Members& members) {
-        std::unordered_set<std::string> seen;
-        for (std::size_t i = members.size(); i-- > 0;) {
-            if (!seen.insert(members[i].first).second) members.erase(members.begin() + static_cast<std::ptrdiff_t>(i));
-        }
     }
 
     Json _result;

@@ -68,4 +68,18 @@ TEST(Amf, RefusesDamagedData) {
     EXPECT_FALSE(amf::read(repeated(60)));
 }
 
+TEST(Amf, ReadsAnObjectWithManyKeysInNoTime) {
+    constexpr int MANY = 200'000;
+    std::string data = bytes({0x0A, 0x0B, 0x01});
+    for (int i = 0; i < MANY; ++i) {
+        const std::string key = std::to_string(i);
+        data += bytes({static_cast<int>(2 * key.size() + 1)}) + key + bytes({0x03});
+    }
+    const auto start = std::chrono::steady_clock::now();
+    const std::optional<Json> read = amf::read(data + bytes({0x01}));
+    EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(10)) << "each was looked for among all";
+    ASSERT_TRUE(read);
+    EXPECT_EQ(read->size(), MANY);
+}
+
 }  // namespace

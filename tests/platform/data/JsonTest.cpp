@@ -42,6 +42,16 @@ TEST(Json, SharesArraysUntilOneIsChanged) {
 
 TEST(Json, KeepsTheLastOfRepeatedKeys) {
     EXPECT_EQ(Json::parse(R"({"a":1,"b":2,"a":3})")->write(), R"({"b":2,"a":3})");
+
+    constexpr int MANY = 200'000;
+    std::string text = "{\"0\":0";
+    for (int i = 1; i < MANY; ++i) text += ",\"" + std::to_string(i % (MANY / 2)) + "\":" + std::to_string(i);
+    const auto start = std::chrono::steady_clock::now();
+    const std::optional<Json> read = Json::parse(text + "}");
+    EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(10)) << "each was moved for each";
+    ASSERT_TRUE(read);
+    EXPECT_EQ(read->size(), MANY / 2);
+    EXPECT_EQ((*read)["7"], Json(MANY / 2 + 7));
 }
 
 }  // namespace
