@@ -16,6 +16,7 @@ constexpr std::uint32_t GROUND = 0xFFFFFAE8, RULE = 0xFFFFE27A;
 constexpr unsigned WHITE = 0xFFFFFF, HEADING = 0xB5541E;
 constexpr double MARGIN = 24, GAP = 12, RULE_HEIGHT = 2, ROUND_CORNERS = 28, TEXT_SIZE = 21, LINE_SPACING = 1.2;
 constexpr std::size_t MOST_LINES = 500;
+constexpr double LONGEST_PAGE = 40'000;
 constexpr std::string_view FAILED = "ページを表示できませんでした。";
 
 struct Look {
@@ -109,7 +110,7 @@ void PageView::fill(const std::vector<HtmlLine>& lines) {
     _mask.addChild(*_content);
     double y = MARGIN;
     for (const HtmlLine& line : lines) {
-        if (_content->childCount() > static_cast<int>(MOST_LINES)) break;
+        if (_content->childCount() > static_cast<int>(MOST_LINES) || y > LONGEST_PAGE) break;
         y = line.kind == HtmlLine::Kind::PICTURE ? addPicture(line, y)
             : line.cells.empty()                 ? addLine(line, y)
                                                  : addRow(line, y);
@@ -143,6 +144,7 @@ double PageView::addLine(const HtmlLine& line, double top) {
 // As wide as the text at most; its place is free before it has come.
 double PageView::addPicture(const HtmlLine& line, double top) {
     const double width = std::min<double>(line.width, _width - 2 * MARGIN), height = width * line.height / line.width;
+    if (height > Bitmap::LARGEST_SIDE) return top;
     auto& picture = _content->create<ImageLoader>();
     picture.setSize(width, height);
     picture.moveTo((_width - width) / 2, top);

@@ -15,7 +15,7 @@
 
 namespace {
 
-// Every address has a page that consists of one link.
+// Every address has a page that consists of one link, or a picture.
 class LinkHttp : public Http {
 public:
     explicit LinkHttp(std::string& link) : _link(link) {}
@@ -23,6 +23,7 @@ public:
 protected:
     void start(int, Owner& owner, HttpRequest request, Answered answered, Progress) override {
         HttpAnswer answer{HttpAnswer::Outcome::DONE, 200, "<a href=\"" + _link + "\">" + request.address + "</a>"};
+        if (request.address.ends_with(".png")) answer.body = Bitmap(2, 2).toPng();
         RunLoop::instance().setTimer(owner, 1, [answered, answer] { answered(answer); });
     }
 
@@ -80,6 +81,11 @@ TEST_F(WebViewWindowTest, LinksLeadOnOrOutOfTheGame) {
         close();
         EXPECT_EQ(page(), "");
     }
+}
+
+TEST_F(WebViewWindowTest, APictureThatIsHigherThanAnyIsLeftOut) {
+    open(R"("><img src="high.png" width="1" height="2000000000"><a href=")");
+    EXPECT_EQ(page(), "http://host/page");
 }
 
 TEST_F(WebViewWindowTest, APostTakesItsTextsFromTheLink) {

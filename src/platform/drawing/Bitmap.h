@@ -17,7 +17,9 @@ public:
         : _width(width), _height(height),
           _pixels(static_cast<std::size_t>(width) * static_cast<std::size_t>(height), fill) {}
 
-    // PNG, JPEG or GIF; nothing when the data is damaged or something else.
+    static constexpr int LARGEST_SIDE = 2048;  // of a file, as of the pictures of the lands
+
+    // PNG, JPEG or GIF; nothing when the data is damaged, too large or something else.
     static std::optional<Bitmap> decode(std::string_view data);
     std::string toPng() const;
 

@@ -8,8 +8,6 @@
 
 namespace {
 
-constexpr int LARGEST_SIDE = 8192;
-
 struct Unref {
     void operator()(void* object) const { g_object_unref(object); }
 };
@@ -25,7 +23,7 @@ bool isWhole(std::string_view data) {
 }
 
 void refuseIfTooLarge(GdkPixbufLoader* loader, int width, int height) {
-    if (std::max(width, height) > LARGEST_SIDE) gdk_pixbuf_loader_set_size(loader, 0, 0);  // makes it fail
+    if (std::max(width, height) > Bitmap::LARGEST_SIDE) gdk_pixbuf_loader_set_size(loader, 0, 0);  // makes it fail
 }
 
 // Of these kinds, one has no transparent pixels, and the other none that are partly so.

@@ -4,11 +4,11 @@
 #include <zlib.h>
 
 #include <algorithm>
+#include <utility>
 
 namespace {
 
 constexpr std::string_view BEGIN = "\x89PNG\r\n\x1A\n", END = "IEND";
-constexpr std::uint32_t LARGEST_SIDE = 8192;
 
 // (c · a / 255), rounded, without a division.
 std::uint32_t times(std::uint32_t color, std::uint32_t alpha) {
@@ -76,7 +76,7 @@ std::optional<Bitmap> pngFile::read(std::string_view data) {
     if (data.rfind(END) == data.npos || !png_image_begin_read_from_memory(&picture, data.data(), data.size())) {
         return {};
     }
-    if (std::max(picture.width, picture.height) > LARGEST_SIDE) {
+    if (std::cmp_greater(std::max(picture.width, picture.height), Bitmap::LARGEST_SIDE)) {
         png_image_free(&picture);
         return {};
     }
