@@ -6,11 +6,13 @@
 #include <chrono>
 #include <condition_variable>
 #include <cstdio>
+#include <filesystem>
 
 namespace {
 
 constexpr const char *THIS_MACHINE = "127.0.0.1", *USER = "game";
 constexpr std::size_t LARGEST_QUESTION = 4 * 1024 * 1024;
+constexpr std::size_t THREADS = 64;  // a program that says its question slowly keeps one
 
 std::int64_t now() {
     using namespace std::chrono;
@@ -20,6 +22,21 @@ std::int64_t now() {
 void reuseAddress(socket_t socket) {
     const int yes = 1;
     setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof(yes));
+}
+
+// Others may say nothing for long, or never hear the end of an answer.
+void hangUp(int port, int direction) {
+    std::error_code error;
+    for (const auto& open : std::filesystem::directory_iterator("/proc/self/fd", error)) {
+        const int file = std::atoi(open.path().filename().c_str());
+        sockaddr_in own{}, other{};
+        const auto ask = [file](auto question, sockaddr_in& answer) {
+            socklen_t size = sizeof answer;
+            return question(file, reinterpret_cast<sockaddr*>(&answer), &size) == 0;
+        };
+        const bool isConnection = ask(getsockname, own) && ask(getpeername, other) && own.sin_family == AF_INET;
+        if (isConnection && ntohs(own.sin_port) == port) shutdown(file, direction);
+    }
 }
 
 }  // namespace
@@ -42,6 +59,7 @@ struct ServerListener::Connections {
 };
 
 ServerListener::Connections::Connections() {
+    http.new_task_queue = [] { return std::make_unique<httplib::ThreadPool>(THREADS).release(); };
     http.set_tcp_nodelay(true);
     http.set_socket_options(reuseAddress);
     http.set_payload_max_length(LARGEST_QUESTION);
@@ -131,8 +149,10 @@ std::string ServerListener::apiAt(int port, const std::string& key) {
 ServerListener::~ServerListener() {
     _connections->end();
     // One that has not begun to listen yet does not hear the first call.
-    while (_thread.joinable() && !_isOver) {
+    constexpr int FOR_ANSWERS = 500;  // milliseconds
+    for (int waited = 0; _thread.joinable() && !_isOver; ++waited) {
         _connections->http.stop();
+        hangUp(_port, waited < FOR_ANSWERS ? SHUT_RD : SHUT_RDWR);
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
     if (_thread.joinable()) _thread.join();

@@ -70,8 +70,9 @@ TEST_F(LocalServerTest, ClosesItsDoorsToWhoIsNotThePlayer) {
         EXPECT_EQ(ask({.address = address, .form = form, .headers = headers}).status, status) << address;
     }
     using std::filesystem::perms;
-    EXPECT_EQ(std::filesystem::status(folder / "key").permissions() & (perms::group_all | perms::others_all),
-              perms::none);
+    for (const std::filesystem::path& place : {folder, folder / "key"}) {
+        EXPECT_EQ(std::filesystem::status(place).permissions() & (perms::group_all | perms::others_all), perms::none);
+    }
 }
 
 TEST_F(LocalServerTest, KeepsADamagedDatabaseBesideANewOneThatBeginsWithThePlayersItems) {

@@ -54,6 +54,14 @@ TEST_F(NetworksTest, OnlyTheGameGetsKeysAndOnlyForWhoeverAgreed) {
         << "each question serves once";
 }
 
+TEST_F(NetworksTest, NobodyFillsTheDiskWithQuestions) {
+    const oauth::Parameters callback{{"oauth_callback", "game://auth"}};
+    EXPECT_EQ(ask("/oauth/request_token", "secret", {{"oauth_callback", "game://" + std::string(7000, 'x')}}).status,
+              401);
+    for (int i = 0; i < 300; ++i, ++now) EXPECT_EQ(ask("/oauth/request_token", "secret", callback).status, 200);
+    EXPECT_EQ(server.database().value("SELECT count(*) FROM twitter_keys").toInt(), 100);
+}
+
 TEST_F(NetworksTest, PostsAreShownAsTheyWereWritten) {
     for (const auto& [path, query] : {std::pair{"/intent/tweet", "text=%3Cscript%3E1%20%26%202"},
                                       {"/line/R/msg/text/", "%3Cscript%3E1%20%26%202"}}) {

@@ -1,6 +1,8 @@
 #include "server/ServerListener.h"
 
 #include <gtest/gtest.h>
+#include <netinet/in.h>
+#include <sys/socket.h>
 
 #include <atomic>
 
@@ -72,6 +74,28 @@ TEST_F(ServerListenerTest, FailsInEachWayThatAServerCan) {
     server.load()->misbehave({.kind = Kind::SILENT, .times = 1});
     EXPECT_EQ(ask(true), "000");
     EXPECT_EQ(ask(), "complete");
+}
+
+// Other programs may call it, too, and then say nothing.
+TEST(ServerListener, SilentCallersHoldUpNobody) {
+    using Clock = std::chrono::steady_clock;
+    const Clock::time_point start = Clock::now();
+    {
+        const ServerListener listener(0, "key", [](const std::string&) { return nullptr; });
+        sockaddr_in address{.sin_family = AF_INET, .sin_port = htons(static_cast<std::uint16_t>(listener.port()))};
+        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+        const auto call = [&address] {
+            const int connection = socket(AF_INET, SOCK_STREAM, 0);
+            EXPECT_EQ(connect(connection, reinterpret_cast<sockaddr*>(&address), sizeof address), 0);
+            return connection;
+        };
+        for (int i = 0; i < 20; ++i) send(call(), "GET / HT", 8, 0);
+        const int last = call();
+        send(last, "GET / HTTP/1.1\r\n\r\n", 18, 0);
+        char letter = 0;
+        EXPECT_EQ(recv(last, &letter, 1, 0), 1);
+    }
+    EXPECT_LT(Clock::now() - start, std::chrono::seconds(4));
 }
 
 }  // namespace

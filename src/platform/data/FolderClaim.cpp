@@ -6,7 +6,8 @@
 
 FolderClaim::FolderClaim(const std::filesystem::path& folder) {
     std::error_code error;
-    std::filesystem::create_directories(folder, error);
+    const bool isNew = std::filesystem::create_directories(folder, error);
+    if (isNew) std::filesystem::permissions(folder, std::filesystem::perms::owner_all, error);
     _folder = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
 }
 

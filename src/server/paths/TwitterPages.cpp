@@ -13,7 +13,9 @@ namespace {
 
 constexpr std::string_view TITLE = "Twitter";
 constexpr std::int64_t QUESTION_LASTS = HOUR;
-constexpr std::size_t IDS_AT_ONCE = 8;  // real lists come in pages, too
+constexpr std::size_t LONGEST_CALLBACK = 200;  // of ours
+constexpr int MOST_QUESTIONS = 100;            // that any program on this machine can ask
+constexpr std::size_t IDS_AT_ONCE = 8;         // real lists come in pages, too
 
 ServerAnswer refusal() {
     return {.status = 401, .body = R"({"errors":[{"code":32,"message":"Could not authenticate you."}]})"};
@@ -59,8 +61,12 @@ ServerAnswer newToken(const PageRequest& request, const Json& account, const Jso
 // A token is a question first, whose verifier is empty until the player agrees, and is exchanged for one that lasts.
 ServerAnswer requestToken(PageRequest& request) {
     const std::string callback = request.value("oauth_callback");
-    if (signer(request).isNull() || !callback.starts_with(request.setup.ownAddresses)) return refusal();
-    request.database.run("DELETE FROM twitter_keys WHERE expires <= ?", {request.now});
+    const bool isOurs = callback.starts_with(request.setup.ownAddresses) && callback.size() <= LONGEST_CALLBACK;
+    if (signer(request).isNull() || !isOurs) return refusal();
+    request.database.run(
+        "DELETE FROM twitter_keys WHERE expires <= ? OR token IN (SELECT token FROM twitter_keys"
+        " WHERE verifier IS NOT NULL ORDER BY expires DESC LIMIT -1 OFFSET ?)",
+        {request.now, MOST_QUESTIONS - 1});
     return newToken(request, nullptr, callback, "", request.now + QUESTION_LASTS);
 }
 
