@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "api/UpdateAPI.h"
+#include "data/Param.h"
 #include "data/ServerClock.h"
 #include "data/tables/SpecialStageInfo.h"
 #include "net/jobs/SpecialStageJobs.h"
@@ -10,13 +11,12 @@
 
 namespace {
 
-constexpr int MOST_STARS = 3;
-
 bool isEveryLevel(const SpecialStageDisplayCourseContext& course, bool withAllStars) {
     const std::size_t levels = course.levelVoSet.size();
     return levels > 0 && course.progress && course.progress->size() >= levels &&
-           std::all_of(course.progress->begin(), course.progress->begin() + static_cast<std::ptrdiff_t>(levels),
-                       [&](const auto& best) { return best->cleared && (!withAllStars || best->stars >= MOST_STARS); });
+           std::all_of(
+               course.progress->begin(), course.progress->begin() + static_cast<std::ptrdiff_t>(levels),
+               [&](const auto& best) { return best->cleared && (!withAllStars || best->stars >= Param::MOST_STARS); });
 }
 
 }  // namespace

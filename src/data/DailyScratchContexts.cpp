@@ -15,7 +15,7 @@ Json DailyScratchCheckContext::toObject() const {
 DailyScratchPlayItemContext& DailyScratchPlayItemContext::fromObject(const Json& object) {
     itemId = fields::number(object, {"item_id"});
     itemName = fields::text(object, {"item_name"});
-    giftCount = fields::number(object, {"gift_count"});
+    giftCount = fields::count(object, {"gift_count"});
     return *this;
 }
 

@@ -20,6 +20,12 @@ int number(const Json& object, Keys keys, int otherwise) {
     return value ? value->toInt() : otherwise;
 }
 
+int count(const Json& object, Keys keys, int most) {
+    const Json* const value = find(object, keys);
+    const double told = value ? value->toNumber() : 0;
+    return told > 0 ? static_cast<int>(std::min<double>(told, most)) : 0;  // also for what is no number
+}
+
 std::int64_t time(const Json& object, Keys keys, std::int64_t otherwise) {
     const Json* const value = find(object, keys);
     return value ? value->toInt64() : otherwise;

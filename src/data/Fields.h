@@ -14,6 +14,9 @@ namespace fields {
 using Keys = std::initializer_list<std::string_view>;
 
 int number(const Json& object, Keys keys, int otherwise = 0);
+// What is counted, brought between 0 and the most that there can be: counts are added up whatever a server says.
+constexpr int MOST = 100'000'000;
+int count(const Json& object, Keys keys, int most = MOST);
 std::int64_t time(const Json& object, Keys keys, std::int64_t otherwise = 0);
 std::string text(const Json& object, Keys keys, std::string_view otherwise = {});
 bool flag(const Json& object, Keys keys);  // true for a value above 0

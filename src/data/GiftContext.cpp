@@ -4,7 +4,7 @@
 #include "data/tables/Item.h"
 
 GiftContext& GiftContext::fromObject(const Json& object) {
-    giftCount = fields::number(object, {"gift_count"});
+    giftCount = fields::count(object, {"gift_count"});
     token = fields::text(object, {"gift_token"});
     hasToken = object.contains("gift_token");
     if (!object.contains("item_id")) return *this;

@@ -11,6 +11,7 @@ struct ItemContext : IContext {
     int id;
     std::string name;  // escaped
     unsigned totalCount = 0;
+    bool isCounted = true;  // false where a server tells no count that makes sense
     unsigned useCount;
     std::string description;
     int price = 0;
@@ -23,6 +24,7 @@ struct ItemContext : IContext {
     bool isSynced = true;
 
     ItemContext& fromObject(const Json& object);
+    void readCount(const Json& told);
     Json toObject() const override;
     Json toUseObject() const;  // as a request says that it was used
 };

@@ -16,7 +16,7 @@ LevelContext& LevelContext::fromObject(const Json& row) {
         return Param::extraStageMode && row.contains(extra) ? extra : normal;
     };
     highScore = fields::number(row, {key("extra_high_score", "high_score")});
-    maxStar = fields::number(row, {key("extra_max_star", "max_star"), "stars"});
+    maxStar = fields::count(row, {key("extra_max_star", "max_star"), "stars"}, Param::MOST_STARS);
     isCleared = fields::flag(row, {key("extra_cleared", "cleared")});
     isOpened = fields::flag(row, {key("extra_opened", "opened")});
 
@@ -28,11 +28,11 @@ LevelContext& LevelContext::fromObject(const Json& row) {
 
 LevelContext& LevelContext::stageModeDataFromObject(const Json& row) {
     normalHighScore = fields::number(row, {"high_score"});
-    normalMaxStar = fields::number(row, {"max_star"});
+    normalMaxStar = fields::count(row, {"max_star"}, Param::MOST_STARS);
     isNormalCleared = fields::flag(row, {"cleared"});
     isNormalOpened = fields::flag(row, {"opened"});
     extraHighScore = fields::number(row, {"extra_high_score"});
-    extraMaxStar = fields::number(row, {"extra_max_star"});
+    extraMaxStar = fields::count(row, {"extra_max_star"}, Param::MOST_STARS);
     isExtraCleared = fields::flag(row, {"extra_cleared"});
     isExtraOpened = fields::flag(row, {"extra_opened"});
     return *this;

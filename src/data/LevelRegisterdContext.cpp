@@ -1,10 +1,11 @@
 #include "data/LevelRegisterdContext.h"
 
 #include "data/Fields.h"
+#include "data/Param.h"
 
 LevelRegisterdContext& LevelRegisterdContext::fromObject(const Json& answer) {
     highScore = fields::number(answer, {"high_score"});
-    maxStar = fields::number(answer, {"max_star"});
+    maxStar = fields::count(answer, {"max_star"}, Param::MOST_STARS);
     isCleared = fields::flag(answer, {"cleared"});
     updateHighScore = fields::flag(answer, {"updateHighScore"});
     dataConflict = fields::flag(answer, {"data_conflict"});

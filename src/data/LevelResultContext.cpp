@@ -1,11 +1,12 @@
 #include "data/LevelResultContext.h"
 
 #include "data/Fields.h"
+#include "data/Param.h"
 #include "platform/flow/Clock.h"
 
 LevelResultContext& LevelResultContext::fromObject(const Json& object) {
     continueCount = fields::number(object, {"continue_count"}, -1);
-    getStar = fields::number(object, {"get_star"});
+    getStar = fields::count(object, {"get_star"}, Param::MOST_STARS);
     levelID = fields::number(object, {"stage"}, -1);
     area = fields::number(object, {"area"});
     eventID = fields::text(object, {"event_id"});

@@ -14,12 +14,10 @@
 
 namespace {
 
-constexpr int MOST_STARS = 3;
-
 void addStars(LevelResultContext& result, int best) {
     SelfStatus& self = SelfStatus::getInstance();
     const int before = self.fetch().starLevel;
-    if (best < MOST_STARS && result.getStar >= best) {
+    if (best < Param::MOST_STARS && result.getStar >= best) {
         const UserContext user = self.getContext();
         const int gain = result.getStar - best;
         self.setTotalStarsToLocal(user.totalStars + gain);

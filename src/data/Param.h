@@ -38,6 +38,7 @@ public:
     static constexpr std::string_view LOCAL_COMMON_MANIFEST_FILE_NAME = "tremino_common_manifest";
     static constexpr std::string_view LOCAL_SKIN_MANIFEST_FILE_NAME_PREFIX = "tremino_skin_manifest_";
 
+    static constexpr int MOST_STARS = 3;               // of a level
     static constexpr int LEVELID_DIFF_EXTRA = 100000;  // on top of the id of a level in the hard mode, on the wire
     static constexpr std::string_view FACEBOOK_PERMISSIONS = "user_friends";
 

@@ -1,12 +1,13 @@
 #include "data/SpecialStageDisplayContext.h"
 
 #include "data/Fields.h"
+#include "data/Param.h"
 
 SpecialStageDisplayProgressContext& SpecialStageDisplayProgressContext::fromObject(const Json& object) {
     stageID = fields::number(object, {"stage_id"});
     highScore = fields::number(object, {"high_score"});
     cleared = object["cleared"].toBool();
-    stars = fields::number(object, {"stars"});
+    stars = fields::count(object, {"stars"}, Param::MOST_STARS);
     return *this;
 }
 

@@ -6,6 +6,6 @@ SpecialStageRegisterdContext& SpecialStageRegisterdContext::fromObject(const Jso
     for (const Json& item : answer["remain_items"].elements()) remainItems.push_back(ItemContext().fromObject(item));
     updateStars = answer["update_stars"].toBool();
     isFirstClear = answer["is_first_clear"].toBool();
-    specialstageStars = fields::number(answer, {"specialstage_stars"});
+    specialstageStars = fields::count(answer, {"specialstage_stars"});
     return *this;
 }

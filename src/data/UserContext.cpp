@@ -26,10 +26,10 @@ UserContext& UserContext::fromObject(const Json& object) {
                         ? getExtraProgressArray(object["extra_stage"])
                         : StatusContext::numbersFrom(fields::text(object, {"extra_progress"}));
     totalScore = fields::time(object, {"total_score"});
-    totalStars = fields::number(object, {"total_stars"});
-    normalTotalStars = fields::number(object, {"normal_total_stars"});
-    extraTotalStars = fields::number(object, {"extra_total_stars"});
-    specialStageStars = fields::number(object, {"specialstage_stars"});
+    totalStars = fields::count(object, {"total_stars"});
+    normalTotalStars = fields::count(object, {"normal_total_stars"});
+    extraTotalStars = fields::count(object, {"extra_total_stars"});
+    specialStageStars = fields::count(object, {"specialstage_stars"});
     starLevel = fields::number(object, {"star_level"}, 1);
     isSynced = fields::flag(object, {"synced"});
 

@@ -53,7 +53,7 @@ void UseItemTask::_accepted(const Json& data) {
     const int id = (data.contains("item_id") ? data : _body)["item_id"].toInt();
     if (data.contains("item_id") && data.contains("remain_count")) {
         ItemContext left(id);
-        left.totalCount = static_cast<unsigned>(data["remain_count"].toInt());
+        left.readCount(data["remain_count"]);
         Item::takeCounts({left});
         Item().update({{"item_id", id}}, {{"synced", 1}});
     }

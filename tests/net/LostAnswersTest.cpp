@@ -88,6 +88,23 @@ TEST_F(LostAnswersTest, GiftsArriveAllTheSameAndOnce) {
     }
 }
 
+TEST_F(LostAnswersTest, ACountThatMakesNoSenseIsAskedForAgain) {
+    talk();
+    ItemAPI& items = ItemAPI::getInstance();
+    for (const std::string told :
+         {R"(5)", R"(null)", R"({"item_id":10001,"total_count":9})", R"([{"item_id":10001}])",
+          R"([{"item_id":10001,"total_count":null}])", R"([{"item_id":10001,"total_count":""}])",
+          R"([{"item_id":10001,"total_count":-1}])", R"([{"item_id":10001,"total_count":"x"}])"}) {
+        server.server.misbehave(
+            {.kind = Fault::Kind::DATA, .path = "/item/grant", .times = 1, .text = R"({"items":)" + told + "}"});
+        const std::string before = countsThere();
+        ask(items, [&items] { items.grantItem(ItemID::MONEY_COIN); });
+        EXPECT_NE(countsThere(), before);
+        talk();
+        EXPECT_EQ(countsHere(), countsThere()) << told;
+    }
+}
+
 TEST_F(LostAnswersTest, EachLifeCoinGivesOneLife) {
     talk();
     ItemAPI& items = ItemAPI::getInstance();

@@ -34,6 +34,10 @@ void Item::takeCounts(const std::vector<ItemContext>& told) {
     std::map<int, int> waiting = waitingUses();
     ARModel::Transaction transaction;
     for (const ItemContext& item : told) {
+        if (!item.isCounted) {
+            ItemExchange::doubtCounts();
+            continue;
+        }
         const int uses = waiting[item.id];
         setTotalCount(item.id, static_cast<int>(item.totalCount) - uses);
         // It may have heard of them after all, if only its answers were lost.

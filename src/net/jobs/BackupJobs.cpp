@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <map>
 
+#include "data/Fields.h"
 #include "data/LevelContext.h"
 #include "data/Param.h"
 #include "data/PlayerProgress.h"
@@ -27,7 +28,8 @@ public:
         const int stage = level.levelID + (isExtra ? Param::LEVELID_DIFF_EXTRA : 0);
         const int score = isExtra ? level.extraHighScore : level.normalHighScore;
         const int stars = isExtra ? level.extraMaxStar : level.normalMaxStar;
-        const int toldScore = _told[stage]["high_score"].toInt(), toldStars = _told[stage]["stars"].toInt();
+        const int toldScore = _told[stage]["high_score"].toInt();
+        const int toldStars = fields::count(_told[stage], {"stars"}, Param::MOST_STARS);
         totalStars += std::max(stars, toldStars);
         if (score > toldScore || stars > toldStars) {
             betterHere.push_back(std::make_shared<LevelContext>(level));

@@ -22,6 +22,7 @@ std::shared_ptr<ItemContext> keepOffer(const Json& offer) {
 }
 
 GameAPIEvent::Collection keepCounts(const Json& rows) {
+    if (!rows.isArray()) ItemExchange::doubtCounts();
     std::vector<ItemContext> told;
     for (const Json& held : rows.elements()) told.push_back(ItemContext().fromObject(held));
     Item::takeCounts(told);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "data/Fields.h"
 #include "data/MapPoints.h"
 #include "data/Param.h"
 #include "data/PlayerProgress.h"
@@ -49,7 +50,8 @@ private:
         const bool isExtra = stage >= Param::LEVELID_DIFF_EXTRA;
         const int id = isExtra ? stage - Param::LEVELID_DIFF_EXTRA : stage;
         const auto level = Level::getCtx(id);
-        _stars += entry["stars"].toInt();
+        const int stars = fields::count(entry, {"stars"}, Param::MOST_STARS);
+        _stars += stars;
         if (!level) return;
 
         const bool isCleared = entry["cleared"].toBool();
@@ -59,7 +61,7 @@ private:
             const std::string mode = isExtra ? "extra_" : "";
             Level().update({{"level_id", id}}, {{mode + "cleared", isCleared ? 1 : 0},
                                                 {mode + "high_score", entry["high_score"].toInt()},
-                                                {mode + "max_star", entry["stars"].toInt()},
+                                                {mode + "max_star", stars},
                                                 {mode + "opened", isCleared ? 1 : 0}});
         }
         if (!isCleared) return;
