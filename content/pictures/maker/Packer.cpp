@@ -10,6 +10,7 @@
 namespace {
 
 constexpr int GAP = 2;  // between neighbours, so that smoothing never reaches over
+constexpr int RIM = 1;  // of it belongs to a trimmed piece, whose edges stay soft when it turns
 constexpr int LARGEST_SIDE = 4096;
 
 struct Shelf {
@@ -105,15 +106,16 @@ std::string describe(const std::vector<Piece>& pieces) {
     Xml root{"TextureAtlas"};
     for (const Piece& piece : pieces) {
         const auto number = [](int value) { return std::to_string(value); };
+        const int rim = piece.isTrimmed ? RIM : 0;
         Xml region{"SubTexture",
                    {{"name", piece.name},
-                    {"x", number(piece.x)},
-                    {"y", number(piece.y)},
-                    {"width", number(piece.picture.width())},
-                    {"height", number(piece.picture.height())}}};
-        if (piece.picture.width() != piece.fullWidth || piece.picture.height() != piece.fullHeight) {
-            region.attributes.insert(region.attributes.end(), {{"offsetX", number(piece.offsetX)},
-                                                               {"offsetY", number(piece.offsetY)},
+                    {"x", number(piece.x - rim)},
+                    {"y", number(piece.y - rim)},
+                    {"width", number(piece.picture.width() + 2 * rim)},
+                    {"height", number(piece.picture.height() + 2 * rim)}}};
+        if (piece.isTrimmed) {
+            region.attributes.insert(region.attributes.end(), {{"offsetX", number(piece.offsetX - rim)},
+                                                               {"offsetY", number(piece.offsetY - rim)},
                                                                {"fullWidth", number(piece.fullWidth)},
                                                                {"fullHeight", number(piece.fullHeight)}});
         }
