@@ -8,16 +8,11 @@
 
 namespace {
 
-struct Edge {
-    Point offset;
-    ColorMatrixFilter::Values color;
-};
-
-// From the back to the front; light falls from the top left.
-constexpr Edge EDGES[]{
-    {{3, 13}, {0.55, 0, 0, 0, 0, 0, 0.55, 0, 0, 0, 0, 0, 0.65, 0, 10, 0, 0, 0, 1, 0}},
-    {{-4, -5}, {0, 0, 0, 0, 255, 0, 0, 0, 0, 255, 0, 0, 0, 0, 255, 0, 0, 0, 1, 0}},
-};
+// The thin water along the coast turns white, and a white copy below makes it clear and wider towards the viewer.
+constexpr double WHITE = 3 * 255;
+constexpr ColorMatrixFilter::Values LAND{1, 0, 0, -3, WHITE, 0, 1, 0, -3, WHITE, 0, 0, 1, -3, WHITE, 0, 0, 0, 1, 0},
+    SURF{0, 0, 0, 0, 240, 0, 0, 0, 0, 253, 0, 0, 0, 0, 255, 0, 0, 0, 1, 0};
+constexpr Point SURF_OFFSET{0, 5};
 
 // How far a place is from the road, where a cell counts as wider.
 double roomAt(Point place, const std::vector<MapCellGeometory>& cells) {
@@ -36,18 +31,17 @@ double roomAt(Point place, const std::vector<MapCellGeometory>& cells) {
 }  // namespace
 
 ClosedLand::ClosedLand(const MapGeometry::Area& area, const std::vector<Owned<Image>>& tiles) {
-    for (const Edge& edge : EDGES) {
-        Sprite& copy = _edges.create<Sprite>();
-        copy.moveTo(edge.offset.x, edge.offset.y);
-        const auto filter = std::make_shared<ColorMatrixFilter>();
-        filter->setMatrix(edge.color);
-        copy.setFilter(filter);
-        for (const Owned<Image>& tile : tiles) {
-            Image& image = copy.create<Image>(tile->texture());
-            image.moveTo(tile->x(), tile->y());
-            image.setScale(tile->scaleX());
-            image.setSmoothing(false);
-        }
+    const auto land = std::make_shared<ColorMatrixFilter>(), surf = std::make_shared<ColorMatrixFilter>();
+    land->setMatrix(LAND);
+    surf->setMatrix(SURF);
+    _surf.setFilter(surf);
+    _surf.moveTo(SURF_OFFSET.x, SURF_OFFSET.y);
+    for (const Owned<Image>& tile : tiles) {
+        tile->setFilter(land);
+        Image& image = _surf.create<Image>(tile->texture());
+        image.moveTo(tile->x(), tile->y());
+        image.setScale(tile->scaleX());
+        image.setSmoothing(false);
     }
 
     constexpr int STEPS = 6;

@@ -17,7 +17,7 @@ void MapScrollContent::build(const MapGeometry::Area& area) {
     buildLand(area.ground);
     if (!Param::extraStageMode && !MapPoints::isNormalAreaOpened(area.ground.areaId)) {
         _closedLand = make<ClosedLand>(area, _groundImages);
-        _ground.addChildAt(_closedLand->edges(), 0);
+        _ground.addChildAt(_closedLand->surf(), 0);
         _ground.addChild(_closedLand->clouds());
     }
     buildLines(area.cells);

@@ -13,7 +13,7 @@
 namespace {
 
 constexpr double STOP_ROOM = 66, ROAD_ROOM = 24, SHORE_ROOM = 30;  // that stay free of plants
-constexpr double ROAD_EDGE = 4;
+constexpr double ROAD_EDGE = 12;
 constexpr int TRIES = 26000;
 
 // Plants of one kind stand together: their kind follows hills and valleys of this height.

@@ -43,11 +43,9 @@ void GameFooter::_initialized() {
     _gaugeBar.initialize();
     _gaugeBar.moveTo(167, 919);
     _layer.addChild(_gaugeBar);
+    addPicture(_clockFace, "footer_clock", {72, 857});
     _turnSubText = &hudParts::addClip(_layer, GameSubTextureID::PARTS_TURN_TXT, {86, 909});
-    _footerText.setTexture(hudParts::picture("footer_txt0"));
-    _footerText.readjustSize();
-    _footerText.moveTo(39, 861);
-    _layer.addChild(_footerText);
+    addPicture(_footerText, "footer_txt0", {39, 861});
 
     for (TextField* text : {&_turnText, &_turnUpText}) {
         text->setHAlign(HAlign::RIGHT);
@@ -62,8 +60,16 @@ void GameFooter::_initialized() {
     _layer.addChild(_turnUpText);
 }
 
+void GameFooter::addPicture(Image& image, std::string_view id, Point place) {
+    image.setTexture(hudParts::picture(id));
+    image.readjustSize();
+    image.moveTo(place.x, place.y);
+    _layer.addChild(image);
+}
+
 void GameFooter::readyGame() {
     updateInfo();
+    _clockFace.setVisible(!isTurnStage());
     _turnSubText->setCurrentFrame(isTurnStage() ? 0 : 1);
     if (!isTurnStage()) {
         updateSecond(PuzzleStageTypeInfo::isWeeklyNormal() ? GameGlobal::timer.counter

@@ -33,6 +33,7 @@ protected:
 private:
     static constexpr double BASE_Y = 796;
 
+    void addPicture(Image& image, std::string_view id, Point place);
     void placeCounter(int number);
     void lightUnits(double score);
     void popCounter();
@@ -47,7 +48,7 @@ private:
     ScoreText _scoreText{ScoreText::TYPE_GAME};
     GaugeBar _gaugeBar{_layer, BASE_Y};
     Owned<ConditionBar> _conditionBar;  // only on stages with clear conditions
-    Image _footerText;
+    Image _footerText, _clockFace;  // behind the seconds
     Sprite _turnTextBase;
     TextField _turnText{120, 48, "88", "turnFont"};
     TextField _turnUpText{90, 48, "", "turnPieceFont1"};
