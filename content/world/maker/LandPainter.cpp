@@ -3,11 +3,11 @@
 #include <algorithm>
 #include <cmath>
 #include <map>
-#include <numbers>
 #include <random>
 #include <sstream>
 #include <stdexcept>
 
+#include "Road.h"
 #include "Shore.h"
 
 namespace {
@@ -178,32 +178,6 @@ private:
     std::vector<Area::Thing> _things;
 };
 
-// Where the road leads from shore to shore, it gets a bridge below it.
-std::string bridges(const Area& area) {
-    constexpr int STEPS = 100;
-    constexpr double ON_LAND = 16;
-    std::ostringstream result;
-    const Shore shore(area.coast);
-    for (std::size_t i = 1; i < area.road.size(); ++i) {
-        const Point from = area.road[i - 1].place, to = area.road[i].place;
-        const double way = std::hypot(to.x - from.x, to.y - from.y);
-        int first = STEPS, last = 0;
-        for (int step = 0; step <= STEPS; ++step) {
-            const double part = double(step) / STEPS;
-            if (shore.isDry({from.x + (to.x - from.x) * part, from.y + (to.y - from.y) * part})) continue;
-            first = std::min(first, step);
-            last = step;
-        }
-        if (way * (last - first) / STEPS < 2 * ON_LAND) continue;  // it only touches a bay
-        const double begin = way * first / STEPS - ON_LAND, length = way * (last - first) / STEPS + 2 * ON_LAND;
-        result << "${include lands/crossing.svg x=" << from.x + (to.x - from.x) * begin / way
-               << " y=" << from.y + (to.y - from.y) * begin / way
-               << " turn=" << std::atan2(to.y - from.y, to.x - from.x) * 180 / std::numbers::pi << " length=" << length
-               << "}\n";
-    }
-    return result.str();
-}
-
 std::string zoneColors(const Area::Zone& zone) {
     std::string colors;
     for (const auto& [name, color] : zone.ground) colors.append(" ").append(name).append("=").append(color);
@@ -214,13 +188,14 @@ std::string zoneColors(const Area::Zone& zone) {
 
 Bitmap paintLand(const Area& area, const Renderer& renderer) {
     std::ostringstream things;
-    things << bridges(area);
+    things << road::bridges(area);
     for (const Area::Thing& thing : Gardener(area, renderer).plant()) {
         things << include(thing.drawing, thing.foot) << '\n';
     }
     Parameters parameters = area.ground;
     parameters["coast"] = Shore(area.coast).path();
     parameters["things"] = things.str();
+    parameters["road"] = road::bed(area);
     parameters["zones"].clear();
     for (const Area::Zone& zone : area.zones) {
         const std::string number = std::to_string(&zone - area.zones.data());
