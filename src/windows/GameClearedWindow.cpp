@@ -34,10 +34,14 @@ protected:
         SoundManager::instance().playOneshot("game_clap02");
     }
 
-    // Their sparkles would lie over the next window.
+    // Their sparkles would lie over the next window, or over the map.
     void _onBack(bool useTransition) override {
         _stars->stopArticles();
         GameResultWindow::_onBack(useTransition);
+    }
+    void _onLeave(bool useTransition) override {
+        _stars->stopArticles();
+        GameResultWindow::_onLeave(useTransition);
     }
 
 private:

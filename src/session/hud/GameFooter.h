@@ -48,7 +48,8 @@ private:
     ScoreText _scoreText{ScoreText::TYPE_GAME};
     GaugeBar _gaugeBar{_layer, BASE_Y};
     Owned<ConditionBar> _conditionBar;  // only on stages with clear conditions
-    Image _footerText, _clockFace;  // behind the seconds
+    Image _footerText;
+    Image _clockFace;  // behind the seconds
     Sprite _turnTextBase;
     TextField _turnText{120, 48, "88", "turnFont"};
     TextField _turnUpText{90, 48, "", "turnPieceFont1"};
