@@ -11,7 +11,6 @@ namespace {
 
 constexpr int GAP = 2;  // between neighbours, so that smoothing never reaches over
 constexpr int RIM = 1;  // of it belongs to a trimmed piece, whose edges stay soft when it turns
-constexpr int LARGEST_SIDE = 4096;
 
 struct Shelf {
     int y, height, used;
@@ -50,10 +49,10 @@ int roundedUp(int side) {
 int bestWidth(std::vector<Piece>& pieces, const std::vector<std::size_t>& order) {
     constexpr int STEP = 32;
     int best = 0, least = std::numeric_limits<int>::max();
-    for (int width = STEP; width <= LARGEST_SIDE; width += STEP) {
+    for (int width = STEP; width <= Bitmap::LARGEST_SIDE; width += STEP) {
         const int height = roundedUp(arrange(pieces, order, width)), longer = std::max(width, height);
         const int cost = width * height + longer * longer / 16;
-        if (height == 0 || height > LARGEST_SIDE || cost >= least) continue;
+        if (height == 0 || height > Bitmap::LARGEST_SIDE || cost >= least) continue;
         best = width;
         least = cost;
     }

@@ -17,7 +17,7 @@ public:
         : _width(width), _height(height),
           _pixels(static_cast<std::size_t>(width) * static_cast<std::size_t>(height), fill) {}
 
-    static constexpr int LARGEST_SIDE = 2048;  // of a file, as of the pictures of the lands
+    static constexpr int LARGEST_SIDE = 4096;  // of a file, and of what the build packs into one
 
     // PNG, JPEG or GIF; nothing when the data is damaged, too large or something else.
     static std::optional<Bitmap> decode(std::string_view data);

@@ -6,6 +6,7 @@
 #include <cstring>
 #include <memory>
 #include <tuple>
+#include <utility>
 #include <vector>
 
 namespace {
@@ -13,7 +14,6 @@ namespace {
 // These eight letters, width and height in four bytes each, then the pixels as one packed frame, with all copies.
 constexpr std::string_view NAME = "ROMETEXP";
 static_assert(packedTexture::HEAD == NAME.size() + 8);
-constexpr std::uint32_t LARGEST_SIDE = 4096;
 constexpr int SMALLER_COPIES = 2;
 constexpr int EFFORT = 7;  // packs 250 MB a second; more makes it hardly smaller, and less is unpacked more slowly
 
@@ -50,7 +50,7 @@ std::optional<std::pair<int, int>> packedTexture::size(std::string_view head) {
     std::uint32_t width = 0, height = 0;
     std::memcpy(&width, head.data() + NAME.size(), 4);
     std::memcpy(&height, head.data() + NAME.size() + 4, 4);
-    if (std::min(width, height) == 0 || std::max(width, height) > LARGEST_SIDE) return {};
+    if (std::min(width, height) == 0 || std::cmp_greater(std::max(width, height), Bitmap::LARGEST_SIDE)) return {};
     return std::pair(static_cast<int>(width), static_cast<int>(height));
 }
 
