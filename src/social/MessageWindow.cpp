@@ -3,6 +3,7 @@
 #include "api/CallAPI.h"
 #include "api/MessageAPI.h"
 #include "api/StatusAPI.h"
+#include "data/GiftContext.h"
 #include "data/MessageContext.h"
 #include "media/StringBuilder.h"
 #include "social/MessageWindowArticle.h"
@@ -49,7 +50,13 @@ protected:
     void _onDestroy() override { _list.reset(); }
 
 private:
-    void say(const std::string& text) { addDeviceTextField(text, localCenterX(), localCenterY() + 20, 400); }
+    void say(const std::string& text) {
+        addDeviceTextField(text, localCenterX(), localCenterY() + 20, 400);
+        fillBelow(0);
+    }
+    void fillBelow(std::size_t messages) {
+        addScene("window_message_root_scene", TOP + ROW * static_cast<double>(messages));
+    }
 
     void showMessages(const CallAPI& call) {
         if (isClosing()) return;
@@ -65,6 +72,7 @@ private:
         const int count = static_cast<int>(rows.size());
         if (StatusAPI::getInstance().getUnReadMessageCount() < count || count < PAGE) setUnread(count);
         if (count == 0) return say(StringBuilder::noMessage());
+        fillBelow(rows.size());
         _list = make<ScrollList>(*this, ScrollList::inWindow(*this, TOP, HEIGHT), ROW * count, std::move(rows));
         _list->show();
     }
@@ -97,10 +105,39 @@ private:
         }
         rows.erase(found);
         _list->scrollEngine().updateContentHeight(ROW * static_cast<double>(rows.size()), false);
+        fillBelow(rows.size());
         if (rows.empty()) say(StringBuilder::noMessage());
     }
 
     Owned<ScrollList> _list;
+};
+
+// From Tobbin, who looks on, with what he sends.
+class LetterWindow : public DialogWindow {
+public:
+    LetterWindow(WindowManager& manager, std::string_view text, const GiftContext& gift)
+        : DialogWindow(manager, WindowId::MESSAGE_RECEIVED, TITLE, text), _gift(gift) {}
+
+protected:
+    void _onInit() override {
+        DialogWindow::_onInit();
+        addStaticImage("window_game_start_tobbin", localCenterX(), -60);
+        if (_gift.item.id != 0 && textBottom() < GIFT_Y - GIFT_SIZE / 2) addGift();
+    }
+
+private:
+    static constexpr double GIFT_Y = 450, GIFT_SIZE = 84, GIFT_PITCH = 92, GIFT_WIDTH = 320;
+
+    void addGift() {
+        const int count = std::clamp(_gift.giftCount, 1, 10);
+        const double pitch = std::min(GIFT_PITCH, GIFT_WIDTH / std::max(1, count - 1));
+        for (int i = 0; i < count; ++i) {
+            addStaticImageWithResize("item_icon_" + std::to_string(_gift.item.id),
+                                     localCenterX() + pitch * (i - (count - 1) / 2.0), GIFT_Y, GIFT_SIZE, GIFT_SIZE);
+        }
+    }
+
+    GiftContext _gift;
 };
 
 // What follows from a message, which stays in front when the inbox behind it is replaced.
@@ -120,6 +157,10 @@ protected:
 
 void WindowManager::showMessageWindow(OnResult onResult) {
     if (!answerIfOpen(WindowId::MESSAGE, onResult)) exchange<MessageWindow>(std::move(onResult));
+}
+
+void WindowManager::showLetterWindow(std::string_view messageBody, const GiftContext& gift, OnResult onResult) {
+    push<LetterWindow>(std::move(onResult), messageBody, gift);
 }
 
 void WindowManager::showMessageReceivedAndReplyWindow(std::string_view messageBody, OnResult onResult) {

@@ -22,6 +22,7 @@ constexpr double ROW = 186;
 constexpr double BUTTON_Y = 72, NOTE_Y = 154, LINE_Y = 180, TEXT_WIDTH = 520, TEXT_SIZE = 22;
 constexpr double NAME_SIZE = 40, NAME_WIDTH = 370;  // on a plate, beside its star
 constexpr Point NAME{20, -4};
+constexpr std::string_view SCENE = "window_specialstage_root_scene";
 constexpr int REFRESH = 5000;  // milliseconds
 
 // In the largest unit that is not over yet; empty for an event that is.
@@ -104,9 +105,9 @@ protected:
 private:
     void build() {
         if (isClosing() || isHiding() || _list) return;
-        if (!serverClock::isKnown()) return tell(StringBuilder::errorGetSpecialStageListFailed());
+        if (!serverClock::isKnown()) return tellAlone(StringBuilder::errorGetSpecialStageListFailed());
         const auto events = SpecialStageAPI::getInstance().getOpenSpecialStageInfoContextList();
-        if (events.empty()) return tell(StringBuilder::noSpecialStageList());
+        if (events.empty()) return tellAlone(StringBuilder::noSpecialStageList());
 
         const auto open = [this](const std::string& id) {
             if (!isClosing()) fetch(SpecialStageApiUtil::getOpenEvent(id, manager()));
@@ -119,8 +120,14 @@ private:
             rows.push_back(std::move(row));
         }
         const double height = ROW * static_cast<double>(rows.size());
+        addScene(SCENE, TOP + height);
         addList(std::move(rows), height);
         _list->show();
+    }
+
+    void tellAlone(const std::string& text) {
+        tell(text);
+        addScene(SCENE, TOP);
     }
 
     void updateTimes() {

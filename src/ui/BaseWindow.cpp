@@ -86,19 +86,20 @@ void BaseWindow::_implInitialize(const std::any&) {
     _titleY = preset.titleY;
     if (preset.size != WindowSize::FULL) {
         const std::string_view panel = _frame.hasTitle ? "window_common_base" : "window_common_plain_base";
-        _base = make<NineSliceImage>(TextureManager::instance().getTexture(panel), PANEL_CENTER);
-        _base->setTouchable(false);
-        _base->setVisible(_frame.hasBase);
-        addChild(*_base);
+        _panel = make<Sprite>();
+        _panel->setTouchable(false);
+        _panel->setVisible(_frame.hasBase);
+        _base = &_panel->create<NineSliceImage>(TextureManager::instance().getTexture(panel), PANEL_CENTER);
+        addChild(*_panel);
     }
     _onInit();
 
     moveTo(_center.x, _center.y + Param::lowering());
     setPivot(localCenterX(), localCenterY());
-    if (_base) {
+    if (_panel) {
         _base->setSize(_width, _height);
         _base->setPivot(localCenterX(), localCenterY());
-        _base->moveTo(localCenterX(), localCenterY());
+        _panel->moveTo(localCenterX(), localCenterY());
     }
     if (_frame.hasCloseButton) addCloseButton();
     if (_frame.hasBackButton) addBackButton();
@@ -133,7 +134,8 @@ void BaseWindow::_implDispose() {
     for (Part& part : _parts) part.entity->dispose();
     _parts.clear();
     _closeButton = _backButton = nullptr;
-    _base.reset();
+    _scene.reset();
+    _panel.reset();
     _loadCommand.reset();
     for (const std::string& atlas : _atlases) TextureManager::instance().disposeTextureAtlas(atlas, _atlasHolder);
     _atlases.clear();
@@ -178,7 +180,7 @@ CommandPtr BaseWindow::_implShow(bool useTransition, const std::any&) {
     CommandPtr drop;
     if (_frame.hasBase) {
         const TweenPtr motion =
-            _base ? tween::to(*_base, {tween::y(localCenterY())}, MOVE, easing::backOut) : tween::wait(MOVE);
+            _panel ? tween::to(*_panel, {tween::y(localCenterY())}, MOVE, easing::backOut) : tween::wait(MOVE);
         drop = std::make_shared<PlayTweenCommand>(motion, useTransition);
     }
     const auto beReady = [this, useTransition] {
@@ -201,7 +203,7 @@ CommandPtr BaseWindow::_implHide(bool useTransition, const std::any&) {
         flyAllOut(useTransition);
     };
     const double above = -(_center.y + localCenterY());
-    const TweenPtr rise = _base ? tween::to(*_base, {tween::y(above)}, MOVE, easing::quartOut) : tween::wait(MOVE);
+    const TweenPtr rise = _panel ? tween::to(*_panel, {tween::y(above)}, MOVE, easing::quartOut) : tween::wait(MOVE);
     const auto beGone = [this] {
         setVisible(false);
         IRootView::instance().setNativeTouchable(true);

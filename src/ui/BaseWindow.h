@@ -98,6 +98,9 @@ public:
                                                         HAlign hAlign = HAlign::CENTER, bool pivotToCenter = true);
     Image& addStaticImage(std::string_view textureName, double x, double y);
     Image& addStaticImageWithResize(std::string_view textureName, double x, double y, double width, double height);
+    // For a window that says little: a scene on the panel's foot, with which it comes and goes. It needs the room below
+    // the content, and stands there once.
+    void addScene(std::string_view textureName, double contentBottom);
     BitmapText& addBitmapText(std::string_view fontName, std::string_view text, double x, double y, double width = 0,
                               double height = 0);
 
@@ -168,7 +171,9 @@ private:
     Frame _frame;
     Point _center;
     double _width = 0, _height = 0, _titleY = 0, _buttonBottomY = 0, _buttonMarginX = 0;
-    Owned<NineSliceImage> _base;
+    Owned<Sprite> _panel;  // by its center
+    NineSliceImage* _base = nullptr;
+    Owned<Image> _scene;
     ImageBalloonButton *_closeButton = nullptr, *_backButton = nullptr;
     std::vector<Part> _parts;
     std::vector<std::string> _atlases;

@@ -16,6 +16,7 @@
 namespace {
 
 constexpr std::string_view BUTTON_FONT = "buttonFont";
+constexpr double PANEL_RIM = 12, SKY = 30, SCENE_FADE = 0.3;  // a scene's sky may lie behind the content
 
 }  // namespace
 
@@ -42,6 +43,20 @@ Image& BaseWindow::addStaticImageWithResize(std::string_view textureName, double
     image->setWidth(width);
     image->setHeight(height);
     return addEntity(std::move(image), x, y);
+}
+
+void BaseWindow::addScene(std::string_view textureName, double contentBottom) {
+    if (_scene) return;
+    auto scene = TextureManager::instance().createImage(textureName, true);
+    const double foot = _height - PANEL_RIM;
+    if (contentBottom > foot - scene->height() + SKY) return;
+    scene->moveTo(0, foot - scene->height() / 2 - localCenterY());
+    if (isShown()) {
+        scene->setAlpha(0);
+        tween::to(*scene, {tween::alpha(1)}, SCENE_FADE)->play();
+    }
+    _panel->addChild(*scene);
+    _scene = std::move(scene);
 }
 
 BitmapText& BaseWindow::addBitmapText(std::string_view fontName, std::string_view text, double x, double y,

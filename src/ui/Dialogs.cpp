@@ -75,7 +75,9 @@ DialogWindow::DialogWindow(WindowManager& manager, std::string_view windowId, st
 
 void DialogWindow::_onInit() {
     addStaticImage(_title, localCenterX(), titleY());
-    addEntity(make<DialogText>(_description, windowWidth() - TEXT_MARGIN), localCenterX(), TEXT_Y);
+    const DisplayObject& text =
+        addEntity(make<DialogText>(_description, windowWidth() - TEXT_MARGIN), localCenterX(), TEXT_Y);
+    _textBottom = TEXT_Y + text.height() / 2;
     addLabelBalloonButton(WindowButtonType::MEDIUM, _submitLabel, localCenterX(), buttonBottomY(),
                           [this] { _implSubmit(); });
 }

@@ -54,17 +54,20 @@ protected:
             int itemId;
             double x, y;
         };
-        static constexpr Icon ICONS[] = {{20001, -70, 285}, {20002, 0, 285},  {10005, 70, 285}, {10001, -105, 375},
-                                         {10002, -35, 375}, {10003, 35, 375}, {10004, 105, 375}};
+        static constexpr Icon ICONS[] = {{20001, -70, 318}, {20002, 0, 318},  {10005, 70, 318}, {10001, -105, 392},
+                                         {10002, -35, 392}, {10003, 35, 392}, {10004, 105, 392}};
         constexpr double ICON_SCALE = 0.62;
 
+        loadAtlas(TextureName::WINDOW_TRY_ITEM);
         addStaticImage("window_purchaseitem_label_title", localCenterX(), titleY());
-        addStaticImage("window_tutorial_text01", localCenterX(), 175);
+        addStaticImage("window_tutorial_text01", localCenterX(), 134);
+        addStaticImage("window_release_chest_open", localCenterX(), 288);
         for (const Icon& icon : ICONS) {
             addStaticImage(iconOf(icon.itemId), localCenterX() + icon.x, icon.y).setScale(ICON_SCALE);
         }
+        addStaticImage("window_release_chest_front", localCenterX(), 452);
         addLabelBalloonButton(WindowButtonType::MEDIUM, "window_common_button_label_ok", localCenterX(),
-                              buttonBottomY() - 30, [this] { requireClosing(true); });
+                              buttonBottomY() - 7, [this] { requireClosing(true); });
         QarvelAdController::initialize().sendCustomEvent(Settings::instance().text("platform.itemReleaseEvent"));
     }
 };

@@ -80,6 +80,7 @@ protected:
         loadAtlas("WindowSkin");
         addStaticImage("window_skin_root_label_title", localCenterX(), titleY() - 10);
         if (_skins.empty() && !_isFailed) addStaticImage("window_skin_root_hint", localCenterX(), HINT_Y);
+        addScene("window_skin_root_scene", TOP + ROW * static_cast<double>(_skins.size() + 1));
     }
 
     void _onReady(bool) override {
