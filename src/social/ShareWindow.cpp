@@ -36,6 +36,7 @@ protected:
                                   [this] { SocialUtils::tweet(_texts.twitter); });
         }
         addMulthLineDeviceTextField(StringBuilder::shareAttention(), x, y + 154, 400, 1.2, 20);
+        addScene("window_share_scene", y + 178);
         EffectUser::instance().removeAll();  // the window below may still be celebrating
     }
 
