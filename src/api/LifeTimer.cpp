@@ -37,7 +37,10 @@ void LifeTimer::initialize() {
 }
 
 void LifeTimer::start() {
-    if (_isRunning || row().life == SelfStatus::getInstance().MAX_LIFE()) return;
+    const LifeContext lives = row();
+    const bool isFull = lives.life == SelfStatus::getInstance().MAX_LIFE();
+    if (isFull && lives.lifeCounterStartTime != 0) exit();  // or the next life that is lost would return at once
+    if (_isRunning || isFull) return;
     _isRunning = true;
     beginInterval(false, 0);
 }

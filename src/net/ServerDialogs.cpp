@@ -4,6 +4,7 @@
 
 #include "data/GameAPIErrorEvent.h"
 #include "data/SelfStatus.h"
+#include "data/tables/ARDatabase.h"
 #include "media/texts/SystemDialogs.h"
 #include "net/ServerTime.h"
 #include "ui/NativeErrorDialog.h"
@@ -73,6 +74,7 @@ void showUpdate() {
 }
 
 void showDatabaseError() {
+    ARDatabase::instance().keepNoMore();
     static bool isShown = false;
     if (std::exchange(isShown, true)) return;
     NativeErrorDialog::show(maintenance(), StringBuilder::databaseErrorTitle(), StringBuilder::databaseFullMessage(),

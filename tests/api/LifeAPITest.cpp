@@ -79,6 +79,14 @@ TEST_F(LifeAPITest, AFullGainEndsTheClockBeforeItRuns) {
     EXPECT_EQ(lives.getLife(), 4);
 }
 
+TEST_F(LifeAPITest, LivesThatAreFullAtTheStartHaveNoClock) {
+    Life().update({}, {{"life", 5}, {"life_counter_start_time", 5}});
+    PlayerSteps().refillLives();
+    lives.decrementLife();
+    RunLoop::instance().advanceMilliseconds(MINUTE);
+    EXPECT_EQ(lives.getLife(), 4);
+}
+
 TEST_F(LifeAPITest, TakesTheLifeOfAPlayThatTheEndOfTheGameCutOff) {
     lives.setTempUsedLife(1);
     RunLoop::instance().advanceMilliseconds(10 * MINUTE);

@@ -29,6 +29,23 @@ TEST_F(RecoveryTest, FindsEverythingAgainOnANewInstallation) {
     EXPECT_EQ(SelfStatus::getInstance().getContext().totalScore, 27 * 1000 + 26 * 27 / 2);
 }
 
+TEST_F(RecoveryTest, WhoHasLessThanTheServerFetchesAllAtTheNextStart) {
+    LevelAPI& api = LevelAPI::getInstance();
+    const auto isBehind = [&] {
+        ask(api, [&] { api.checkAllLevelLocalAndServer(); });
+        return StatusAPI::getInstance().isRecovering();
+    };
+    play(0, 3, 5000);
+    ask(api, [&] { api.openCheckPoint(0, "S"); });
+    EXPECT_FALSE(isBehind());
+    CheckPoint().update({}, {{"opened", 0}});
+    EXPECT_TRUE(isBehind());
+    StatusAPI::getInstance().setRecovering(false);
+    CheckPoint().update({{"checkpoint_id", 0}}, {{"opened", 1}});
+    SelfStatus::getInstance().setTotalScoreToLocal(10);
+    EXPECT_TRUE(isBehind());
+}
+
 TEST_F(RecoveryTest, BringsBothCopiesOfTheProgressToTheBest) {
     play(0, 3, 5000);
     play(1, 1, 1000);

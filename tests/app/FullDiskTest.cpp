@@ -48,6 +48,7 @@ TEST_F(FullDiskTest, APlayerIsToldAndLosesNothingThatHeHad) {
         EXPECT_EQ(AlertDialogs::instance().current()->message, StringBuilder::databaseFullMessage());
     }
     EXPECT_EQ(stars(), 2) << "nothing of the second win is kept by halves";
+    PlayerProgress().setUnReadCount(3);
     EXPECT_FALSE(Level::getCtx(1)->isCleared);
     RunLoop::instance().advanceMilliseconds(5000);
     EXPECT_EQ(server.server.database().value("SELECT count(*) FROM levels").toInt(), 2) << "the server knows of both";
@@ -55,6 +56,7 @@ TEST_F(FullDiskTest, APlayerIsToldAndLosesNothingThatHeHad) {
     ARDatabase::instance().close();
     EXPECT_TRUE(DBInitializer::makeReady(Settings::instance().text("player.id")));
     EXPECT_EQ(stars(), 2);
+    EXPECT_EQ(PlayerProgress().getUnReadMessageCount(), 0) << "nor is what followed it kept";
     EXPECT_EQ(play(1), "");
     EXPECT_EQ(stars(), 4);
 }

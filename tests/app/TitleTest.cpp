@@ -86,6 +86,7 @@ protected:
         EXPECT_FALSE(isRunning());
     }
     void winWithoutRoom(bool isServerThere) {
+        ARDatabase::instance().keepInFiles();
         startPlay();
         server.setOff(!isServerThere);
         ARDatabase::instance().open().execute(
@@ -97,7 +98,7 @@ protected:
         EXPECT_TRUE(isRunning()) << "the map would show what isn't kept";
         end();
         AlertDialogs::instance().press(0);
-        ARDatabase::instance().open().execute("DROP TRIGGER full");
+        ARDatabase::instance().close();
         server.setOff(false);
     }
     WindowManager& windows() { return game->rootView().windowManager(); }

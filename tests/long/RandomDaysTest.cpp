@@ -168,16 +168,17 @@ public:
 
 private:
     // As the game does it outside of tests.
-    static bool hasRoomFor(const std::function<void()>& work) {
+    bool hasRoomFor(const std::function<void()>& work) const {
         try {
             work();
             return true;
         } catch (const SQLite::Exception&) {
             serverDialogs::showDatabaseError();
+            say("taken back", true);
             return false;
         }
     }
-    static void wait(int seconds) {
+    void wait(int seconds) const {
         const auto run = [] { RunLoop::instance().advanceMilliseconds(1000); };
         for (; seconds > 0; --seconds) {
             if (!hasRoomFor(run)) hasRoomFor(run);  // behind the message it goes on
@@ -556,6 +557,8 @@ public:
             time = std::max(time, line["time"].toInt64());
             if (line.contains("may")) {
                 _open = line["may"];
+            } else if (line.contains("taken back")) {
+                if (!_today.empty()) _today.back().isCertain = false;
             } else if (line.contains("unknown")) {
                 leaveOpen();
             } else if (line.contains("did")) {
@@ -563,6 +566,8 @@ public:
                 _today.push_back({line["did"], true});
             } else {
                 for (const auto& [what, value] : line.members()) _said[what] = value;
+                // Who fetches all that the server knows gets his lives back, too.
+                if (line["asked"][0] == Json("/api/map/eachstage")) _areLivesKnown = false;
             }
         }
         leaveOpen();
@@ -715,7 +720,8 @@ TEST_P(RandomDaysTest, EndWithOneCountHereThereAndInHisMemory) {
                 isWhole = false;
             }
         }
-        live([](Game& game) { game.settle(); });
+        // All is told at the first start, and what only the server has kept comes back at the second.
+        for (int start = 0; start < 2; ++start) live([](Game& game) { game.settle(); });
         if (HasFatalFailure()) return;
         const std::string difference = ledger.compare();
         ASSERT_EQ(difference, "") << "on day " << day << " of seed " << seed << ":\n" << ledger.story;

@@ -16,6 +16,7 @@
 #include "data/SelfStatus.h"
 #include "data/UserContext.h"
 #include "data/tables/DBInitializer.h"
+#include "data/tables/EndedPlay.h"
 #include "data/tables/ItemExchange.h"
 #include "devkit/CommandUtil.h"
 #include "media/sound/SoundManager.h"
@@ -63,10 +64,12 @@ void PlayerSteps::checkProgress(CommandList& list) {
     status.reformExtraClearInfo();
     status.reformExtraHeadMapIDofAreaInfo();
 
-    const bool isNew = SelfStatus::getInstance().isNewMember(), hasPlayed = status.hasPlayed();
+    // What an ended play has won may be counted there already, and is here once the player has been told of it.
+    const bool isUntold = EndedPlay::latest() != nullptr;
+    const bool isNew = SelfStatus::getInstance().isNewMember(), hasPlayed = status.hasPlayed() || isUntold;
     if (isNew) {
         if (!hasPlayed) status.clearRegisterScoreFailed();
-    } else if (hasPlayed && !status.isRecovering()) {
+    } else if (hasPlayed && (isUntold || !status.isRecovering())) {
         IRootView::instance().changeLoadingMessage(StringBuilder::getLoadingInfoText(9));
         ApiUtil::checkBackup();
     } else {
@@ -100,9 +103,9 @@ void PlayerSteps::recover(CommandList& list) {
 
 // Who has less here than the server, and has told it all, has got an older copy of his databases back.
 void PlayerSteps::compareTotal(std::int64_t told, CommandList& list) {
-    const bool hasLess = told > SelfStatus::getInstance().fetch().totalScore && TaskQueue::isAllTold();
-    if (hasLess || (StatusAPI::getInstance().isRecovering() && !_hasTriedToRecover)) return recover(list);
-    ApiUtil::checkTotalScore(told);
+    const bool hasLess = told > SelfStatus::getInstance().fetch().totalScore ||
+                         (StatusAPI::getInstance().isRecovering() && !_hasTriedToRecover);
+    hasLess&& TaskQueue::isAllTold() ? recover(list) : ApiUtil::checkTotalScore(told);
 }
 
 void PlayerSteps::applySettings(const VersionChange& version) {

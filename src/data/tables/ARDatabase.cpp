@@ -69,6 +69,15 @@ void ARDatabase::keepInFiles() {
     _prepare = nullptr;
 }
 
+void ARDatabase::keepNoMore() {
+    if (_database && !_neverKept) _neverKept.emplace(*_database);
+}
+
+void ARDatabase::close() {
+    _neverKept.reset();
+    _database.reset();
+}
+
 void ARDatabase::addMissingColumns(const std::string& memid) {
     SqlDatabase& database = open();
     SqlDatabase::Transaction transaction(database);

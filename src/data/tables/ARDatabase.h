@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <memory>
+#include <optional>
 
 #include "data/tables/SqlDatabase.h"
 
@@ -22,13 +23,18 @@ public:
     // For tests and plays by code: nothing is kept, and what the game needs is put there when it is first asked for.
     void keepInMemory(std::function<void()> prepare);
     void keepInFiles();
-    void close() { _database.reset(); }
+    void close();
+
+    // Until they are opened again. After a loss the game runs on for a moment, and what it kept then would stand there
+    // without what was lost.
+    void keepNoMore();
 
 private:
     std::string fileOf(std::string_view name) const;
     void attachQueue();
 
     std::unique_ptr<SqlDatabase> _database;
+    std::optional<SqlDatabase::Transaction> _neverKept;
     bool _isInMemory = false;
     bool _isQueueNew = false;
     std::function<void()> _prepare;

@@ -108,9 +108,10 @@ void CheckAllLevelLocalAndServerAPIJob::_fetchedHandler(const Json& data) {
     SelfStatus& self = SelfStatus::getInstance();
     const UserContext player = self.fetch();
     const std::int64_t told = numberOr(data["total_score"], NONE);
+    const bool hasLess = told > player.totalScore || numberOr(data["latest_unlock_id"], NONE) > latestOpenCheckPoint();
     // What waits may be missing there, or be counted there and not yet here: then neither total holds the other.
-    if (told > player.totalScore && TaskQueue::isAllTold()) {
-        self.setTotalScoreToLocal(told);
+    if (hasLess && TaskQueue::isAllTold()) {
+        self.setTotalScoreToLocal(std::max(player.totalScore, told));
         PlayerProgress().setRecovering(true);  // levels and items are missing here, too
     }
     self.setTotalStarsToLocal(std::max(player.totalStars, levels.totalStars));
