@@ -1,9 +1,11 @@
 #include <gtest/gtest.h>
 
 #include <map>
+#include <numeric>
 
 #include "platform/data/Files.h"
 #include "platform/data/Xml.h"
+#include "platform/drawing/Bitmap.h"
 
 namespace {
 
@@ -25,6 +27,22 @@ TEST(ServedFiles, ManifestsNameEachContentOnceAndOldAddressesStillLeadToIt) {
     }
     EXPECT_GT(items, 100);
     EXPECT_LT(names.size(), items);
+}
+
+TEST(ServedFiles, EveryPictureHasASizeThatTheGameReads) {
+    const Files served(Files::builtIn().folder() / "served/assets");
+    int pictures = 0;
+    for (const auto& file : std::filesystem::directory_iterator(served.folder())) {
+        if (file.path().extension() != ".png") continue;
+        const std::string png = served.read(file.path().filename().string()).value();
+        const auto side = [&](std::size_t at) {
+            return std::accumulate(&png.at(at), &png.at(at + 4), 0,
+                                   [](int sum, char byte) { return sum * 256 + static_cast<unsigned char>(byte); });
+        };
+        EXPECT_LE(std::max(side(16), side(20)), Bitmap::LARGEST_SIDE) << file.path();
+        ++pictures;
+    }
+    EXPECT_GT(pictures, 100);
 }
 
 }  // namespace
