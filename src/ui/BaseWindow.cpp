@@ -20,7 +20,7 @@ namespace {
 constexpr double MOVE = 0.5, STACK_MOVE = 0.3;  // seconds
 constexpr double PART_DELAY = 0.04;             // from one part to the next
 constexpr Rectangle PANEL_CENTER{25, 90, 10, 10};
-constexpr double NAVIGATION_MARGIN = 48;
+constexpr double NAVIGATION_MARGIN = 48, HEAD_Y = 38;
 
 struct Size {
     std::string_view name;
@@ -100,6 +100,11 @@ void BaseWindow::_implInitialize(const std::any&) {
         _base->setSize(_width, _height);
         _base->setPivot(localCenterX(), localCenterY());
         _panel->moveTo(localCenterX(), localCenterY());
+        if (_frame.hasTitle) {
+            auto coins = TextureManager::instance().createImage("window_common_head_coins", true);
+            coins->setY(HEAD_Y - localCenterY());
+            _panel->keep(std::move(coins));
+        }
     }
     if (_frame.hasCloseButton) addCloseButton();
     if (_frame.hasBackButton) addBackButton();

@@ -11,13 +11,14 @@ namespace {
 
 constexpr double FONT_SIZE = 30, MARGIN = 16, CORNERS = 44;
 constexpr double DEPTH = 8, EDGE = 2.4;
+constexpr double RIM = 2.5, SHADE = 6, SHINE_Y = 9, SHINE = 5;
 
 }  // namespace
 
 AlertButton::AlertButton(std::string_view label, int number, Rectangle box, bool leadsOn)
     : _number(number), _box{0, 0, box.width, box.height - DEPTH} {
-    static constexpr Colors GREEN{0x6CC52C, 0x9BE052, 0x2C6A14, 0xFFFFFF, 0x2C5A12};
-    static constexpr Colors CREAM{0xFFE9B4, 0xFFF6DA, 0xD99A3E, 0x6A3413, 0xFFF6DA};
+    static constexpr Colors GREEN{0x7FD636, 0x5CBE28, 0x2C6A14, 0xFFFFFF, 0x2C5A12};
+    static constexpr Colors CREAM{0xFFF0C8, 0xFFDC9A, 0xD99A3E, 0x6A3413, 0xFFF6DA};
     const Colors& colors = leadsOn ? GREEN : CREAM;
     moveTo(box.x, box.y);
     addChild(_side);
@@ -32,12 +33,14 @@ void AlertButton::drawFace(const Colors& colors) {
     _side.setFill(colors.side);
     _side.setLine(AlertView::LINE, AlertView::LINE_COLOR);
     _side.drawRoundRectangle({0, DEPTH, _box.width, _box.height}, CORNERS);
-    _face.setFill(colors.face);
+    _face.setFill(colors.shade);
     _face.setLine(AlertView::LINE, AlertView::LINE_COLOR);
     _face.drawRoundRectangle(_box, CORNERS);
     _face.setNoLine();
-    _face.setFill(colors.light);
-    _face.drawRoundRectangle({5, 5, _box.width - 10, _box.height / 2 - 5}, CORNERS - 10);
+    _face.setFill(colors.face);
+    _face.drawRoundRectangle({RIM, RIM, _box.width - 2 * RIM, _box.height - 2 * RIM - SHADE}, CORNERS - 2 * RIM);
+    _face.setFill(0xFFFFFF, 0.65);
+    _face.drawRoundRectangle({CORNERS / 2, SHINE_Y, _box.width - CORNERS, SHINE}, SHINE);
 }
 
 // Behind the letters stand their copies, a little to every side.

@@ -13,7 +13,7 @@ public:
 
 private:
     struct Colors {
-        unsigned face, light, side, letters, edge;
+        unsigned face, shade, side, letters, edge;
     };
     void drawFace(const Colors& colors);
     void addLabel(std::string_view label, const Colors& colors);
