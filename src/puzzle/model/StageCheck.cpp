@@ -17,16 +17,21 @@ bool isWithin(unsigned value, unsigned low, unsigned high) {
     return value >= low && value <= high;
 }
 
-bool hasAllNeighbours(const LevelVo& stage, std::size_t cell) {
+template <class Test>
+int countNeighbours(const LevelVo& stage, std::size_t cell, Test test) {
     const int width = static_cast<int>(stage.horizontalNum), height = static_cast<int>(stage.verticalNum);
     const int xId = static_cast<int>(cell) % width, yId = static_cast<int>(cell) / width;
     int neighbours = 0;
     for (int x = std::max(xId - 1, 0); x <= std::min(xId + 1, width - 1); ++x) {
         for (int y = std::max(yId - 1, 0); y <= std::min(yId + 1, height - 1); ++y) {
-            neighbours += FieldData::_isNeighbor(xId, yId, x, y);
+            neighbours += FieldData::_isNeighbor(xId, yId, x, y) && test(static_cast<std::size_t>(y * width + x));
         }
     }
-    return neighbours == DIRECTIONS;
+    return neighbours;
+}
+
+bool hasAllNeighbours(const LevelVo& stage, std::size_t cell) {
+    return countNeighbours(stage, cell, [](std::size_t) { return true; }) == DIRECTIONS;
 }
 
 bool isSoundCover(unsigned code) {
@@ -48,6 +53,19 @@ bool stageCheck::hasSoundSize(const LevelVo& stage) {
     return isWithin(stage.horizontalNum, 1, GameConfig::maxHorizontalNum) &&
            isWithin(stage.verticalNum, 1, GameConfig::maxVerticalNum) && isWithin(stage.colorNum, 1, MOST_COLORS) &&
            stage.turnNum <= LONGEST_PLAY && stage.totalSecond <= LONGEST_PLAY;
+}
+
+bool stageCheck::allowsChain(const LevelVo& stage) {
+    const auto isOpen = [&stage](std::size_t cell) {
+        const bool exists = stage.mapData.empty() || (cell < stage.mapData.size() && stage.mapData[cell] > 0);
+        const unsigned cover = cell < stage.enemyData.size() ? stage.enemyData[cell] : 0;
+        return exists && (cover == 0 || PieceModeUtil::isAnyFenceMode(cover));
+    };
+    const std::size_t cells = std::size_t{stage.horizontalNum} * stage.verticalNum;
+    for (std::size_t cell = 0; cell < cells; ++cell) {
+        if (isOpen(cell) && countNeighbours(stage, cell, isOpen) >= 2) return true;
+    }
+    return false;
 }
 
 void stageCheck::dropWrongCovers(LevelVo& stage) {

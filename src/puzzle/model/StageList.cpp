@@ -9,7 +9,7 @@ std::shared_ptr<LevelVo> StageList::read(const Json& stage, const LevelVo& base)
     auto level = std::make_shared<LevelVo>(base);
     if (!level->setObj(stage) || !stageCheck::hasSoundSize(*level)) return nullptr;
     stageCheck::dropWrongCovers(*level);
-    return level;
+    return stageCheck::allowsChain(*level) ? level : nullptr;
 }
 
 bool StageList::load(std::string_view stageFile, unsigned stageDataType) {

@@ -71,12 +71,15 @@ TEST(LevelDaoTest, TheHardModeAndDownloadsComeFirst) {
 TEST(LevelDaoTest, WhatAServerLacksIsPlayedAsTheGameShipsIt) {
     ASSERT_TRUE(LevelDao::loadOverBuiltIn(
         file(R"({"level": 0, "turnNum": 3}, {"level": 1, "colorNum": 5}, {"level": 2, "turnNum": 3,
-        "extraLevelVo": {"colorNum": 5}})")));
+        "extraLevelVo": {"colorNum": 5}}, {"level": 3, "turnNum": 3, "mapData": [0, 1, 1]},
+        {"level": 4, "turnNum": 3, "verticalNum": 1, "enemyData": [0, 0, 1100, 0, 0, 1100]})")));
     EXPECT_EQ(LevelDao::selectItem(0)->turnNum, 3U);
+    for (const int wall : {3, 4}) EXPECT_NE(LevelDao::selectItem(wall)->turnNum, 3U) << "no chain is possible";
     EXPECT_EQ(LevelDao::selectItem(2)->turnNum, 3U);
     EXPECT_EQ(LevelDao::getItemNum(), CoreConfig::MAX_MAP_ID + 1);
     for (const bool isHard : {false, true}) {
         const HardMode mode(isHard);
-        for (const int level : {0, 1, 2, 3, CoreConfig::MAX_MAP_ID}) EXPECT_TRUE(LevelDao::selectItem(level)) << level;
+        for (const int level : {0, 1, 2, 3, 4, CoreConfig::MAX_MAP_ID})
+            EXPECT_TRUE(LevelDao::selectItem(level)) << level;
     }
 }
