@@ -1,12 +1,15 @@
 #include <gtest/gtest.h>
 
+#include "api/Client.h"
 #include "api/SpecialStageAPI.h"
+#include "api/StatusAPI.h"
 #include "api/WeeklyStageAPI.h"
 #include "app/Velmoran.h"
 #include "data/SelfStatus.h"
 #include "data/tables/ARDatabase.h"
 #include "data/tables/EndedPlay.h"
 #include "data/tables/Level.h"
+#include "net/TaskQueue.h"
 #include "platform/flow/RunLoop.h"
 #include "player/EventResult.h"
 #include "player/Finger.h"
@@ -89,6 +92,23 @@ TEST_F(UntoldPlayTest, OfTheWeekIsToldAtTheNextStartUnlessItIsGivenUp) {
     wait(2);
     EXPECT_EQ(EndedPlay::latest(), nullptr);
     EXPECT_FALSE(Loading::instance().isShown());
+}
+
+TEST_F(UntoldPlayTest, OfTheWorldIsToldAtTheNextStartAlsoByARestoredBackup) {
+    Client::play(0, 3, 5000);
+    for (const bool isRestored : {false, true}) {
+        server.setOff(true);
+        Client::play(1, 1, 1000);
+        EXPECT_EQ(TaskQueue::getTaskNum(), 1);
+        if (isRestored) SelfStatus::getInstance().setTotalScoreToLocal(1000);
+        const std::int64_t before = totalScore();
+        server.setOff(false);
+        end();
+        start();
+        EXPECT_EQ(TaskQueue::getTaskNum(), 0);
+        EXPECT_FALSE(StatusAPI::getInstance().isRecovering()) << "he has everything at once";
+        EXPECT_EQ(totalScore(), isRestored ? 7000 : before);
+    }
 }
 
 }  // namespace

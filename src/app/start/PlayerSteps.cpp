@@ -71,7 +71,9 @@ void PlayerSteps::checkProgress(CommandList& list) {
         if (!hasPlayed) status.clearRegisterScoreFailed();
     } else if (hasPlayed && (isUntold || !status.isRecovering())) {
         IRootView::instance().changeLoadingMessage(StringBuilder::getLoadingInfoText(9));
-        ApiUtil::checkBackup();
+        // What waits is told first, or the server would count it twice.
+        CallAPI::start(*this, TaskQueue::getInstance(), &TaskQueue::fromByOffline,
+                       [](const CallAPI&) { ApiUtil::checkBackup(); });
     } else {
         recover(list);
     }
@@ -105,7 +107,11 @@ void PlayerSteps::recover(CommandList& list) {
 void PlayerSteps::compareTotal(std::int64_t told, CommandList& list) {
     const bool hasLess = told > SelfStatus::getInstance().fetch().totalScore ||
                          (StatusAPI::getInstance().isRecovering() && !_hasTriedToRecover);
-    hasLess&& TaskQueue::isAllTold() ? recover(list) : ApiUtil::checkTotalScore(told);
+    if (!hasLess) return ApiUtil::checkTotalScore(told);
+    const auto sent = [this, told](const CallAPI&, CommandList& rest) {
+        TaskQueue::isAllTold() ? recover(rest) : ApiUtil::checkTotalScore(told);
+    };
+    list.insert(CallAPI::step(*this, TaskQueue::getInstance(), &TaskQueue::fromByOffline, sent));
 }
 
 void PlayerSteps::applySettings(const VersionChange& version) {
