@@ -1,7 +1,6 @@
 #include "api/UpdateAPI.h"
 
 #include "data/CoreConfig.h"
-#include "data/DailyStamp.h"
 #include "data/Param.h"
 #include "data/SelfStatus.h"
 #include "data/ServerClock.h"
@@ -35,7 +34,8 @@ std::optional<UpdateContxt> UpdateAPI::getContext() const {
 
 void UpdateAPI::update() {
     const std::int64_t now = serverClock::now();
-    if (_updated <= now && now - _updated <= BETWEEN_UPDATES && isSameDay(_updated, now)) {
+    if (_updated <= now && now - _updated <= BETWEEN_UPDATES &&
+        serverClock::dayOf(_updated) == serverClock::dayOf(now)) {
         _reportComplete();
         return;
     }

@@ -10,4 +10,10 @@ void forget();                      // it is being asked for again; until then t
 bool isKnown();
 std::int64_t now();  // the machine's own time until it was first said
 
+// Its days change at four in the morning in Japan, wherever the player is.
+constexpr std::int64_t dayOf(std::int64_t sinceEpoch) {
+    constexpr std::int64_t HOUR = 60 * 60 * 1000;
+    return (sinceEpoch + 5 * HOUR) / (24 * HOUR);
+}
+
 }  // namespace serverClock

@@ -68,7 +68,7 @@ CommandPtr MapScene::_implReady(const std::any&) {
         _map = make<Map>(*this);
         addChild(_map->view());
         _wayOn = make<WayOn>(*_map, _manager, [this](bool useTransition) { activateInterface(useTransition); });
-        DailyRoutineManager::instance().registerJob(hearOfTheDay);
+        DailyRoutineManager::instance().registerJob(hearOfTheDay, DailyRoutineManager::Day::SERVER);
         const int area = LevelAPI::getAreaID(StatusAPI::getInstance().getlastPlayLevelID());
         self.then(std::make_shared<LoadMapAssetCommand>(area, true), [this, area] {
             _map->build(area);

@@ -14,11 +14,11 @@ DailyRoutineManager& DailyRoutineManager::instance() {
 }
 
 DailyRoutineManager::DailyRoutineManager() {
-    registerJob([] { std::shared_ptr<Todo>(make<UserGetMemberAPIJob>())->execute(); });
+    registerJob([] { std::shared_ptr<Todo>(make<UserGetMemberAPIJob>())->execute(); }, Day::DEVICE);
 }
 
-void DailyRoutineManager::registerJob(std::function<void()> job, int executeHour) {
-    _jobs.push_back({std::move(job), executeHour, serverClock::now()});
+void DailyRoutineManager::registerJob(std::function<void()> job, Day day) {
+    _jobs.push_back({std::move(job), day, serverClock::now()});
 }
 
 void DailyRoutineManager::startObservation(const ISceneManager& scenes) {
@@ -47,7 +47,9 @@ void DailyRoutineManager::checkJobs() {
     if (!_scenes || _scenes->newSceneId() != SceneId::MAP || !serverClock::isKnown()) return;
     const std::int64_t now = serverClock::now();
     for (Job& job : _jobs) {
-        if (isSameDay(job.lastTime, now, job.executeHour)) continue;
+        const bool isDone = job.day == Day::SERVER ? serverClock::dayOf(job.lastTime) == serverClock::dayOf(now)
+                                                   : isSameDay(job.lastTime, now);
+        if (isDone) continue;
         job.lastTime = now;
         job.run();
     }

@@ -4,7 +4,6 @@
 #include <functional>
 #include <vector>
 
-#include "data/DailyStamp.h"
 #include "ui/ISceneManager.h"
 
 // Keeps the time of the server while the map is in use, and does there once a day what is due then.
@@ -15,12 +14,13 @@ public:
     void startObservation(const ISceneManager& scenes);      // the map does it whenever it is shown
     void getServerTime(std::function<void()> handler = {});  // does nothing before the observation has begun
 
-    void registerJob(std::function<void()> job, int executeHour = MORNING);  // when its day begins, by local time
+    enum class Day { DEVICE, SERVER };  // both begin at four in the morning, each in its own time zone
+    void registerJob(std::function<void()> job, Day day);
 
 private:
     struct Job {
         std::function<void()> run;
-        int executeHour;
+        Day day;
         std::int64_t lastTime = 0;
     };
 

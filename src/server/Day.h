@@ -2,11 +2,10 @@
 
 #include <cstdint>
 
-// Days change at four in the morning, in Japan.
+#include "data/ServerClock.h"
+
 constexpr std::int64_t MINUTE = 60 * 1000;
 constexpr std::int64_t HOUR = 60 * MINUTE;
 constexpr std::int64_t DAY = 24 * HOUR;
 
-constexpr std::int64_t dayOf(std::int64_t now) {
-    return (now + 5 * HOUR) / DAY;
-}
+using serverClock::dayOf;

@@ -24,10 +24,10 @@ struct DailyRoutineManagerTest : Client {
     static constexpr std::int64_t MIDNIGHT = 1'417'392'000'000;
 
     // The map is first shown at this hour, and looked at again at others, the next day's from 24 on.
-    void startAt(int hour) {
+    void startAt(int hour, DailyRoutineManager::Day day = DailyRoutineManager::Day::DEVICE) {
         Clock::instance().setTimeZone(0);
         passTo(hour);
-        manager.registerJob([this] { ++count; });
+        manager.registerJob([this] { ++count; }, day);
         manager.startObservation(scenes);
         RunLoop::instance().advanceMilliseconds(5000);
         ASSERT_TRUE(serverClock::isKnown());
@@ -49,6 +49,13 @@ TEST_F(DailyRoutineManagerTest, ADayBeginsAtFour) {
     EXPECT_EQ(passTo(27), 0);
     EXPECT_EQ(passTo(28), 1);
     EXPECT_EQ(passTo(30), 1);
+}
+
+TEST_F(DailyRoutineManagerTest, TheServersDayBeginsAtFourInJapan) {
+    startAt(10, DailyRoutineManager::Day::SERVER);
+    EXPECT_EQ(passTo(18), 0);
+    EXPECT_EQ(passTo(19), 1);
+    EXPECT_EQ(passTo(28), 1);
 }
 
 TEST_F(DailyRoutineManagerTest, APlayIsNotDisturbed) {
