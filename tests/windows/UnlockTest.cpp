@@ -44,6 +44,23 @@ TEST_F(UnlockTest, OtherwiseAnItemDoesOrThePlayerComesBackLater) {
               0);  // had the opening failed, the map would make up for it
 }
 
+TEST_F(UnlockTest, NothingElseIsTappedUntilAnAnswerIsSeen) {
+    server.server.misbehave({.kind = Fault::Kind::SLOW, .number = 1000});
+    const auto waitFor = [this](std::string_view window) {
+        for (int frame = 0; frame < 600 && front() != window; ++frame) {
+            EXPECT_TRUE(Loading::instance().isShown() || !front().empty()) << window << " after " << frame;
+            RunLoop::instance().advanceFrames(1);
+        }
+        EXPECT_EQ(front(), window);
+    };
+    const OnResult ignored(*this, [] {});
+    ApiUtil::checkAndOpenUnlockWindow(0, windows, ignored);
+    waitFor(WindowId::UNLOCK);
+    wait(2);
+    tap(315, 460);
+    waitFor(WindowId::UNLOCK_SUCCESS);
+}
+
 // The back key works while an answer is still to come.
 TEST_F(UnlockTest, ARequestToFriendsBlocksTouchesOnlyUntilItIsAnswered) {
     server.link("twitter");

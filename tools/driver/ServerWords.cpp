@@ -9,6 +9,7 @@
 #include "data/tables/Setting.h"
 #include "data/tables/User.h"
 #include "net/ISNSConnectionObserver.h"
+#include "platform/data/Unicode.h"
 
 namespace {
 
@@ -30,7 +31,9 @@ std::string readable(const ServerAnswer& answer, const AESCrypter& crypter) {
     if (const auto data = crypter.decrypt((*body)["data"].toText())) {
         body->set("data", Json::parse(*data).value_or(Json()));
     }
-    return body->write();
+    constexpr std::size_t SHOWN = 400;
+    const std::u32string text = charactersOf(body->write());
+    return textOf(text.substr(0, SHOWN)) + (text.size() > SHOWN ? "…" : "");
 }
 
 }  // namespace
