@@ -24,6 +24,7 @@ protected:
         setWindowSize(WindowSize::SMALL);
         loadAtlas("WindowSetting");
         addStaticImage(_title, localCenterX(), titleY());
+        addScene("window_setting_root_scene", FIRST_BUTTON_Y + 1.4 * BUTTON_ROW);
         Loading::instance().hide();
     }
 
