@@ -13,40 +13,45 @@
 namespace {
 
 constexpr std::uint32_t GROUND = 0xFFFFFAE8, RULE = 0xFFFFE27A;
-constexpr unsigned WHITE = 0xFFFFFF, HEADING = 0xB5541E;
-constexpr double MARGIN = 24, GAP = 12, RULE_HEIGHT = 2, ROUND_CORNERS = 28, TEXT_SIZE = 21, LINE_SPACING = 1.2;
+constexpr unsigned WHITE = 0xFFFFFF, HEADING = 0xA03C0C, OUTLINE = 0x4B2410;
+constexpr double MARGIN = 24, GAP = 12, RULE_HEIGHT = 2, RIM = 2, ROUND_CORNERS = 28, TEXT_SIZE = 21,
+                 LINE_SPACING = 1.2;
 constexpr std::size_t MOST_LINES = 500;
 constexpr double LONGEST_PAGE = 40'000;
 constexpr std::string_view FAILED = "ページを表示できませんでした。";
 
+// Of a plate around a text, raised as the buttons of the game.
+struct Plate {
+    unsigned side, face, light;
+};
+constexpr Plate RIBBON{0xA8320A, 0xF0562E, 0xFFA07A}, BUTTON{0x2C6A14, 0x5DB526, 0xA9E868};
+
 struct Look {
     double size;
     unsigned color;
-    double before;        // free height above
-    unsigned ground = 0;  // of a band around the text; none for 0
+    double before;  // free height above
+    const Plate* plate = nullptr;
     HAlign align = HAlign::LEFT;
 };
 Look lookOf(HtmlLine::Kind kind) {
     switch (kind) {
-    case HtmlLine::Kind::TITLE: return {26, WHITE, 0, 0xF8A930};
+    case HtmlLine::Kind::TITLE: return {26, WHITE, 0, &RIBBON};
     case HtmlLine::Kind::HEADING: return {24, HEADING, 14};
-    case HtmlLine::Kind::LINK: return {23, WHITE, 2, 0x52A82A, HAlign::CENTER};
+    case HtmlLine::Kind::LINK: return {23, WHITE, 2, &BUTTON, HAlign::CENTER};
     default: return {TEXT_SIZE, TextColor::NORMAL, 0};
     }
 }
 
-// As the buttons of the game.
-void drawButton(Shape& shape, Rectangle place) {
+void drawPlate(Shape& shape, Rectangle place, const Plate& plate) {
     constexpr double LINE = 4, DEPTH = 5, GLOSS = 5;
-    constexpr unsigned OUTLINE = 0x4B2410, SIDE = 0x2C6A14, FACE = 0x5DB526, LIGHT = 0xA9E868;
     shape.setLine(LINE, OUTLINE);
-    shape.setFill(SIDE);
+    shape.setFill(plate.side);
     shape.drawRoundRectangle(place, ROUND_CORNERS);
     place.height -= DEPTH;
-    shape.setFill(FACE);
+    shape.setFill(plate.face);
     shape.drawRoundRectangle(place, ROUND_CORNERS);
     shape.setNoLine();
-    shape.setFill(LIGHT);
+    shape.setFill(plate.light);
     shape.drawRoundRectangle({place.x + 2 * GLOSS, place.y + GLOSS, place.width - 4 * GLOSS, GLOSS}, GLOSS);
 }
 
@@ -122,7 +127,7 @@ void PageView::fill(const std::vector<HtmlLine>& lines) {
 
 double PageView::addLine(const HtmlLine& line, double top) {
     const Look look = lookOf(line.kind);
-    const double inset = look.ground ? GAP : 0, width = _width - 2 * MARGIN;
+    const double inset = look.plate ? GAP : 0, width = _width - 2 * MARGIN;
     top += look.before;
     auto& band = _content->create<Shape>();
     const std::string text = (line.kind == HtmlLine::Kind::ITEM ? "・" : "") + line.text;
@@ -131,13 +136,11 @@ double PageView::addLine(const HtmlLine& line, double top) {
     field.setLineSpacing(LINE_SPACING);
     field.moveTo(MARGIN + inset, top + inset);
     const double height = field.height() + 2 * inset;
-    if (line.kind == HtmlLine::Kind::LINK) {
-        drawButton(band, {MARGIN, top, width, height});
-        _links.push_back({&band, line.address});
-    } else if (look.ground) {
-        band.setFill(look.ground);
-        band.drawRoundRectangle({MARGIN, top, width, height}, ROUND_CORNERS);
+    if (look.plate) {
+        drawPlate(band, {MARGIN, top, width, height}, *look.plate);
+        field.setRim(RIM, look.plate->side);
     }
+    if (line.kind == HtmlLine::Kind::LINK) _links.push_back({&band, line.address});
     return top + height + GAP;
 }
 

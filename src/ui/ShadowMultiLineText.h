@@ -2,20 +2,21 @@
 
 #include "ui/EmbedFontMultiLineText.h"
 
-// Lines with a shadow to the right and below.
-class ShadowMultiLineText : public Sprite {
+// Lines that stand out from any ground: each letter shines from its top to its foot, within a dark rim that is thicker below.
+class ShadowMultiLineText : public EmbedFontMultiLineText {
 public:
-    explicit ShadowMultiLineText(const std::vector<std::string>& texts, double fontSize = 26, double width = 0,
-                                 unsigned color = TextColor::WHITE, unsigned shadowColor = TextColor::SHADOW,
-                                 double lineHeight = 1.2, HAlign hAlign = HAlign::CENTER, bool pivotToCenter = true)
-        : _shadowText(texts, width, lineHeight, fontSize, shadowColor, hAlign, pivotToCenter),
-          _whiteText(texts, width, lineHeight, fontSize, color, hAlign, pivotToCenter) {
-        _shadowText.moveTo(2, 2);
-        addChild(_shadowText);
-        addChild(_whiteText);
-    }
+    struct Shine {
+        unsigned top, foot;
+    };
+    static constexpr Shine GOLD{0xFFFCE0, 0xFFC21F}, CREAM{0xFFFFFF, 0xFFF0C8};
 
-private:
-    EmbedFontMultiLineText _shadowText;
-    EmbedFontMultiLineText _whiteText;
+    ShadowMultiLineText(const std::vector<std::string>& texts, double fontSize, double width, Shine shine,
+                        double lineHeight = 1.2)
+        : EmbedFontMultiLineText(texts, width, lineHeight, fontSize) {
+        constexpr unsigned RIM = 0x4B2410;
+        for (TextField* line : _lines) {
+            line->setColors(shine.top, shine.foot);
+            line->setRim(1.5 + fontSize / 24, RIM);
+        }
+    }
 };

@@ -178,7 +178,8 @@ private:
     }
 
     void addText(const std::string& text, double y, double size, int index) {
-        pop(add(make<ShadowMultiLineText>(std::vector{text}, size, windowWidth(), TextColor::WHITE, 0), y), index);
+        const auto shine = index == 0 ? ShadowMultiLineText::GOLD : ShadowMultiLineText::CREAM;
+        pop(add(make<ShadowMultiLineText>(std::vector{text}, size, windowWidth(), shine), y), index);
     }
 
     static void pop(DisplayObject& part, int index) {

@@ -6,14 +6,14 @@
 namespace {
 
 constexpr double SPEED = 3 * SpotLight::TURN;
-constexpr unsigned WHITE = 0xFFFFFF, YELLOW = 0xFEE814;
+constexpr unsigned CREAM = 0xFFE9B0;
 
 }  // namespace
 
 PrizeRays::PrizeRays(int rarity) {
     const double size = 0.7 + 0.3 * (rarity - 1) / 4;
-    SpotLight::addRing(_white, 0, 0.5 * size, 0.6, 5 * size / 4, WHITE);
-    SpotLight::addRing(_golden, 0.6, 0.65 * size, 0.75, 5 * size / 3.8, YELLOW);
+    SpotLight::addRing(_white, 0, 0.5 * size, 0.6, 5 * size / 4, CREAM);
+    SpotLight::addRing(_golden, 0.6, 0.65 * size, 0.75, 5 * size / 3.8, SpotLight::GOLD);
     for (Sprite* ring : {&_white, &_golden}) addChild(*ring);
     setTouchable(false);
     RunLoop::instance().addEventListener(RunLoop::ENTER_FRAME, *this, &PrizeRays::turn);

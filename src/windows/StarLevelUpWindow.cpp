@@ -61,7 +61,7 @@ public:
 protected:
     void _onInit() override {
         lightUp();
-        addText(StringBuilder::starLevelUpCongratulation(), titleY() + 20, 0.6, {.size = 56});
+        addHeadline(StringBuilder::starLevelUpCongratulation(), titleY() + 20, 56);
         auto star = make<StarLevelUpImage>(_starLevel);
         comeIn(PRIZE_COMES, star->show());
         place(std::move(star), PRIZE_Y);

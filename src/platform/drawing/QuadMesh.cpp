@@ -29,6 +29,12 @@ void QuadMesh::transformLast(const Matrix& matrix) {
     for (Point& corner : _parts.back().corners) corner = matrix * corner;
 }
 
+void QuadMesh::shadeLast(unsigned above, unsigned below) {
+    if (_parts.empty()) return;
+    _parts.back().color = above;
+    _parts.back().colorBelow = below;
+}
+
 void QuadMesh::place(const DrawState& state) {
     _style = state.style;
     _quads.resize(_parts.size());
@@ -36,9 +42,10 @@ void QuadMesh::place(const DrawState& state) {
         const Part& part = _parts[i];
         for (std::size_t corner = 0; corner < 4; ++corner) {
             const Point place = state.matrix * part.corners[corner];
+            const unsigned color = corner < 2 ? part.color : part.colorBelow.value_or(part.color);
             _quads[i][corner] = {static_cast<float>(place.x), static_cast<float>(place.y),
                                  static_cast<float>(part.from[corner].x), static_cast<float>(part.from[corner].y),
-                                 vertexColor(part.color, state.alpha * part.alphas[corner], state.style->blendMode)};
+                                 vertexColor(color, state.alpha * part.alphas[corner], state.style->blendMode)};
         }
     }
 }

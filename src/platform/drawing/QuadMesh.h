@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "platform/drawing/Painter.h"
@@ -14,13 +15,15 @@ public:
         std::array<double, 4> alphas = {1, 1, 1, 1};
         unsigned color = 0xFFFFFF;
         std::shared_ptr<const TextureStorage> storage;
+        std::optional<unsigned> colorBelow = {};  // of the lower corners, where it differs
     };
 
     void clear();
     void add(Part part);
     // A texture on the place that its whole, untrimmed size takes.
     void add(const Texture& texture, const Rectangle& place, unsigned color = 0xFFFFFF, double alpha = 1);
-    void transformLast(const Matrix& matrix);  // moves, turns and scales the part that was added last
+    void transformLast(const Matrix& matrix);        // moves, turns and scales the part that was added last
+    void shadeLast(unsigned above, unsigned below);  // gives it two colors
 
     bool isEmpty() const { return _parts.empty(); }
     void place(const DrawState& state);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numbers>
 #include <string_view>
 
 #include "platform/data/Unicode.h"
@@ -31,6 +32,17 @@ bool isInsidePhrase(char32_t before, char32_t next) {
     if (isKanji(next)) return isKanji(before) || isDigit(before);
     if (isDigit(next)) return before && IN_NUMBERS.find(before) != IN_NUMBERS.npos;
     return isHiragana(next) && before && ENDS.find(before) == ENDS.npos;
+}
+
+// How far a line has changed from one color to the other; its letters stand in the middle of it.
+unsigned mixed(unsigned above, unsigned below, double fromTop) {
+    const double part = std::clamp((fromTop - 0.25) / 0.5, 0.0, 1.0);
+    unsigned result = 0;
+    for (const unsigned shift : {0U, 8U, 16U}) {
+        const double from = above >> shift & 255, to = below >> shift & 255;
+        result |= static_cast<unsigned>(std::lround(from + (to - from) * part)) << shift;
+    }
+    return result;
 }
 
 double share(HAlign align) {
@@ -70,6 +82,17 @@ void TextField::setBold(bool isBold) {
 
 void TextField::setShadow(double distance, double angle, unsigned color, double alpha) {
     _shadow = {{distance * std::cos(angle), distance * std::sin(angle)}, color, alpha};
+    layOut();
+}
+
+void TextField::setRim(double width, unsigned color) {
+    _rim = {width, color};
+    layOut();
+}
+
+void TextField::setColors(unsigned top, unsigned bottom) {
+    _color = top;
+    _colorBelow = bottom;
     layOut();
 }
 
@@ -168,11 +191,23 @@ void TextField::layOut() {
 
     _mesh.clear();
     if (_shadow.alpha > 0) addGlyphs(lines, lineHeight, _shadow.way, _shadow.color, _shadow.alpha);
-    addGlyphs(lines, lineHeight, {}, _color, 1);
+    if (_rim.width > 0) addRim(lines, lineHeight);
+    addGlyphs(lines, lineHeight, {}, _color, 1, _colorBelow);
     markChanged();
 }
 
-void TextField::addGlyphs(const std::vector<Line>& lines, double lineHeight, Point way, unsigned color, double alpha) {
+void TextField::addRim(const std::vector<Line>& lines, double lineHeight) {
+    constexpr int COPIES = 12;
+    for (int i = 0; i < COPIES; ++i) {
+        const double angle = 2 * std::numbers::pi * i / COPIES;
+        const Point way{_rim.width * std::cos(angle), _rim.width * std::sin(angle)};
+        addGlyphs(lines, lineHeight, way, _rim.color, 1);
+        if (way.y > 0) addGlyphs(lines, lineHeight, {way.x, way.y + _rim.width * 0.7}, _rim.color, 1);
+    }
+}
+
+void TextField::addGlyphs(const std::vector<Line>& lines, double lineHeight, Point way, unsigned color, double alpha,
+                          std::optional<unsigned> colorBelow) {
     double top = (_height - lineHeight * static_cast<double>(lines.size())) * share(_vAlign) + way.y;
     for (const Line& line : lines) {
         const double left = (_width - line.width) * share(_hAlign) + way.x;
@@ -182,6 +217,10 @@ void TextField::addGlyphs(const std::vector<Line>& lines, double lineHeight, Poi
             _mesh.add(*glyph.texture,
                       {_font->crisp(left + x) + place.x, _font->crisp(top) + place.y, place.width, place.height}, color,
                       alpha);
+            if (colorBelow) {
+                const auto shade = [&](double y) { return mixed(color, *colorBelow, y / lineHeight); };
+                _mesh.shadeLast(shade(place.y), shade(place.y + place.height));
+            }
         }
         top += lineHeight;
     }

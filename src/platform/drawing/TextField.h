@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -26,6 +27,8 @@ public:
     void setColor(unsigned color);  // white leaves a bitmap font its own colors
     void setBold(bool isBold);      // without effect on a bitmap font
     void setShadow(double distance, double angle, unsigned color, double alpha);  // 0 for none
+    void setRim(double width, unsigned color);      // around all letters, and thicker below
+    void setColors(unsigned top, unsigned bottom);  // from the top of a line to its foot
     void setHAlign(HAlign align);
     void setVAlign(VAlign align);
     void setLineSpacing(double lines);  // from one line to the next, in heights of the font's own
@@ -51,7 +54,9 @@ private:
     std::vector<Line> breakLines(double size) const;
     static Line cutOff(Line& line, std::size_t firstGlyph);
     void layOut();
-    void addGlyphs(const std::vector<Line>& lines, double lineHeight, Point way, unsigned color, double alpha);
+    void addRim(const std::vector<Line>& lines, double lineHeight);
+    void addGlyphs(const std::vector<Line>& lines, double lineHeight, Point way, unsigned color, double alpha,
+                   std::optional<unsigned> colorBelow = {});
 
     double _width;
     double _height;
@@ -60,6 +65,7 @@ private:
     std::shared_ptr<Font> _font;  // the same, or its bold form
     double _size;
     unsigned _color;
+    std::optional<unsigned> _colorBelow;
     HAlign _hAlign = HAlign::CENTER;
     VAlign _vAlign = VAlign::CENTER;
     double _lineSpacing = 1;
@@ -68,6 +74,10 @@ private:
         unsigned color = 0;
         double alpha = 0;
     } _shadow;
+    struct Rim {
+        double width = 0;
+        unsigned color = 0;
+    } _rim;
     bool _isBold = false;
     bool _hasAutoWidth = false;
     bool _hasAutoHeight = false;
