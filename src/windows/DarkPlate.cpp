@@ -2,8 +2,10 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numbers>
 
 #include "data/Param.h"
+#include "platform/drawing/MixedColor.h"
 
 namespace {
 
@@ -11,17 +13,12 @@ constexpr int WIDTH = 32, HEIGHT = 48;  // enlarged, it is as soft as it has to 
 
 Bitmap night() {
     constexpr unsigned GLOW = 0xE07A2C5E, DARK = 0xD21C0B2A;
-    Bitmap result(WIDTH, HEIGHT, Bitmap::pixel(DARK));
+    Bitmap result(WIDTH, HEIGHT);
     for (int y = 0; y < HEIGHT; ++y) {
         for (int x = 0; x < WIDTH; ++x) {
             const double distance = std::hypot(x + 0.5 - WIDTH / 2.0, (y + 0.5 - HEIGHT * 0.4) * 0.8) / (WIDTH * 0.62);
-            const double light = std::pow(std::cos(std::min(distance, 1.0) * 1.5708), 2);
-            unsigned color = 0;
-            for (const unsigned shift : {0U, 8U, 16U, 24U}) {
-                const double from = DARK >> shift & 255, to = GLOW >> shift & 255;
-                color |= static_cast<unsigned>(std::lround(from + (to - from) * light)) << shift;
-            }
-            result.at(x, y) = Bitmap::pixel(color);
+            const double light = std::pow(std::cos(std::min(distance, 1.0) * std::numbers::pi / 2), 2);
+            result.at(x, y) = Bitmap::pixel(mixedColor(DARK, GLOW, light));
         }
     }
     return result;

@@ -6,6 +6,7 @@
 #include <string_view>
 
 #include "platform/data/Unicode.h"
+#include "platform/drawing/MixedColor.h"
 
 namespace {
 
@@ -32,17 +33,6 @@ bool isInsidePhrase(char32_t before, char32_t next) {
     if (isKanji(next)) return isKanji(before) || isDigit(before);
     if (isDigit(next)) return before && IN_NUMBERS.find(before) != IN_NUMBERS.npos;
     return isHiragana(next) && before && ENDS.find(before) == ENDS.npos;
-}
-
-// How far a line has changed from one color to the other; its letters stand in the middle of it.
-unsigned mixed(unsigned above, unsigned below, double fromTop) {
-    const double part = std::clamp((fromTop - 0.25) / 0.5, 0.0, 1.0);
-    unsigned result = 0;
-    for (const unsigned shift : {0U, 8U, 16U}) {
-        const double from = above >> shift & 255, to = below >> shift & 255;
-        result |= static_cast<unsigned>(std::lround(from + (to - from) * part)) << shift;
-    }
-    return result;
 }
 
 double share(HAlign align) {
@@ -217,8 +207,10 @@ void TextField::addGlyphs(const std::vector<Line>& lines, double lineHeight, Poi
             _mesh.add(*glyph.texture,
                       {_font->crisp(left + x) + place.x, _font->crisp(top) + place.y, place.width, place.height}, color,
                       alpha);
-            if (colorBelow) {
-                const auto shade = [&](double y) { return mixed(color, *colorBelow, y / lineHeight); };
+            if (colorBelow) {  // which changes in the middle of a line, where its letters stand
+                const auto shade = [&](double y) {
+                    return mixedColor(color, *colorBelow, std::clamp(2 * y / lineHeight - 0.5, 0.0, 1.0));
+                };
                 _mesh.shadeLast(shade(place.y), shade(place.y + place.height));
             }
         }
