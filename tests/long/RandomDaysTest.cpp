@@ -153,6 +153,7 @@ public:
 
     // Both sides talk until neither has anything left to tell.
     [[noreturn]] void settle() {
+        if (Clock::instance().local().hour >= 18) Clock::instance().setTimeZone(0);  // or he might be compared tomorrow
         start();
         tellEndedPlay();
         const auto isOpen = [] { return TaskQueue::getTaskNum() > 0 || ItemExchange::areCountsDue(); };
