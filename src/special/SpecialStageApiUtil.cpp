@@ -62,9 +62,9 @@ void SpecialStageApiUtil::openSpecialStageWindow(WindowManager& windows) {
 }
 
 CommandPtr SpecialStageApiUtil::getOpenEvent(const std::string& eventID, WindowManager& windows) {
-    // The back key closes the list even while everything else is locked.
-    const auto isWanted = [list = Ref<BaseWindow>(windows.topWindow())] {
-        return list && !list->isClosing() && list->isInFront();
+    // The player may close the list or open something else, even while the event introduces itself.
+    const auto isWanted = [&windows, list = Ref<BaseWindow>(windows.topWindow())] {
+        return list && windows.topWindow() == list.get();
     };
     const auto update = std::make_shared<UpdateSpecialStageCommand>(eventID);
 
@@ -79,7 +79,9 @@ CommandPtr SpecialStageApiUtil::getOpenEvent(const std::string& eventID, WindowM
                        return;
                    }
                    CommandItems steps = firstVisit(eventID, windows);
-                   steps.push_back([&windows, eventID] { windows.showSpecialStageCourseWindow(eventID); });
+                   steps.push_back([=, &windows] {
+                       if (isWanted()) windows.showSpecialStageCourseWindow(eventID);
+                   });
                    self.then(steps);
                }});
     return flow;

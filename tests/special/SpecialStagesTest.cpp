@@ -85,6 +85,19 @@ TEST_F(SpecialStagesTest, AnEventIntroducesItselfOnce) {
     EXPECT_EQ(front(), WindowId::SPECIAL_STAGE_COURSE);
 }
 
+TEST_F(SpecialStagesTest, WhatThePlayerOpensInsteadOfTheCoursesStaysAlone) {
+    openList();
+    tap(FIRST_ROW);
+    wait(5);
+    ASSERT_EQ(front(), WindowId::SPECIAL_STAGE_ABOUT);
+    windows.requireClosingCurrentWindow();
+    wait(0.3);
+    windows.showExSplashWindow(OnResult(windows, [this] { windows.showMapWindow({0}); }));
+    wait(12);
+    EXPECT_EQ(front(), WindowId::MAP);
+    EXPECT_EQ(windows.windowCount(), 1);
+}
+
 TEST_F(SpecialStagesTest, AnEventWithoutPicturesOpensWithPlainOnes) {
     for (const auto* path : {"/assets/specialstage_menu_2_ocean_img.atf", "/assets/specialstage_2_ocean_img.atf"}) {
         server.server.misbehave({.kind = Fault::Kind::STATUS, .path = path, .number = 404});
