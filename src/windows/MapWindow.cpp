@@ -67,7 +67,12 @@ protected:
             });
     }
 
+    void _onBack(bool useTransition) override {
+        bringMenuBack();
+        BaseWindow::_onBack(useTransition);
+    }
     void _onLeave(bool useTransition) override {
+        bringMenuBack();
         if (!_list) return;
         _list->hide(false);
         if (useTransition) tween::to(_list->content(), {tween::y(BELOW)}, 0.2, easing::quartOut)->play();
@@ -79,6 +84,11 @@ protected:
     }
 
 private:
+    // The splash for newly opened stages has hidden it, and the player may not wait for the end of their unlocking.
+    void bringMenuBack() const {
+        if (isVisible() && !_opened.empty()) IRootView::instance().showFooter();
+    }
+
     void build() {
         const int shown = IRootView::instance().getCurrentAreaID();
         if (shown < 0) return;
@@ -190,11 +200,5 @@ private:
 }  // namespace
 
 void WindowManager::showMapWindow(const std::vector<int>& opendAreaIDList, OnResult onResult) {
-    if (!opendAreaIDList.empty()) {  // the splash before it has hidden the menu
-        onResult = OnResult(*this, [onResult](bool isSubmitted) {
-            IRootView::instance().showFooter();
-            onResult(isSubmitted);
-        });
-    }
     if (!answerIfOpen(WindowId::MAP, onResult)) exchange<MapWindow>(std::move(onResult), opendAreaIDList);
 }
