@@ -30,7 +30,7 @@ public:
     void behave();
     int asked(std::string_view path) const;  // how often
     using Heard = std::function<void(std::string_view path, const Json& data)>;
-    Heard heard;  // what it is asked; the data is null for a file
+    Heard heard;                                    // what it is asked; the data is null for a file
     std::function<void(const ServerAnswer&)> said;  // what it answers, as it is sent
     SqlDatabase& database() { return *_database; }
 

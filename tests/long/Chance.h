@@ -1,6 +1,5 @@
 #pragma once
 
-#include <cmath>
 #include <random>
 
 #include "platform/data/Json.h"
@@ -33,13 +32,9 @@ inline Json oddValue() {
     return VALUES[below(std::size(VALUES))];
 }
 
-// The same value, but something in it makes no sense. Numbers stay such as can be added up.
+// The same value, but something in it makes no sense.
 inline Json withOddPart(const Json& value) {
-    constexpr double MOST = 1e8;
-    if (value.size() == 0 || below(8) == 0) {
-        const Json odd = oddValue();
-        return std::abs(odd.toNumber()) > MOST ? Json(MOST) : odd;
-    }
+    if (value.size() == 0 || below(8) == 0) return oddValue();
     const std::size_t place = below(value.size());
     if (value.isArray()) {
         Json::Array elements = value.elements();
