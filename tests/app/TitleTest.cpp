@@ -85,6 +85,15 @@ protected:
         RunLoop::instance().advanceFrames(60);
         EXPECT_FALSE(isRunning());
     }
+    static void win(int level) {
+        auto result = std::make_shared<LevelResultContext>();
+        result->levelID = level;
+        result->status = LevelResultType::CLEAR;
+        result->score = 1000;
+        result->getStar = 2;
+        result->startTime = level + 1;
+        LevelAPI::getInstance().registerResult(result);
+    }
     void winWithoutRoom(bool isServerThere) {
         ARDatabase::instance().keepInFiles();
         startPlay();
@@ -277,15 +286,7 @@ TEST_F(TitleTest, AnotherMemberBeginsAnew) {
 
 TEST_F(TitleTest, AGameThatWasInstalledAgainFindsThePlayerWhereHeWas) {
     start();
-    for (int level = 0; level < 7; ++level) {
-        auto result = std::make_shared<LevelResultContext>();
-        result->levelID = level;
-        result->status = LevelResultType::CLEAR;
-        result->score = 1000;
-        result->getStar = 2;
-        result->startTime = level + 1;
-        LevelAPI::getInstance().registerResult(result);
-    }
+    for (int level = 0; level < 7; ++level) win(level);
     ItemAPI::getInstance().grantItem(ItemID::MONEY_COIN);
     RunLoop::instance().advanceFrames(600);
     const int coins = static_cast<int>(ItemAPI::getInstance().getItem(ItemID::MONEY_COIN).totalCount);
@@ -305,19 +306,10 @@ TEST_F(TitleTest, AGameThatWasInstalledAgainFindsThePlayerWhereHeWas) {
 
 TEST_F(TitleTest, AnOlderCopyOfTheDatabaseIsBroughtUpToWhatTheServerKnows) {
     ARDatabase::instance().keepInFiles();
-    const auto win = [](int level) {
-        auto result = std::make_shared<LevelResultContext>();
-        result->levelID = level;
-        result->status = LevelResultType::CLEAR;
-        result->score = 1000;
-        result->getStar = 2;
-        result->startTime = level + 1;
-        LevelAPI::getInstance().registerResult(result);
-        RunLoop::instance().advanceFrames(60);
-    };
     const auto main = Files::player().folder() / "treminoMain.db", copy = Files::player().folder() / "yesterday.db";
     start();
     win(0);
+    RunLoop::instance().advanceFrames(60);
     end();
     ARDatabase::instance().close();
     std::filesystem::copy_file(main, copy);
