@@ -78,6 +78,18 @@ TEST(StagesTest, NoPieceComesBeforeTheNewsHasShownIt) {
     }
 }
 
+// Harder stages open once their land is won, when the news shows what the next one brings.
+TEST(StagesTest, NoHarderStageIsFarAheadOfTheNews) {
+    LevelDao::loadBuiltIn();
+    for (int level = 0; level < LevelDao::getItemNum(); ++level) {
+        for (const NewPiece& piece : NEW_PIECES) {
+            const int lands = CoreConfig::areaOfLevel(piece.level) - CoreConfig::areaOfLevel(level);
+            EXPECT_FALSE(lands > 1 && has(*LevelDao::selectItem(level)->extraLevelVo, piece.name))
+                << level << ' ' << piece.name;
+        }
+    }
+}
+
 // A key opens a lock when it comes to rest on it; diamonds serve golden shutters.
 TEST(StagesTest, WhatIsClosedCanBeOpened) {
     forEachVariant([](const LevelVo& stage, const std::string& name) {

@@ -60,6 +60,7 @@ private:
 struct Plays {
     std::vector<int> targets = {};  // the highest of each, beginning with the highest
     int stuck = 0;
+    int shuffles = 0;
     std::map<std::string, int> unmet = {};  // how often each was left
 };
 
@@ -78,7 +79,9 @@ Plays playOrdinarily(StageOnTrial& trial, int times, unsigned firstSeed) {
     Plays plays;
     for (int i = 0; i < times; ++i) {
         const HighestTarget highest;
-        plays.stuck += player::play(trial.level(), firstSeed + static_cast<unsigned>(i), trial.isExtra()).isStuck;
+        const Recording play = player::play(trial.level(), firstSeed + static_cast<unsigned>(i), trial.isExtra());
+        plays.stuck += play.isStuck;
+        plays.shuffles += play.shuffles;
         plays.targets.push_back(highest.money());
         if (highest.money() < 0) {
             for (const std::string& condition : highest.left()) ++plays.unmet[condition];
@@ -129,13 +132,14 @@ bool examine(int number, const Order& order) {
         return true;
     }
     const int target = static_cast<int>(trial.stage()->targetScore), aim = trial.aimedWins();
-    const auto [targets, stuck, unmet] = playOrdinarily(trial, order.times, order.firstSeed);
+    const auto [targets, stuck, shuffles, unmet] = playOrdinarily(trial, order.times, order.firstSeed);
     const auto wins = std::ranges::count_if(targets, [target](int reached) { return reached >= target; });
     const int rate = static_cast<int>(100 * wins / order.times);
     constexpr int ROUND = 100;
     const double tolerance = 140 / std::sqrt(order.times);  // what chance does is less
     const int fitting = targets[static_cast<std::size_t>(aim * (order.times - 1) / 100)] / ROUND * ROUND;
-    const bool isOff = trial.level() > Param::LAST_TUTORIAL_LEVEL_ID && std::abs(rate - aim) > tolerance;
+    const bool isLesson = trial.level() <= Param::LAST_TUTORIAL_LEVEL_ID && !trial.isExtra();
+    const bool isOff = !isLesson && std::abs(rate - aim) > tolerance;
     if (order.isFitting) trial.setTarget(static_cast<unsigned>(fitting));
     const std::string file = order.folder + "/" + std::to_string(number) + "." + order.kind;
     const auto keep = [&file](const Recording& win) { tool::save(file, win.write()); };
@@ -146,8 +150,10 @@ bool examine(int number, const Order& order) {
     }
     if (isOff) faults += "  OFF THE CURVE";
     if (!hasStars) faults += "  NO THREE STARS";
-    std::printf("%3d %s  won %3d %%  aim %3d %%  target %6d  fitting %6d  stuck %2d %%%s\n", number, order.kind.c_str(),
-                rate, aim, target, std::max(fitting, 0), 100 * stuck / order.times, faults.c_str());
+    if (shuffles > order.times) faults += "  TOO MANY SHUFFLES";
+    std::printf("%3d %s  won %3d %%  aim %3d %%  target %6d  fitting %6d  stuck %2d %%  shuffles %.1f%s\n", number,
+                order.kind.c_str(), rate, aim, target, std::max(fitting, 0), 100 * stuck / order.times,
+                static_cast<double>(shuffles) / order.times, faults.c_str());
     std::fflush(stdout);
     return hasStars;
 }
@@ -190,8 +196,8 @@ bool examineAll(const Order& order) {
 
 int main(int count, char** arguments) {
     constexpr std::string_view USAGE = R"([--times N] [--seed N] [--stars | --wins FOLDER [--fit]] [KIND] LEVEL...
-Prints how often an ordinary player wins each stage, how often he should, the target at which he would, and what else he left
-undone. The kind is normal, extra, weekly or an event such as 1_matsuri.
+Prints how often an ordinary player wins each stage, how often he should, the target at which he would, how often a play has
+to be shuffled, and what else he left undone. The kind is normal, extra, weekly or an event such as 1_matsuri.
 
   --stars          only how many stars he gets for a win
   --wins FOLDER    a strong player shows that there are three stars to have, and his first win is kept there

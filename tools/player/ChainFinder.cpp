@@ -3,13 +3,22 @@
 #include <algorithm>
 
 #include "puzzle/model/FieldData.h"
+#include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/PieceMode.h"
 #include "puzzle/model/PieceModeUtil.h"
+#include "puzzle/model/PuzzleClearConditionInfo.h"
+#include "puzzle/model/PuzzlePlayInfo.h"
 #include "puzzle/rules/trace/PieceLink.h"
 
 namespace {
 
 constexpr std::size_t SHORTEST = 3;  // two are no chain, however much they are worth
+
+bool isWanted(const Piece& piece) {
+    return std::ranges::any_of(PuzzleClearConditionInfo::getAllConditions(), [&](const ConditionItemData& condition) {
+        return !condition.getResult() && condition.matchByColor(piece.colorId) && condition.matchByMode(piece.mode);
+    });
+}
 
 // A tile is worth some coins more, or less where the chain would turn it back; a dynamite the more, the sooner it runs out.
 int valueOf(const Piece& piece) {
@@ -21,7 +30,11 @@ int valueOf(const Piece& piece) {
     if (PieceModeUtil::isDynamiteMode(piece.mode) && !PieceModeUtil::isDynamiteFire(piece.mode)) {
         value += DYNAMITE / static_cast<int>(piece.mode - PieceMode::DYNAMITE_MODE);
     }
-    return value;
+    // What is wanted decides between chains of the same worth, and in the last turn before anything else: to go for it
+    // earlier brings less of everything.
+    constexpr int WORTH = 10, LAST_CHANCE = 30;
+    const bool isLastTurn = !PuzzlePlayInfo::stageData->isTimed() && GameGlobal::turnLogic.currentTurnNum == 1;
+    return WORTH * value + isWanted(piece) * (isLastTurn ? LAST_CHANCE : 1);
 }
 
 }  // namespace

@@ -4,7 +4,8 @@
 
 #include "puzzle/model/Piece.h"
 
-// Looks for the best chain on the board of the running play: a long one, and one that turns tiles to their right side.
+// Looks for the best chain on the board of the running play: a long one, and one that turns tiles to their right
+// side and has what is wanted besides money.
 class ChainFinder {
 public:
     using Chain = std::vector<const Piece*>;

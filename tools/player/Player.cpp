@@ -144,6 +144,7 @@ Recording player::play(int level, unsigned seed, bool isExtra) {
     while (playTurn(&recording.moves)) {}
     recording.end = endOfPlay();
     recording.isStuck = PuzzlePlayInfo::isNotTrail;
+    recording.shuffles = PuzzlePlayInfo::shuffles;
     return recording;
 }
 

@@ -34,7 +34,8 @@ struct Recording {
     std::string stageType = "normalStage";
     std::array<int, 4> colors{0, 1, 2, 3};  // their order is not drawn from the seed
     End end = {};
-    bool isStuck = false;  // it ended because no chain was left; not kept
+    bool isStuck = false;  // it ended because no chain was left; this and the next are not kept
+    int shuffles = 0;      // because none was left for the moment
     std::vector<Move> moves = {};
 
     std::string write() const;

@@ -39,6 +39,7 @@ void PuzzlePlayInfo::readyGame() {
 void PuzzlePlayInfo::readyGame(unsigned newSeed) {
     locked = enableGame = true;
     isFireDynamite = isNotTrail = false;
+    shuffles = 0;
     seed = newSeed;
     mt = SFMT(seed);
     const LevelVo& stage = *stageData;

@@ -32,6 +32,7 @@ public:
     static inline bool enableGame = false;      // the play can go on
     static inline bool isFireDynamite = false;  // a dynamite has run out and explodes
     static inline bool isNotTrail = false;      // the play ended because no chain was possible
+    static inline int shuffles = 0;             // how often one became possible only by a shuffle
 
     static inline double keyProbability = 0.2;
     static inline std::array<int, 4> colorSet{0, 1, 2, 3};  // in the order in which they are drawn

@@ -37,7 +37,10 @@ void GameCycle::step() {
         if (_counter >= _waitFrame) _state = _tempState;
         break;
     case State::SHUFFLE_PHASE0: lookForChain(); break;
-    case State::SHUFFLE_PHASE1: startShuffle(true); break;
+    case State::SHUFFLE_PHASE1:
+        ++PuzzlePlayInfo::shuffles;
+        startShuffle(true);
+        break;
     case State::START_TRAIL:
         _state = State::WAIT_TRAIL;
         startTrail();
