@@ -574,6 +574,9 @@ public:
         leaveOpen();
     }
 
+    // Where a play couldn't be kept here. If the notes to the server were lost as well, neither side would know all.
+    bool isServerAhead() const { return _said.contains("not kept"); }
+
     // What only this one knew is as open as what was under way.
     void lose(std::string_view keeper) {
         story += std::string(keeper) + ".db is damaged.\n";
@@ -637,7 +640,7 @@ private:
     }
     // What was used in a play that only the server has kept can be used once more, until the counts are fetched.
     Belongings known(Belongings all) const {
-        if (!_said.contains("not kept")) return all;
+        if (!isServerAhead()) return all;
         for (auto& [name, count] : all) {
             if (name.starts_with("item ")) count = std::max<std::int64_t>(count, 0);
         }
@@ -716,7 +719,7 @@ TEST_P(RandomDaysTest, EndWithOneCountHereThereAndInHisMemory) {
         for (std::size_t lives = below(3) + 1; lives > 0; --lives) {
             const std::size_t questions = below(60);
             live([questions](Game& game) { game.live(questions); });
-            if (isWhole && below(8) == 0) {
+            if (isWhole && !ledger.isServerAhead() && below(8) == 0) {
                 damage(std::array{MAIN, QUEUE, SERVER}[below(3)]);
                 isWhole = false;
             }
