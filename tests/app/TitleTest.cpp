@@ -309,6 +309,7 @@ TEST_F(TitleTest, AnOlderCopyOfTheDatabaseIsBroughtUpToWhatTheServerKnows) {
     const auto main = Files::player().folder() / "treminoMain.db", copy = Files::player().folder() / "yesterday.db";
     start();
     win(0);
+    ItemAPI::getInstance().grantItem(ItemID::GRATE_COIN);
     RunLoop::instance().advanceFrames(60);
     end();
     ARDatabase::instance().close();
@@ -318,6 +319,7 @@ TEST_F(TitleTest, AnOlderCopyOfTheDatabaseIsBroughtUpToWhatTheServerKnows) {
     ItemAPI::getInstance().grantItem(ItemID::MONEY_COIN);
     RunLoop::instance().advanceFrames(60);
     const unsigned coins = ItemAPI::getInstance().getItem(ItemID::MONEY_COIN).totalCount;
+    server.server.database().run("UPDATE items SET count = 0 WHERE item = ?", {ItemID::GRATE_COIN});
     end();
     ARDatabase::instance().close();
     std::filesystem::rename(copy, main);
@@ -327,6 +329,7 @@ TEST_F(TitleTest, AnOlderCopyOfTheDatabaseIsBroughtUpToWhatTheServerKnows) {
     EXPECT_EQ(StatusAPI::getInstance().getTotalScore(), 4000);
     EXPECT_EQ(StatusAPI::getInstance().getTotalStars(), 8);
     EXPECT_EQ(ItemAPI::getInstance().getItem(ItemID::MONEY_COIN).totalCount, coins);
+    EXPECT_EQ(ItemAPI::getInstance().getItem(ItemID::GRATE_COIN).totalCount, 0U) << "he has used them since";
     end();
     const int asked = server.server.asked("/map/eachstage");
     start();

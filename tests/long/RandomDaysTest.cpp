@@ -546,6 +546,7 @@ public:
     void beginDay(std::int64_t hours) {
         time += hours * HOUR;
         _today.clear();
+        _endedPlay.reset();
         story.clear();
         _said.clear();
         _areLivesKnown = true;
@@ -565,6 +566,7 @@ public:
             } else if (line.contains("did")) {
                 _open = nullptr;
                 _today.push_back({line["did"], true});
+                if (line["did"]["keeper"] == Json(MAIN)) _endedPlay = usesIn(line["did"]);
             } else {
                 for (const auto& [what, value] : line.members()) _said[what] = value;
                 // Who fetches all that the server knows gets his lives back, too.
@@ -582,6 +584,7 @@ public:
         story += std::string(keeper) + ".db is damaged.\n";
         for (Entry& entry : _today) entry.isCertain &= entry.deed["keeper"] != Json(keeper);
         if (keeper == SERVER) _today.push_back({Json::object({{"forgets", true}}), false});  // unless much came back
+        if (keeper == SERVER && _endedPlay) _today.push_back({*_endedPlay, false});
         if (keeper != SERVER) _areLivesKnown = false;
     }
 
@@ -655,6 +658,15 @@ private:
         return all;
     }
 
+    // A new server hears again of a play that the lost one may have counted: then its items are taken twice.
+    static Json usesIn(const Json& endedPlay) {
+        Json uses = Json::object();
+        for (const auto& [name, count] : endedPlay["adds"].members()) {
+            if (name.starts_with("item ")) uses.set(name, count);
+        }
+        return Json::object({{"adds", uses}});
+    }
+
     static Belongings countsOf(const Json& counts) {
         Belongings all;
         for (const auto& [name, count] : counts.members()) all[name] = count.toInt64();
@@ -677,6 +689,7 @@ private:
     std::set<Belongings> _morning{{}};
     std::vector<Entry> _today;
     Json _open;
+    std::optional<Json> _endedPlay;  // the latest
     bool _areLivesKnown = true;
     std::map<std::string, Json> _said;
 };

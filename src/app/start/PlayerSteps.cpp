@@ -85,6 +85,7 @@ void PlayerSteps::recover(CommandList& list) {
     IRootView::instance().changeLoadingMessage(StringBuilder::getLoadingInfoText(8));
     StatusAPI& status = StatusAPI::getInstance();
     status.setRecovering(true);
+    ItemExchange::doubtPresents();
     const auto isAllAnswered = std::make_shared<bool>(true);
     const auto note = [isAllAnswered](const CallAPI& call) {
         *isAllAnswered &= call.isCompleted() && !call.completeEvent()->fromLocal();
@@ -93,6 +94,7 @@ void PlayerSteps::recover(CommandList& list) {
     const auto compare = [&status, isAllAnswered] {
         if (TaskQueue::getTaskNum() > 0 || !*isAllAnswered) return;
         status.setRecovering(false);
+        ItemExchange::doubtCounts();  // the list of items leaves out what he has none of
         // A level that was played before its result came has kept the new one, which may be worse.
         status.compareAgain();
         ApiUtil::checkBackup(true);

@@ -17,8 +17,15 @@ bool areDue() {
     return Status().findone(self())["item_counts_due"].toBool();
 }
 
-bool isNew(const std::string& present) {
+const std::string ANY;  // stands for all presents
+
+bool addPresent(const std::string& present) {
     return ARDatabase::instance().open().run("INSERT OR IGNORE INTO presents VALUES (?)", {present}) > 0;
+}
+
+bool isNew(const std::string& present) {
+    return addPresent(present) &&
+           ARDatabase::instance().open().row("SELECT 1 FROM presents WHERE question = ?", {ANY}).isNull();
 }
 
 }  // namespace
@@ -40,6 +47,10 @@ bool ItemExchange::areCountsDue() {
 
 void ItemExchange::doubtCounts() {
     note(true);
+}
+
+void ItemExchange::doubtPresents() {
+    addPresent(ANY);
 }
 
 void ItemExchange::countsFetched() {

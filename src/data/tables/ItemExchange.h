@@ -17,6 +17,7 @@ public:
 
     static bool areCountsDue();
     static void doubtCounts();
+    static void doubtPresents();  // the player came back from the server: he may have had any of them before
     static void countsFetched();
 
     // Tells whether counts that were asked for are still those of this moment.
