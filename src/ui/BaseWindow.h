@@ -101,6 +101,7 @@ public:
     // For a window that says little: a scene on the panel's foot, with which it comes and goes. It needs the room below
     // the content, and stands there once.
     void addScene(std::string_view textureName, double contentBottom);
+    void addSceneBelowHead(std::string_view textureName);
     BitmapText& addBitmapText(std::string_view fontName, std::string_view text, double x, double y, double width = 0,
                               double height = 0);
 
@@ -153,6 +154,7 @@ private:
     };
 
     void addPart(Owned<DisplayObject> entity, double x, double y, Entrance entrance, bool isFitted);
+    void placeScene(std::string_view textureName, double y);
     template <class Button>
     Button& addButton(Owned<Button> button, double x, double y, Handler onTap, std::string_view tapSoundId);
     template <class Event, class Control>

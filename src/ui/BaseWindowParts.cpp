@@ -16,7 +16,7 @@
 namespace {
 
 constexpr std::string_view BUTTON_FONT = "buttonFont";
-constexpr double PANEL_RIM = 12, SKY = 30, SCENE_FADE = 0.3;  // a scene's sky may lie behind the content
+constexpr double HEAD_BOTTOM = 70, PANEL_RIM = 12, SKY = 30, SCENE_FADE = 0.3;  // a scene's sky may lie behind the content
 
 }  // namespace
 
@@ -46,11 +46,18 @@ Image& BaseWindow::addStaticImageWithResize(std::string_view textureName, double
 }
 
 void BaseWindow::addScene(std::string_view textureName, double contentBottom) {
+    const double foot = _height - PANEL_RIM, height = TextureManager::instance().getTexture(textureName)->height();
+    if (contentBottom <= foot - height + SKY) placeScene(textureName, foot - height / 2);
+}
+
+void BaseWindow::addSceneBelowHead(std::string_view textureName) {
+    placeScene(textureName, HEAD_BOTTOM + TextureManager::instance().getTexture(textureName)->height() / 2);
+}
+
+void BaseWindow::placeScene(std::string_view textureName, double y) {
     if (_scene) return;
     auto scene = TextureManager::instance().createImage(textureName, true);
-    const double foot = _height - PANEL_RIM;
-    if (contentBottom > foot - scene->height() + SKY) return;
-    scene->moveTo(0, foot - scene->height() / 2 - localCenterY());
+    scene->setY(y - localCenterY());
     if (isShown()) {
         scene->setAlpha(0);
         tween::to(*scene, {tween::alpha(1)}, SCENE_FADE)->play();

@@ -6,7 +6,7 @@ namespace {
 
 constexpr double HEART_Y = 150;
 
-// A lost play: the heart drops, and the player may try again.
+// A lost play: the heart drops onto a cushion, and the player may try again.
 class GameFailedWindow : public GameResultWindow {
 public:
     GameFailedWindow(WindowManager& manager, std::string_view windowId, std::shared_ptr<LevelResultContext> result)
@@ -14,11 +14,11 @@ public:
 
 protected:
     void _onInit() override {
+        addSceneBelowHead("window_game_failed_scene");
         addTitle();
         _heart = &addStaticImage("window_game_failed_hart", localCenterX(), HEART_Y);
-        addStaticImage("window_game_failed_text", localCenterX(), 312);
+        addStaticImage("window_game_failed_text", localCenterX(), 328);
         addScore(452);
-        addStaticImage("window_game_continue_tobbin", localCenterX() + 165, 385).setScale(0.5);
         addLabelBalloonButton(WindowButtonType::MEDIUM, "window_game_failed_button", localCenterX(), buttonBottomY(),
                               [this] { requireClosing(true); });
     }

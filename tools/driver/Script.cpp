@@ -91,6 +91,14 @@ void openContinue(const std::string& text) {
     FramesGateway::instance().openContinueWindow({}, type, score, tiles);
 }
 
+// After a play of a level, counted from 0: its stars, or none for a lost one, and the money.
+void openResult(WindowManager& windows, const std::string& text) {
+    const auto result = std::make_shared<LevelResultContext>();
+    std::istringstream(text) >> result->levelID >> result->getStar >> result->score;
+    if (result->getStar > 0) return windows.showGameClearedWindow(result);
+    windows.showGameFailedWindow(result);
+}
+
 // Those that need no record of a play or a person.
 bool openWindow(WindowManager& windows, const std::string& name, const std::string& text) {
     TextureManager::instance().loadTextureAtlas("Common");
@@ -139,6 +147,7 @@ bool openWindow(WindowManager& windows, const std::string& name, const std::stri
              windows.showGeneralShareWindow({"LINE", "Twitter", "Facebook", {}});
          }},
         {"continue", [&] { openContinue(text); }},
+        {"result", [&] { openResult(windows, text); }},
     };
     const auto opener = openers.find(name);
     if (opener == openers.end()) return openWeeklyWindow(windows, name, text) || openControls(windows, name);
