@@ -16,7 +16,8 @@
 namespace {
 
 constexpr std::string_view BUTTON_FONT = "buttonFont";
-constexpr double HEAD_BOTTOM = 70, PANEL_RIM = 12, SKY = 30, SCENE_FADE = 0.3;  // a scene's sky may lie behind the content
+constexpr double HEAD_BOTTOM = 70, PANEL_RIM = 12, SKY = 30,
+                 SCENE_FADE = 0.3;  // a scene's sky may lie behind the content
 
 }  // namespace
 

@@ -92,6 +92,7 @@ protected:
         loadAtlas(ATLAS);
         addStaticImage(TITLE, localCenterX(), titleY());
         addStaticImage(ICON, localCenterX(), 230);
+        addStaticImage("window_unlock_success_joy", localCenterX(), 230);  // opens the padlock in it
         addStaticImage("window_unlock_success_label_description_" + _openType, localCenterX(), 400);
         addLabelBalloonButton(WindowButtonType::MEDIUM, "window_common_button_label_ok", localCenterX(),
                               buttonBottomY(), [this] { requireClosing(true); });
