@@ -6,37 +6,17 @@
 #include <chrono>
 #include <condition_variable>
 #include <cstdio>
-#include <filesystem>
+
+#include "server/Places.h"
 
 namespace {
 
 constexpr const char *THIS_MACHINE = "127.0.0.1", *USER = "game";
 constexpr std::size_t LARGEST_QUESTION = 4 * 1024 * 1024;
-constexpr std::size_t THREADS = 64;  // a program that says its question slowly keeps one
 
 std::int64_t now() {
     using namespace std::chrono;
     return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
-}
-
-void reuseAddress(socket_t socket) {
-    const int yes = 1;
-    setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof(yes));
-}
-
-// Others may say nothing for long, or never hear the end of an answer.
-void hangUp(int port, int direction) {
-    std::error_code error;
-    for (const auto& open : std::filesystem::directory_iterator("/proc/self/fd", error)) {
-        const int file = std::atoi(open.path().filename().c_str());
-        sockaddr_in own{}, other{};
-        const auto ask = [file](auto question, sockaddr_in& answer) {
-            socklen_t size = sizeof answer;
-            return question(file, reinterpret_cast<sockaddr*>(&answer), &size) == 0;
-        };
-        const bool isConnection = ask(getsockname, own) && ask(getpeername, other) && own.sin_family == AF_INET;
-        if (isConnection && ntohs(own.sin_port) == port) shutdown(file, direction);
-    }
 }
 
 }  // namespace
@@ -52,6 +32,7 @@ struct ServerListener::Connections {
 
     std::string address, proof;  // its own, and that of knowing the key
     httplib::Server http;
+    socket_t door = INVALID_SOCKET;  // at which callers wait
     std::unique_ptr<GameServer> server;
     std::mutex lock;
     std::condition_variable ending;
@@ -59,9 +40,12 @@ struct ServerListener::Connections {
 };
 
 ServerListener::Connections::Connections() {
-    http.new_task_queue = [] { return std::make_unique<httplib::ThreadPool>(THREADS).release(); };
     http.set_tcp_nodelay(true);
-    http.set_socket_options(reuseAddress);
+    http.set_socket_options([this](socket_t socket) {
+        const int yes = 1;
+        setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof(yes));
+        door = socket;
+    });
     http.set_payload_max_length(LARGEST_QUESTION);
     http.set_keep_alive_max_count(1);  // a connection that waits for more would hold up the end of the game
     http.Get(".*",
@@ -79,8 +63,10 @@ ServerListener::Connections::Connections() {
 }
 
 int ServerListener::Connections::bind(int port) {
-    if (port > 0 && http.bind_to_port(THIS_MACHINE, port)) return port;
-    return std::max(http.bind_to_any_port(THIS_MACHINE), 0);
+    if (port <= 0 || !http.bind_to_port(THIS_MACHINE, port)) port = std::max(http.bind_to_any_port(THIS_MACHINE), 0);
+    listen(door, SOMAXCONN);  // a sixth caller at once would have to call again after a second
+    http.new_task_queue = [port] { return std::make_unique<Places>(port).release(); };
+    return port;
 }
 
 // A page can lead its own name to this machine, and any page can send a form; browsers then say whose it is.
@@ -148,11 +134,12 @@ std::string ServerListener::apiAt(int port, const std::string& key) {
 
 ServerListener::~ServerListener() {
     _connections->end();
-    // One that has not begun to listen yet does not hear the first call.
+    // A server that has not begun to listen yet does not hear the first call. Callers may say nothing for long, or never
+    // hear the end of an answer.
     constexpr int FOR_ANSWERS = 500;  // milliseconds
     for (int waited = 0; _thread.joinable() && !_isOver; ++waited) {
         _connections->http.stop();
-        hangUp(_port, waited < FOR_ANSWERS ? SHUT_RD : SHUT_RDWR);
+        for (const int caller : Places::callersOf(_port)) shutdown(caller, waited < FOR_ANSWERS ? SHUT_RD : SHUT_RDWR);
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
     if (_thread.joinable()) _thread.join();

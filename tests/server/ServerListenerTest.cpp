@@ -89,7 +89,7 @@ TEST(ServerListener, SilentCallersHoldUpNobody) {
             EXPECT_EQ(connect(connection, reinterpret_cast<sockaddr*>(&address), sizeof address), 0);
             return connection;
         };
-        for (int i = 0; i < 20; ++i) send(call(), "GET / HT", 8, 0);
+        for (int i = 0; i < 100; ++i) send(call(), "GET / HT", 8, 0);
         const int last = call();
         send(last, "GET / HTTP/1.1\r\n\r\n", 18, 0);
         char letter = 0;
