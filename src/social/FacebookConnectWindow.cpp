@@ -13,7 +13,7 @@
 namespace {
 
 constexpr int PAGES = 4;
-constexpr double PAGE_Y = 350, ARROW_X = 266, BUTTON_Y = 640, WARNING_Y = 730;
+constexpr double PAGE_Y = 350, ARROW_X = 266, BUTTON_Y = 640, WARNING_Y = 708;
 constexpr double FLIP = 0.5;
 
 // Four pictures tell why it is worth linking with Facebook.
@@ -34,6 +34,7 @@ protected:
             FacebookApiUtil::login(&manager(), _route, OnResult::ifSubmitted(*this, [this] { requireClosing(true); }));
         });
         addStaticImage("window_facebookconnect_label_warning", localCenterX(), WARNING_Y);
+        addScene("window_facebook_scene", WARNING_Y + 14);
         _pages.addEventListener(SequentialPageEvent::CHANGE, *this, &FacebookConnectWindow::onPage);
         _pages.gotoSpecifiedPage(0);
     }

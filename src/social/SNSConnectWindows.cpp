@@ -42,6 +42,7 @@ protected:
             [this, close] { TwitterApiUtil::instance().login(&manager(), _route, close); });
         addDeviceTextField(StringBuilder::snsConnectionWindowCaution(), localCenterX(), 680, 590, 0, 18)
             .setLineSpacing(1.3);
+        addScene("window_sns_scene", 705);
     }
 
 private:
