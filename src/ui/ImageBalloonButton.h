@@ -2,6 +2,7 @@
 
 #include "ui/BalloonEffect.h"
 #include "ui/CenteredImageButton.h"
+#include "ui/PaleLook.h"
 
 // Swells while it is touched and fades while it can't be.
 class ImageBalloonButton : public CenteredImageButton {
@@ -14,7 +15,7 @@ protected:
         _balloon.run(*this, isTouched, useTransition);
     }
     void _implTouchableEffect(bool isTouchable, bool /*useTransition*/ = true) override {
-        setAlpha(isTouchable ? 1 : 0.3);
+        paleLook::set(*this, !isTouchable);
     }
 
     BalloonEffect _balloon;

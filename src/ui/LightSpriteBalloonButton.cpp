@@ -1,5 +1,7 @@
 #include "ui/LightSpriteBalloonButton.h"
 
+#include "ui/PaleLook.h"
+
 void LightSpriteBalloonButton::simpleSetup(double x, double y, Sprite* container, bool touchable,
                                            std::string_view tapSound) {
     initialize();
@@ -14,5 +16,5 @@ void LightSpriteBalloonButton::_implTouchEffect(bool isTouched, bool useTransiti
 }
 
 void LightSpriteBalloonButton::_implTouchableEffect(bool isTouchable, bool /*useTransition*/) {
-    setAlpha(isTouchable ? 1 : 0.3);
+    paleLook::set(*this, !isTouchable);
 }

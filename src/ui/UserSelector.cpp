@@ -62,7 +62,6 @@ void UserSelector::addPageLabel(double x, double y, double delay) {
 void UserSelector::addSubmitButton(const Look& look, double x, double delay) {
     auto button = make<LabelBalloonButton>(look.submitBaseTextureName, look.submitLabelTextureName);
     button->tapSoundId = BaseWindow::SUBMIT_SOUND;
-    button->setAlpha(0.3);
     button->addEventListener(ButtonEvent::TAP, *this, [this](const Event&) {
         if (!_window.isClosing()) dispatchEventWith(SUBMIT);
     });
