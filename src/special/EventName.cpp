@@ -5,8 +5,11 @@
 
 #include "api/SpecialStageAPI.h"
 #include "media/SpecialStageTextureManager.h"
+#include "platform/drawing/GlowingText.h"
 #include "platform/drawing/NineSliceImage.h"
 #include "ui/EmbedFontText.h"
+
+namespace {
 
 Owned<GlowingText> makeEventName(std::string_view eventID, double size, double width) {
     constexpr unsigned RIM = 0x8E4A06;
@@ -19,6 +22,28 @@ Owned<GlowingText> makeEventName(std::string_view eventID, double size, double w
     text->setTouchable(false);
     text->setPivot(width / 2, height / 2);
     return text;
+}
+
+}  // namespace
+
+void addEventName(Sprite& plate, std::string_view eventID) {
+    constexpr double SIZE = 40, WIDTH = 370;  // beside the star of the plate
+    constexpr Point PLACE{20, -4};
+    Owned<GlowingText> name = makeEventName(eventID, SIZE, WIDTH);
+    name->moveTo(PLACE.x, PLACE.y);
+    plate.keep(std::move(name));
+}
+
+Owned<DisplayObject> makeEventLogo(std::string_view eventID) {
+    constexpr std::string_view PICTURE = "opening_logo";
+    const SpecialStageTextureManager& pictures = SpecialStageTextureManager::instance();
+    if (pictures.getStageTexture(PICTURE) != SpecialStageTextureManager::EMPTY()) {
+        return pictures.createImage(PICTURE, true);
+    }
+    auto logo = make<Sprite>();
+    logo->keep(pictures.createImage("plate", true));
+    addEventName(*logo, eventID);
+    return logo;
 }
 
 Owned<DisplayObject> makeEventTitle(std::string_view eventID) {

@@ -37,8 +37,9 @@ CommandItems firstVisit(const std::string& eventID, WindowManager& windows) {
     }
     steps.push_back([] { Loading::instance().hide(); });
     if (api.getShowSplash()) {
-        steps.push_back(std::make_shared<WindowShowCommand>(
-            windows, [&windows](OnResult onResult) { windows.showSpecialStageOpeningSplashWindow(onResult); }));
+        steps.push_back(std::make_shared<WindowShowCommand>(windows, [&windows, eventID](OnResult onResult) {
+            windows.showSpecialStageOpeningSplashWindow(eventID, onResult);
+        }));
     }
     steps.push_back(std::make_shared<WindowShowCommand>(
         windows, [&windows, eventID](OnResult onResult) { windows.showSpecialStageAboutWindow(eventID, onResult); }));

@@ -15,14 +15,14 @@ namespace {
 // The event's logo grows, swells while it is announced, and bursts.
 class SpecialStageOpeningSplashWindow : public BaseWindow {
 public:
-    explicit SpecialStageOpeningSplashWindow(WindowManager& manager)
+    SpecialStageOpeningSplashWindow(WindowManager& manager, std::string_view eventID)
         : BaseWindow(manager, WindowId::SPECIAL_STAGE_OPENING_SPLASH, WindowType::MODAL,
-                     {.hasCloseButton = false, .hasBase = false}) {}
+                     {.hasCloseButton = false, .hasBase = false}),
+          _logo(makeEventLogo(eventID)) {}
 
 protected:
     void _onInit() override {
         setWindowSize(WindowSize::LARGE);
-        _logo = SpecialStageTextureManager::instance().createImage("opening_logo", true);
         _logo->moveTo(localCenterX(), localCenterY());
         _logo->setScale(0);
         _logo->setAlpha(0);
@@ -46,7 +46,7 @@ protected:
 
 private:
     const SharedPictures::Hold _pictures = SpecialStageTextureManager::instance().hold();
-    Owned<Image> _logo;
+    Owned<DisplayObject> _logo;
     TweenPtr _motion;
 };
 
@@ -69,9 +69,9 @@ private:
 
 }  // namespace
 
-void WindowManager::showSpecialStageOpeningSplashWindow(OnResult onResult) {
+void WindowManager::showSpecialStageOpeningSplashWindow(std::string_view eventID, OnResult onResult) {
     if (!answerIfOpen(WindowId::SPECIAL_STAGE_OPENING_SPLASH, onResult)) {
-        push<SpecialStageOpeningSplashWindow>(std::move(onResult));
+        push<SpecialStageOpeningSplashWindow>(std::move(onResult), eventID);
     }
 }
 

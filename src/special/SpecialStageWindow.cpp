@@ -20,8 +20,6 @@ namespace {
 
 constexpr double ROW = 186;
 constexpr double BUTTON_Y = 72, NOTE_Y = 154, LINE_Y = 180, TEXT_WIDTH = 520, TEXT_SIZE = 22;
-constexpr double NAME_SIZE = 40, NAME_WIDTH = 370;  // on a plate, beside its star
-constexpr Point NAME{20, -4};
 constexpr std::string_view SCENE = "window_specialstage_root_scene";
 constexpr int REFRESH = 5000;  // milliseconds
 
@@ -53,9 +51,7 @@ public:
         if (banner == SpecialStageTextureManager::EMPTY()) {
             auto& button = create<LabelBalloonButton>();
             button.setBaseTexture(pictures.getMenuTexture(_event.eventID, "plate"));
-            auto name = makeEventName(_event.eventID, NAME_SIZE, NAME_WIDTH);
-            name->moveTo(NAME.x, NAME.y);
-            button.keep(std::move(name));
+            addEventName(button, _event.eventID);
             button.simpleSetup(0, BUTTON_Y, nullptr, true, BaseWindow::SUBMIT_SOUND);
             button.addEventListener(ButtonEvent::TAP, *this, tapped);
         } else {

@@ -168,7 +168,7 @@ public:
     // Special stages.
     void showSpecialStageWindow(OnResult onResult = {});
     void showSpecialStageAboutWindow(std::string_view eventID, OnResult onResult = {});
-    void showSpecialStageOpeningSplashWindow(OnResult onResult = {});
+    void showSpecialStageOpeningSplashWindow(std::string_view eventID, OnResult onResult = {});
     void showSpecialStageCourseWindow(std::string_view eventID, OnResult onResult = {});
     void showSpecialStageSelectWindow(std::string_view eventID, int courseID,
                                       const SpecialStageSelectOptions& options = {}, OnResult onResult = {});

@@ -12,6 +12,7 @@
 #include "special/SpecialStageApiUtil.h"
 #include "ui/IRootView.h"
 #include "ui/Loading.h"
+#include "ui/VisibleTexts.h"
 #include "windows/WindowsTest.h"
 
 namespace {
@@ -99,14 +100,17 @@ TEST_F(SpecialStagesTest, WhatThePlayerOpensInsteadOfTheCoursesStaysAlone) {
 }
 
 TEST_F(SpecialStagesTest, AnEventWithoutPicturesOpensWithPlainOnes) {
-    for (const auto* path : {"/assets/specialstage_menu_2_ocean_img.atf", "/assets/specialstage_2_ocean_img.atf"}) {
+    for (const auto* path : {"/assets/specialstage_menu_1_matsuri_img.atf", "/assets/specialstage_1_matsuri_img.atf"}) {
         server.server.misbehave({.kind = Fault::Kind::STATUS, .path = path, .number = 404});
     }
     const auto& pictures = SpecialStageTextureManager::instance();
     openList();
-    EXPECT_NE(pictures.getMenuTexture(WITH_ITEMS, "plate"), SpecialStageTextureManager::EMPTY());
-    tap(SECOND_ROW);
-    wait(4);
+    EXPECT_NE(pictures.getMenuTexture(WITH_SKINS, "plate"), SpecialStageTextureManager::EMPTY());
+    tap(FIRST_ROW);
+    wait(1.5);
+    ASSERT_EQ(front(), WindowId::SPECIAL_STAGE_OPENING_SPLASH);
+    EXPECT_NE(visibleTexts(*windows.topWindow()).find("夏まつり"), std::string::npos);
+    wait(2.5);
     tap(CLOSE);
     wait(2);
     EXPECT_EQ(front(), WindowId::SPECIAL_STAGE_COURSE);
