@@ -8,6 +8,8 @@ constexpr double ICON_X = -245, LABEL_LEFT = -210, VALUE_RIGHT = 265, VALUE_WIDT
 constexpr double HEADING_Y = 26, LINE = 50, FIRST_LINE_Y = HEADING_Y + 44, SECOND_PART = 106;
 constexpr double SCORE_SCALE = 0.872, BOARD_Y = 82;
 constexpr Point SCORE{-250, 50};  // so that the digits stand before the signs of the board
+constexpr Point TRILLIONS{-73, BOARD_Y + 1};
+constexpr double TRILLION = 1e8;  // sums count in units of 10,000 yen
 
 }  // namespace
 
@@ -43,7 +45,9 @@ StatusWindowScoreBoard::StatusWindowScoreBoard(double top) : StatusWindowArticle
 }
 
 void StatusWindowScoreBoard::updateTotolScore(double totalScore) {
-    if (std::exchange(_latest, totalScore) != totalScore) _score.startMotion(totalScore);
+    if (std::exchange(_latest, totalScore) == totalScore) return;
+    if (totalScore >= TRILLION) addPicture("window_status_root_score_trillions", TRILLIONS.x, TRILLIONS.y);
+    _score.startMotion(totalScore);
 }
 
 StatusWindowStarLevel::StatusWindowStarLevel(double top, const std::string& level) : StatusWindowArticle(top, HEIGHT) {
