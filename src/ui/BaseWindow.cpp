@@ -139,7 +139,7 @@ void BaseWindow::_implDispose() {
     for (Part& part : _parts) part.entity->dispose();
     _parts.clear();
     _closeButton = _backButton = nullptr;
-    _scene.reset();
+    _scenes.clear();
     _panel.reset();
     _loadCommand.reset();
     for (const std::string& atlas : _atlases) TextureManager::instance().disposeTextureAtlas(atlas, _atlasHolder);

@@ -98,8 +98,8 @@ public:
                                                         HAlign hAlign = HAlign::CENTER, bool pivotToCenter = true);
     Image& addStaticImage(std::string_view textureName, double x, double y);
     Image& addStaticImageWithResize(std::string_view textureName, double x, double y, double width, double height);
-    // For a window that says little: a scene on the panel's foot, with which it comes and goes. It needs the room below
-    // the content, and stands there once.
+    // For a window that says little: a scene on the panel's foot, with which it comes and goes. Where there is too little
+    // room below the content it is a lower one, or none; when the content gets shorter it can be asked for again.
     void addScene(std::string_view textureName, double contentBottom);
     void addSceneBelowHead(std::string_view textureName);
     BitmapText& addBitmapText(std::string_view fontName, std::string_view text, double x, double y, double width = 0,
@@ -175,7 +175,7 @@ private:
     double _width = 0, _height = 0, _titleY = 0, _buttonBottomY = 0, _buttonMarginX = 0;
     Owned<Sprite> _panel;  // by its center
     NineSliceImage* _base = nullptr;
-    Owned<Image> _scene;
+    std::vector<Owned<Image>> _scenes;  // each covers the ones before
     ImageBalloonButton *_closeButton = nullptr, *_backButton = nullptr;
     std::vector<Part> _parts;
     std::vector<std::string> _atlases;

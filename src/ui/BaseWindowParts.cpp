@@ -16,8 +16,9 @@
 namespace {
 
 constexpr std::string_view BUTTON_FONT = "buttonFont";
-constexpr double HEAD_BOTTOM = 70, PANEL_RIM = 12, SKY = 30,
-                 SCENE_FADE = 0.3;  // a scene's sky may lie behind the content
+constexpr std::string_view LOW_SCENE = "window_common_scene";
+constexpr double HEAD_BOTTOM = 70, PANEL_RIM = 12, SCENE_FADE = 0.3;
+constexpr double SKY = 30;  // of a scene may lie behind the content
 
 }  // namespace
 
@@ -47,8 +48,13 @@ Image& BaseWindow::addStaticImageWithResize(std::string_view textureName, double
 }
 
 void BaseWindow::addScene(std::string_view textureName, double contentBottom) {
-    const double foot = _height - PANEL_RIM, height = TextureManager::instance().getTexture(textureName)->height();
-    if (contentBottom <= foot - height + SKY) placeScene(textureName, foot - height / 2);
+    const double foot = _height - PANEL_RIM, room = foot + SKY - contentBottom;
+    for (const std::string_view name : {textureName, LOW_SCENE}) {
+        const double height = TextureManager::instance().getTexture(name)->height();
+        if (height > room) continue;
+        if (_scenes.empty() || _scenes.back()->height() < height) placeScene(name, foot - height / 2);
+        return;
+    }
 }
 
 void BaseWindow::addSceneBelowHead(std::string_view textureName) {
@@ -56,7 +62,6 @@ void BaseWindow::addSceneBelowHead(std::string_view textureName) {
 }
 
 void BaseWindow::placeScene(std::string_view textureName, double y) {
-    if (_scene) return;
     auto scene = TextureManager::instance().createImage(textureName, true);
     scene->setY(y - localCenterY());
     if (isShown()) {
@@ -64,7 +69,7 @@ void BaseWindow::placeScene(std::string_view textureName, double y) {
         tween::to(*scene, {tween::alpha(1)}, SCENE_FADE)->play();
     }
     _panel->addChild(*scene);
-    _scene = std::move(scene);
+    _scenes.push_back(std::move(scene));
 }
 
 BitmapText& BaseWindow::addBitmapText(std::string_view fontName, std::string_view text, double x, double y,
