@@ -101,7 +101,7 @@ public:
     // For a window that says little: a scene on the panel's foot, with which it comes and goes. Where there is too little
     // room below the content it is a lower one, or none; when the content gets shorter it can be asked for again.
     void addScene(std::string_view textureName, double contentBottom);
-    void addSceneBelowHead(std::string_view textureName);
+    void addSceneBelowHead(TexturePtr picture);
     BitmapText& addBitmapText(std::string_view fontName, std::string_view text, double x, double y, double width = 0,
                               double height = 0);
 
@@ -154,7 +154,7 @@ private:
     };
 
     void addPart(Owned<DisplayObject> entity, double x, double y, Entrance entrance, bool isFitted);
-    void placeScene(std::string_view textureName, double y);
+    void placeScene(TexturePtr picture, double y);
     template <class Button>
     Button& addButton(Owned<Button> button, double x, double y, Handler onTap, std::string_view tapSoundId);
     template <class Event, class Control>

@@ -50,19 +50,21 @@ Image& BaseWindow::addStaticImageWithResize(std::string_view textureName, double
 void BaseWindow::addScene(std::string_view textureName, double contentBottom) {
     const double foot = _height - PANEL_RIM, room = foot + SKY - contentBottom;
     for (const std::string_view name : {textureName, LOW_SCENE}) {
-        const double height = TextureManager::instance().getTexture(name)->height();
+        const TexturePtr scene = TextureManager::instance().getTexture(name);
+        const double height = scene->height();
         if (height > room) continue;
-        if (_scenes.empty() || _scenes.back()->height() < height) placeScene(name, foot - height / 2);
+        if (_scenes.empty() || _scenes.back()->height() < height) placeScene(scene, foot - height / 2);
         return;
     }
 }
 
-void BaseWindow::addSceneBelowHead(std::string_view textureName) {
-    placeScene(textureName, HEAD_BOTTOM + TextureManager::instance().getTexture(textureName)->height() / 2);
+void BaseWindow::addSceneBelowHead(TexturePtr picture) {
+    const double height = picture->height();
+    placeScene(std::move(picture), HEAD_BOTTOM + height / 2);
 }
 
-void BaseWindow::placeScene(std::string_view textureName, double y) {
-    auto scene = TextureManager::instance().createImage(textureName, true);
+void BaseWindow::placeScene(TexturePtr picture, double y) {
+    Owned<Image> scene = TextureManager::makeImage(std::move(picture), true);
     scene->setY(y - localCenterY());
     if (isShown()) {
         scene->setAlpha(0);

@@ -18,7 +18,7 @@ public:
 protected:
     void _onInit() override {
         if (DeviceInfo::isAndroid()) AchievementUnlockHelper::check();
-        _stars.emplace(*this, RateStar::Look{++_displayCount, _result->isSpecialStage});
+        _stars.emplace(*this, RateStar::Look{_result->levelID, ++_displayCount, _result->isSpecialStage});
         addTitle();
         addStaticImage("window_game_cleared_label_cleared", localCenterX(), 312).setScale(0.8);
         addScore(442);

@@ -1,4 +1,5 @@
 #include "devkit/PlayTweenCommand.h"
+#include "media/TextureManager.h"
 #include "ui/WindowManager.h"
 #include "windows/GameResultWindow.h"
 
@@ -14,7 +15,7 @@ public:
 
 protected:
     void _onInit() override {
-        addSceneBelowHead("window_game_failed_scene");
+        addSceneBelowHead(TextureManager::instance().getTexture("window_game_failed_scene"));
         addTitle();
         _heart = &addStaticImage("window_game_failed_hart", localCenterX(), HEART_Y);
         addStaticImage("window_game_failed_text", localCenterX(), 328);

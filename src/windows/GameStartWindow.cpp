@@ -24,7 +24,7 @@ GameStartWindow::GameStartWindow(WindowManager& manager, std::shared_ptr<LevelCo
 
 void GameStartWindow::_onInit() {
     const double lower = ApiUtil::isTutorialCompleted() ? 0 : WITHOUT_ITEMS;
-    _stars.emplace(*this);
+    _stars.emplace(*this, RateStar::Look{.level = _level->levelID});
     _stars->updateRate(_level->maxStar, 0, false);
     addBitmapText("levelFont", StringBuilder::gameLevel(_level->levelID), localCenterX(), titleY());
     addStaticImage("window_game_start_condition_base", localCenterX(), 310 + lower);

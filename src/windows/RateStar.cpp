@@ -1,5 +1,6 @@
 #include "windows/RateStar.h"
 
+#include "data/CoreConfig.h"
 #include "devkit/MathUtil.h"
 #include "media/DisplayObjectUtil.h"
 #include "media/SpecialStageTextureManager.h"
@@ -11,7 +12,7 @@
 
 namespace {
 
-constexpr double OFFSET_Y = 128.5, RAYS_Y = 206, TOBBIN_Y = 252, PITCH = 0.6;
+constexpr double OFFSET_Y = 128.5, TOBBIN_Y = 252, PITCH = 0.6;
 constexpr double SPARKLE_RADIUS = 80, SPARKLE_PAUSE = 2;
 constexpr std::array<Point, 3> BASES{{{-152.5, 157}, {0, 124.5}, {152.5, 157}}},
     ICONS{{{-168, 113}, {0, 74.5}, {168, 113}}};
@@ -25,7 +26,9 @@ Owned<Image> createPicture(std::size_t star, std::string_view part, bool isSpeci
 }  // namespace
 
 RateStar::RateStar(BaseWindow& window, Look look) : _window(window), _isClockwise(look.showings % 2 == 1) {
-    window.addStaticImage("window_game_common_rays", window.localCenterX(), RAYS_Y).setScale(2);
+    window.addSceneBelowHead(TextureManager::createTexture(
+        look.useSpecialStageTextures ? "LandViewEvent"
+                                     : "LandView" + std::to_string(CoreConfig::areaOfLevel(look.level))));
     if (look.showings > 0) window.addStaticImage("window_game_cleared_tobbin", window.localCenterX(), TOBBIN_Y);
     for (std::size_t i = 0; i < _articles.size(); ++i) {
         auto star = make<Sprite>();

@@ -5,16 +5,16 @@
 #include "platform/drawing/Image.h"
 #include "ui/BaseWindow.h"
 
-// The three stars at the top of a window. Those that were won pop in one after the other, with a sound and a burst, and
+// The three stars at the top of a window, before the land in which their level lies. Those that were won pop in one after the other, with a sound and a burst, and
 // sparkle from then on.
 class RateStar : public Owner {
 public:
     // Each time a window of its kind is shown, the stars spin the other way.
     struct Look {
+        int level = 0;
         int showings = 0;  // of a play that was won, for which Tobbin cheers behind them
         bool useSpecialStageTextures = false;
     };
-    explicit RateStar(BaseWindow& window) : RateStar(window, {}) {}
     RateStar(BaseWindow& window, Look look);
     ~RateStar() override { stopArticles(); }
 
