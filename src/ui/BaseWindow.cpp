@@ -190,7 +190,7 @@ CommandPtr BaseWindow::_implShow(bool useTransition, const std::any&) {
     }
     const auto beReady = [this, useTransition] {
         showNavigation(true);
-        setTouchable(true);
+        setTouchable(_isInFront);  // another may have come over it
         _onReady(useTransition);
         IRootView::instance().setNativeTouchable(true);
     };
@@ -230,8 +230,9 @@ void BaseWindow::gotoBack(bool useTransition) {
 
 void BaseWindow::gotoFront(bool useTransition) {
     if (std::exchange(_isInFront, true)) return;
-    setTouchable(true);
     _onFront(useTransition);
+    // A second tap on what has closed the other window isn't meant for this one.
+    tween::delayedCall(*this, seconds(STACK_MOVE, useTransition), [this] { setTouchable(_isInFront); });
 }
 
 void BaseWindow::_onBack(bool useTransition) {
