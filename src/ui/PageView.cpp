@@ -4,7 +4,7 @@
 #include <cmath>
 
 #include "media/ImageLoader.h"
-#include "platform/drawing/Shape.h"
+#include "platform/drawing/GlossyPlate.h"
 #include "platform/network/Address.h"
 #include "platform/network/Http.h"
 #include "platform/window/TouchInput.h"
@@ -13,24 +13,20 @@
 namespace {
 
 constexpr std::uint32_t GROUND = 0xFFFFFAE8, RULE = 0xFFFFE27A;
-constexpr unsigned WHITE = 0xFFFFFF, HEADING = 0xA03C0C, OUTLINE = 0x4B2410;
-constexpr double MARGIN = 24, GAP = 12, RULE_HEIGHT = 2, RIM = 2, ROUND_CORNERS = 28, TEXT_SIZE = 21,
+constexpr unsigned WHITE = 0xFFFFFF, HEADING = 0xA03C0C;
+constexpr double MARGIN = 24, GAP = 12, RULE_HEIGHT = 2, RIM = 2, ROUND_CORNERS = 28, DEPTH = 5, TEXT_SIZE = 21,
                  LINE_SPACING = 1.2;
 constexpr std::size_t MOST_LINES = 500;
 constexpr double LONGEST_PAGE = 40'000;
 constexpr std::string_view FAILED = "ページを表示できませんでした。";
 
-// Of a plate around a text, raised as the buttons of the game.
-struct Plate {
-    unsigned side, face, light;
-};
-constexpr Plate RIBBON{0xA8320A, 0xF0562E, 0xFFA07A}, BUTTON{0x2C6A14, 0x5DB526, 0xA9E868};
+constexpr GlossyPlate RIBBON{0xFF8A5E, 0xE0401E, 0xA8320A}, BUTTON{0xA9E868, 0x4DB022, 0x2C6A14};
 
 struct Look {
     double size;
     unsigned color;
     double before;  // free height above
-    const Plate* plate = nullptr;
+    const GlossyPlate* plate = nullptr;
     HAlign align = HAlign::LEFT;
 };
 Look lookOf(HtmlLine::Kind kind) {
@@ -40,19 +36,6 @@ Look lookOf(HtmlLine::Kind kind) {
     case HtmlLine::Kind::LINK: return {23, WHITE, 2, &BUTTON, HAlign::CENTER};
     default: return {TEXT_SIZE, TextColor::NORMAL, 0};
     }
-}
-
-void drawPlate(Shape& shape, Rectangle place, const Plate& plate) {
-    constexpr double LINE = 4, DEPTH = 5, GLOSS = 5;
-    shape.setLine(LINE, OUTLINE);
-    shape.setFill(plate.side);
-    shape.drawRoundRectangle(place, ROUND_CORNERS);
-    place.height -= DEPTH;
-    shape.setFill(plate.face);
-    shape.drawRoundRectangle(place, ROUND_CORNERS);
-    shape.setNoLine();
-    shape.setFill(plate.light);
-    shape.drawRoundRectangle({place.x + 2 * GLOSS, place.y + GLOSS, place.width - 4 * GLOSS, GLOSS}, GLOSS);
 }
 
 std::string withoutMark(const std::string& address) {
@@ -137,7 +120,8 @@ double PageView::addLine(const HtmlLine& line, double top) {
     field.moveTo(MARGIN + inset, top + inset);
     const double height = field.height() + 2 * inset;
     if (look.plate) {
-        drawPlate(band, {MARGIN, top, width, height}, *look.plate);
+        look.plate->drawSide(band, {MARGIN, top, width, height}, ROUND_CORNERS);
+        look.plate->drawFace(band, {MARGIN, top, width, height - DEPTH}, ROUND_CORNERS);
         field.setRim(RIM, look.plate->side);
     }
     if (line.kind == HtmlLine::Kind::LINK) _links.push_back({&band, line.address});

@@ -1,5 +1,7 @@
 #include "ui/ScrollList.h"
 
+#include <algorithm>
+
 #include "data/Param.h"
 #include "ui/BaseWindow.h"
 
@@ -7,6 +9,7 @@ namespace {
 
 constexpr double STAGGER = 0.04, FADE = 0.3;
 constexpr double FRAME = 14;  // of a window, at its lower end
+constexpr double EDGE = 30, EDGE_MARGIN = 15;
 
 }  // namespace
 
@@ -16,6 +19,25 @@ void ScrollList::Content::draw(Painter& painter) {
         const Rectangle place = child.matrix().box(child.bounds());
         if (y() + place.y + place.height > 0 && y() + place.y < _viewHeight) child.render(painter, state());
     }
+}
+
+ScrollList::Edges::Edges(const ScrollList& list) : _list(list) {
+    const View& view = list._view;
+    const double left = EDGE_MARGIN, width = view.width - 2 * EDGE_MARGIN, foot = view.top + view.height + view.beyond;
+    _upper.setShade({view.groundAbove, 1}, {view.groundAbove, 0});
+    _upper.drawRectangle({left, view.top, width, EDGE});
+    _lower.setShade({view.groundBelow, 0}, {view.groundBelow, 1});
+    _lower.drawRectangle({left, foot - EDGE, width, EDGE});
+    addChild(_upper);
+    addChild(_lower);
+    setTouchable(false);
+}
+
+void ScrollList::Edges::draw(Painter& painter) {
+    const double above = -_list._content.y(), below = _list._scroller->contentHeight() - above - _list._view.height;
+    _upper.setAlpha(std::clamp(above / EDGE, 0.0, 1.0));
+    _lower.setAlpha(std::clamp(below / EDGE, 0.0, 1.0));
+    Sprite::draw(painter);
 }
 
 ScrollList::View ScrollList::inWindow(const BaseWindow& window, double top, double height) {
@@ -38,6 +60,7 @@ ScrollList::ScrollList(Sprite& container, View view, double contentHeight, Artic
     _mask.setClip(Rectangle{-Param::CONTENT_W / 2.0, 0, Param::CONTENT_W * 1.0, view.height + view.beyond});
     _mask.addChild(_content);
     _area.addChild(_mask);
+    _area.addChild(_edges);
 
     for (const auto& article : _articles) {
         _content.addChild(*article);

@@ -6,7 +6,8 @@
 namespace weeklyRankingBoard {
 
 constexpr double CENTER_X = 280;
-constexpr ScrollList::View LIST{.top = 70, .width = 2 * CENTER_X, .height = 440};
+constexpr ScrollList::View LIST{
+    .top = 70, .width = 2 * CENTER_X, .height = 440, .groundAbove = 0xE2CEF8, .groundBelow = 0xC9A9ED};
 constexpr double ROW_X = -245;  // of a row's left edge, from the middle of the list
 constexpr double FOOT_Y = 555;
 

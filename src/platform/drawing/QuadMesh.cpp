@@ -20,7 +20,7 @@ void QuadMesh::add(const Texture& texture, const Rectangle& place, unsigned colo
                   shown.height * stretchY}),
          corners({region.x / width, region.y / height, region.width / width, region.height / height}),
          {alpha, alpha, alpha, alpha},
-         color,
+         {color, color, color, color},
          texture.storage()});
 }
 
@@ -30,9 +30,7 @@ void QuadMesh::transformLast(const Matrix& matrix) {
 }
 
 void QuadMesh::shadeLast(unsigned above, unsigned below) {
-    if (_parts.empty()) return;
-    _parts.back().color = above;
-    _parts.back().colorBelow = below;
+    if (!_parts.empty()) _parts.back().colors = {above, above, below, below};
 }
 
 void QuadMesh::place(const DrawState& state) {
@@ -42,10 +40,10 @@ void QuadMesh::place(const DrawState& state) {
         const Part& part = _parts[i];
         for (std::size_t corner = 0; corner < 4; ++corner) {
             const Point place = state.matrix * part.corners[corner];
-            const unsigned color = corner < 2 ? part.color : part.colorBelow.value_or(part.color);
-            _quads[i][corner] = {static_cast<float>(place.x), static_cast<float>(place.y),
-                                 static_cast<float>(part.from[corner].x), static_cast<float>(part.from[corner].y),
-                                 vertexColor(color, state.alpha * part.alphas[corner], state.style->blendMode)};
+            _quads[i][corner] = {
+                static_cast<float>(place.x), static_cast<float>(place.y), static_cast<float>(part.from[corner].x),
+                static_cast<float>(part.from[corner].y),
+                vertexColor(part.colors[corner], state.alpha * part.alphas[corner], state.style->blendMode)};
         }
     }
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <optional>
+#include <array>
 #include <vector>
 
 #include "platform/drawing/Painter.h"
@@ -13,9 +13,8 @@ public:
         std::array<Point, 4> corners;  // top left, top right, bottom left, bottom right
         std::array<Point, 4> from;     // 0 to 1 across the picture
         std::array<double, 4> alphas = {1, 1, 1, 1};
-        unsigned color = 0xFFFFFF;
+        std::array<unsigned, 4> colors = {0xFFFFFF, 0xFFFFFF, 0xFFFFFF, 0xFFFFFF};
         std::shared_ptr<const TextureStorage> storage;
-        std::optional<unsigned> colorBelow = {};  // of the lower corners, where it differs
     };
 
     void clear();

@@ -4,6 +4,8 @@
 #include <cmath>
 #include <numbers>
 
+#include "platform/drawing/MixedColor.h"
+
 namespace {
 
 constexpr double SOFT_EDGE = 0.5;  // how far an edge fades to either side, so that slanting ones look smooth
@@ -60,15 +62,24 @@ void Shape::setLine(double thickness, unsigned color, double alpha) {
     _line = {color, alpha};
 }
 
-void Shape::addQuad(Pen pen, const std::array<Point, 4>& corners, const std::array<double, 4>& alphas) {
-    std::array<double, 4> scaled = alphas;
-    for (double& alpha : scaled) alpha *= pen.alpha;
-    _mesh.add({corners, {{{0.5, 0.5}, {0.5, 0.5}, {0.5, 0.5}, {0.5, 0.5}}}, scaled, pen.color, white()});
+void Shape::addQuad(const std::array<Point, 4>& corners, const std::array<Pen, 4>& pens) {
+    QuadMesh::Part part{corners, {{{0.5, 0.5}, {0.5, 0.5}, {0.5, 0.5}, {0.5, 0.5}}}, {}, {}, white()};
+    for (std::size_t i = 0; i < pens.size(); ++i) {
+        part.alphas[i] = pens[i].alpha;
+        part.colors[i] = pens[i].color;
+    }
+    _mesh.add(std::move(part));
     markChanged();
 }
 
 void Shape::fill(const std::vector<Point>& points) {
-    if (_fill.alpha <= 0 || points.size() < 3) return;
+    const auto [above, below] = _fill;
+    if ((above.alpha <= 0 && below.alpha <= 0) || points.size() < 3) return;
+    const auto [top, foot] = std::ranges::minmax(points, {}, &Point::y);
+    const auto at = [&](Point point, double strength = 1) -> Pen {
+        const double share = std::clamp((point.y - top.y) / std::max(foot.y - top.y, 1e-9), 0.0, 1.0);
+        return {mixedColor(above.color, below.color, share), strength * std::lerp(above.alpha, below.alpha, share)};
+    };
     const std::vector<Point> ways = outward(points, true);
     std::vector<Point> inner, outer;
     for (std::size_t i = 0; i < points.size(); ++i) {
@@ -77,11 +88,12 @@ void Shape::fill(const std::vector<Point>& points) {
     }
     for (std::size_t i = 1; i + 1 < inner.size(); i += 2) {
         const Point& last = inner[std::min(i + 2, inner.size() - 1)];
-        addQuad(_fill, {inner[0], inner[i], last, inner[i + 1]}, {1, 1, 1, 1});
+        addQuad({inner[0], inner[i], last, inner[i + 1]}, {at(inner[0]), at(inner[i]), at(last), at(inner[i + 1])});
     }
     for (std::size_t i = 0; i < points.size(); ++i) {
         const std::size_t next = (i + 1) % points.size();
-        addQuad(_fill, {inner[i], inner[next], outer[i], outer[next]}, {1, 1, 0, 0});
+        addQuad({inner[i], inner[next], outer[i], outer[next]},
+                {at(inner[i]), at(inner[next]), at(outer[i], 0), at(outer[next], 0)});
     }
 }
 
@@ -96,11 +108,11 @@ void Shape::outline(const std::vector<Point>& points, bool isClosed) {
     for (std::size_t i = 0; i < edges; ++i) {
         const std::size_t next = (i + 1) % points.size();
         for (std::size_t band = 0; band < 3; ++band) {
+            const Pen from{_line.color, _line.alpha * alphas[band]}, to{_line.color, _line.alpha * alphas[band + 1]};
             addQuad(
-                _line,
                 {moved(points[i], ways[i], distances[band]), moved(points[next], ways[next], distances[band]),
                  moved(points[i], ways[i], distances[band + 1]), moved(points[next], ways[next], distances[band + 1])},
-                {alphas[band], alphas[band], alphas[band + 1], alphas[band + 1]});
+                {from, from, to, to});
         }
     }
 }
@@ -163,6 +175,6 @@ void Shape::drawTriangle(Point a, Point b, Point c, const Texture& texture) {
     const double width = texture.storage()->width(), height = texture.storage()->height();
     const auto from = [&](Point point) { return Point{(region.x + point.x) / width, (region.y + point.y) / height}; };
     include({a, b, c});
-    _mesh.add({{a, b, c, c}, {from(a), from(b), from(c), from(c)}, {1, 1, 1, 1}, 0xFFFFFF, texture.storage()});
+    _mesh.add({.corners = {a, b, c, c}, .from = {from(a), from(b), from(c), from(c)}, .storage = texture.storage()});
     markChanged();
 }

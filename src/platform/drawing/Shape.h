@@ -6,8 +6,13 @@
 // Drawn figures. Each call adds one, filled and outlined as the pens are set at that moment.
 class Shape : public DisplayObject {
 public:
+    struct Pen {
+        unsigned color = 0;
+        double alpha = 1;
+    };
     void clear();
-    void setFill(unsigned color, double alpha = 1) { _fill = {color, alpha}; }
+    void setFill(unsigned color, double alpha = 1) { setShade({color, alpha}, {color, alpha}); }
+    void setShade(Pen above, Pen below) { _fill = {above, below}; }    // from the top of each figure to its foot
     void setLine(double thickness, unsigned color, double alpha = 1);  // thickness 0 draws one pixel
     void setNoLine() { _line.alpha = 0; }
 
@@ -27,18 +32,16 @@ protected:
     void draw(Painter& painter) override { _mesh.draw(painter); }
 
 private:
-    struct Pen {
-        unsigned color = 0;
-        double alpha = 0;
-    };
     void fill(const std::vector<Point>& points);
     void outline(const std::vector<Point>& points, bool isClosed);
     void include(const std::vector<Point>& points);
-    void addQuad(Pen pen, const std::array<Point, 4>& corners, const std::array<double, 4>& alphas);
+    void addQuad(const std::array<Point, 4>& corners, const std::array<Pen, 4>& pens);
 
     QuadMesh _mesh;
     Rectangle _box;  // around all figures with their lines
-    Pen _fill;
-    Pen _line;
+    struct {
+        Pen above{0, 0}, below{0, 0};
+    } _fill;
+    Pen _line{0, 0};
     double _thickness = 1;
 };

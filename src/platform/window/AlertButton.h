@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/drawing/Shape.h"
+#include "platform/drawing/GlossyPlate.h"
 #include "platform/drawing/Sprite.h"
 #include "platform/drawing/TextField.h"
 #include "platform/window/TouchEvent.h"
@@ -12,11 +12,6 @@ public:
     AlertButton(std::string_view label, int number, Rectangle box, bool leadsOn);
 
 private:
-    struct Colors {
-        unsigned face, shade, side, letters, edge;
-    };
-    void drawFace(const Colors& colors);
-    void addLabel(std::string_view label, const Colors& colors);
     void onTouch(const TouchEvent& event);
 
     int _number;

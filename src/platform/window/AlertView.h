@@ -9,18 +9,18 @@ struct AlertDialog;
 class AlertView : public Sprite {
 public:
     static constexpr const char* FONT = "DF_FUTOMARUGOTHIC";
-    static constexpr double LINE = 5;
-    static constexpr unsigned LINE_COLOR = 0x4B2410;
 
     explicit AlertView(const AlertDialog& dialog);
 
 private:
-    double addText(std::string_view text, double size, unsigned color, double y);
+    double addTitle(std::string_view title);
+    double addMessage(std::string_view text, double y);
     double addButtons(const AlertDialog& dialog, double y);
-    void drawPanel(double height);
+    void drawPanel(double height, bool hasTitle);
     void fit();
 
     Shape _cover;
     Shape _panel;
+    Shape _plate;  // around the title
     Sprite _content;
 };
