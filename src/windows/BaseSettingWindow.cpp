@@ -18,27 +18,32 @@ void BaseSettingWindow::_onDestroy() {
     SettingAPI::getInstance().saveSetting(_setting);
 }
 
-void BaseSettingWindow::addMusicSwitch(double labelX, double switchX, double y) {
-    addSwitch("window_setting_root_label_switch_music", labelX, switchX, y, &SettingContext::bgm,
-              [](bool isOn) { SoundManager::instance().setMusicEnabled(isOn); });
+void BaseSettingWindow::addMusicSwitch(double x, double y) {
+    addSwitch("music", x, y, &SettingContext::bgm, [](bool isOn) { SoundManager::instance().setMusicEnabled(isOn); });
 }
 
-void BaseSettingWindow::addEffectSwitch(double labelX, double switchX, double y) {
-    addSwitch("window_setting_root_label_switch_se", labelX, switchX, y, &SettingContext::effect,
+void BaseSettingWindow::addEffectSwitch(double x, double y) {
+    addSwitch("se", x, y, &SettingContext::effect,
               [](bool isOn) { SoundManager::instance().setSoundEffectEnabled(isOn); });
 }
 
-void BaseSettingWindow::addVoiceSwitch(double labelX, double switchX, double y) {
-    addSwitch("window_setting_root_label_switch_voice", labelX, switchX, y, &SettingContext::voice,
+void BaseSettingWindow::addVoiceSwitch(double x, double y) {
+    addSwitch("voice", x, y, &SettingContext::voice,
               [](bool isOn) { SoundManager::instance().setVoiceSoundEnabled(isOn); });
 }
 
-void BaseSettingWindow::addSwitch(std::string_view label, double labelX, double switchX, double y,
-                                  bool SettingContext::*field, Apply apply) {
-    addStaticImage(label, labelX, y);
-    addSlideSwitch(switchX, y, _setting.*field, [this, field, apply](const SlideSwitchEvent& event) {
+void BaseSettingWindow::addSwitch(const std::string& name, double x, double y, bool SettingContext::*field,
+                                  Apply apply) {
+    addLabeledSwitch(name, x, y, _setting.*field, [this, field, apply](const SlideSwitchEvent& event) {
         apply(event.isOn);
         _setting.*field = event.isOn;
         event.pass();
     });
+}
+
+SlideSwitch& BaseSettingWindow::addLabeledSwitch(const std::string& name, double x, double y, bool isOn,
+                                                 std::function<void(const SlideSwitchEvent&)> onConfirm) {
+    constexpr double SWITCH_X = 72;
+    addStaticImage("window_setting_root_label_switch_" + name, x, y);
+    return addSlideSwitch(x + SWITCH_X, y, isOn, std::move(onConfirm));
 }

@@ -13,14 +13,17 @@ protected:
     void _onInit() override;
     void _onDestroy() override;
 
-    void addMusicSwitch(double labelX, double switchX, double y);
-    void addEffectSwitch(double labelX, double switchX, double y);
-    void addVoiceSwitch(double labelX, double switchX, double y);
+    void addMusicSwitch(double x, double y);
+    void addEffectSwitch(double x, double y);
+    void addVoiceSwitch(double x, double y);
+
+    // On a card that tells what it is for; the place is the card's middle.
+    SlideSwitch& addLabeledSwitch(const std::string& name, double x, double y, bool isOn,
+                                  std::function<void(const SlideSwitchEvent&)> onConfirm);
 
     SettingContext _setting;
 
 private:
     using Apply = void (*)(bool isOn);
-    void addSwitch(std::string_view label, double labelX, double switchX, double y, bool SettingContext::*field,
-                   Apply apply);
+    void addSwitch(const std::string& name, double x, double y, bool SettingContext::*field, Apply apply);
 };

@@ -15,11 +15,10 @@ protected:
     void _onInit() override {
         BaseSettingWindow::_onInit();
         setWindowSize(WindowSize::SMALL);
-        const double labelX = localCenterX() - 90, switchX = localCenterX() + 85;
         addStaticImage("window_setting_root_label_title", localCenterX(), titleY());
-        addMusicSwitch(labelX, switchX, FIRST_ROW);
-        addEffectSwitch(labelX, switchX, FIRST_ROW + ROW);
-        addVoiceSwitch(labelX, switchX, FIRST_ROW + 2 * ROW);
+        addMusicSwitch(localCenterX(), FIRST_ROW);
+        addEffectSwitch(localCenterX(), FIRST_ROW + ROW);
+        addVoiceSwitch(localCenterX(), FIRST_ROW + 2 * ROW);
         addLabelBalloonButton(WindowButtonType::LARGE, "window_setting_root_button_label_howto", localCenterX(),
                               HOWTO_Y, [this] { manager().showHowtoWindow(); });
         addLabelBalloonButton(WindowButtonType::LARGE,

@@ -23,8 +23,7 @@
 
 namespace {
 
-constexpr double LEFT_LABEL = 92, LEFT_SWITCH = 230, RIGHT_LABEL = 388, RIGHT_SWITCH = 530;
-constexpr double SWITCH_Y = 175, SWITCH_ROW = 80, BUTTON_Y = 450, BUTTON_ROW = 108;
+constexpr double LEFT = 166, RIGHT = 464, SWITCH_Y = 155, SWITCH_ROW = 77, BUTTON_Y = 411, BUTTON_ROW = 102;
 constexpr double VERSION_BELOW_CENTER = 386, VERSION_WIDTH = 540, ADDRESS_LEFT = 240, SMALL_PRINT = 20;
 
 }  // namespace
@@ -34,30 +33,24 @@ void SettingWindow::_onInit() {
     addStaticImage("window_setting_root_label_title", localCenterX(), titleY());
     addSwitches();
     addButtons();
+    addScene("window_setting_root_workshop", BUTTON_Y + 2.5 * BUTTON_ROW);
     addVersion();
 }
 
 void SettingWindow::addSwitches() {
-    addMusicSwitch(LEFT_LABEL, LEFT_SWITCH, SWITCH_Y);
-    addEffectSwitch(RIGHT_LABEL, RIGHT_SWITCH, SWITCH_Y);
-    addStaticImage("window_setting_root_label_switch_notification", LEFT_LABEL, SWITCH_Y + SWITCH_ROW);
-    _notification = &addSlideSwitch(LEFT_SWITCH, SWITCH_Y + SWITCH_ROW, _setting.notification,
-                                    [this](const SlideSwitchEvent& event) { changeNotification(event); });
-    addVoiceSwitch(RIGHT_LABEL, RIGHT_SWITCH, SWITCH_Y + SWITCH_ROW);
-    _facebook = &addNetworkSwitch(Network::FACEBOOK, LEFT_LABEL, LEFT_SWITCH);
-    _twitter = &addNetworkSwitch(Network::TWITTER, RIGHT_LABEL, RIGHT_SWITCH);
+    addMusicSwitch(LEFT, SWITCH_Y);
+    addEffectSwitch(RIGHT, SWITCH_Y);
+    _notification = &addLabeledSwitch("notification", LEFT, SWITCH_Y + SWITCH_ROW, _setting.notification,
+                                      [this](const SlideSwitchEvent& event) { changeNotification(event); });
+    addVoiceSwitch(RIGHT, SWITCH_Y + SWITCH_ROW);
+    const auto addNetwork = [this](Network network, const char* name, double x, bool isLinked) {
+        return &addLabeledSwitch(name, x, SWITCH_Y + 2 * SWITCH_ROW, isLinked,
+                                 [this, network](const SlideSwitchEvent& event) { changeLink(network, event.isOn); });
+    };
+    _facebook = addNetwork(Network::FACEBOOK, "facebook", LEFT, _setting.fbConnect);
+    _twitter = addNetwork(Network::TWITTER, "twitter", RIGHT, _setting.twConnect);
     PushNotifications::instance().read(
         *this, [this](bool isOn) { _notification->changeSilent(isOn); }, [](const std::string&) {});
-}
-
-SlideSwitch& SettingWindow::addNetworkSwitch(Network network, double labelX, double switchX) {
-    const bool isFacebook = network == Network::FACEBOOK;
-    const double y = SWITCH_Y + 2 * SWITCH_ROW;
-    addStaticImage(
-        isFacebook ? "window_setting_root_label_switch_facebook" : "window_setting_root_label_switch_twitter", labelX,
-        y);
-    return addSlideSwitch(switchX, y, isFacebook ? _setting.fbConnect : _setting.twConnect,
-                          [this, network](const SlideSwitchEvent& event) { changeLink(network, event.isOn); });
 }
 
 void SettingWindow::addButtons() {

@@ -21,7 +21,6 @@ private:
     void endNotification();
 
     enum class Network { FACEBOOK, TWITTER };
-    SlideSwitch& addNetworkSwitch(Network network, double labelX, double switchX);
     void changeLink(Network network, bool isOn);  // the player has one network at most
     void link(Network network);
     void unlink(Network network, std::function<void(bool isLinked)> then);

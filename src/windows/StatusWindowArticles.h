@@ -4,7 +4,7 @@
 #include "ui/ScoreText.h"
 #include "ui/ScrollListArticle.h"
 
-// A row of the status window: headings, and lines of an icon, a label and a value at the right.
+// A row of the status window: headings, and lines of an icon, a label and a value at the right on a colored strip.
 class StatusWindowArticle : public ScrollListArticle {
 public:
     StatusWindowArticle(double top, double height);
@@ -12,7 +12,8 @@ public:
 protected:
     void addPicture(std::string_view name, double x, double y);
     void addHeading(std::string_view name, double y) { addPicture(name, 0, y); }
-    void addLine(std::string_view icon, std::string_view label, const std::string& value, double y);
+    void addLine(const std::string& strip, std::string_view icon, std::string_view label, const std::string& value,
+                 double y);
 };
 
 class StatusWindowScoreBoard : public StatusWindowArticle {

@@ -100,7 +100,8 @@ Bitmap Renderer::render(const std::string& drawing, Parameters parameters, int w
     parameters["height"] = std::to_string(height);
     parameters.try_emplace("fit", "1");
     parameters.try_emplace("ink", "0");
-    parameters.try_emplace("id", "");  // tells apart the gradients of a part that a drawing holds twice
+    parameters.try_emplace("align", "0");  // of a caption in its picture, from −1 for the left to 1 for the right
+    parameters.try_emplace("id", "");      // tells apart the gradients of a part that a drawing holds twice
     parameters.try_emplace("fitWidth", std::to_string(width - 6));
     parameters.try_emplace("fitHeight", std::to_string(height - 4));
     const std::string svg = _template.fill(drawing, parameters);
