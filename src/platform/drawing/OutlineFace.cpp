@@ -4,6 +4,7 @@
 #include FT_FREETYPE_H
 #include FT_OUTLINE_H
 
+#include <algorithm>
 #include <cmath>
 
 #include "platform/data/MappedFile.h"
@@ -13,6 +14,16 @@ namespace {
 
 constexpr double UNITS = 64;     // in a pixel
 constexpr double WHOLE = 65536;  // in FreeType's factors
+
+bool isKanji(char32_t character) {
+    return character >= 0x4E00 && character <= 0x9FFF;
+}
+
+// Many strokes would run into each other in a small one.
+double roomForStrokes(char32_t character, int pixels) {
+    constexpr double NONE = 12, ENOUGH = 28;
+    return isKanji(character) ? std::clamp((pixels - NONE) / (ENOUGH - NONE), 0.0, 1.0) : 1;
+}
 
 Bitmap white(const FT_Bitmap& mask) {
     Bitmap result(toInt(mask.width), toInt(mask.rows));
@@ -43,8 +54,7 @@ double OutlineFace::stretch(char32_t character) {
 }
 
 double OutlineFace::thickening(char32_t character) {
-    const bool isKanji = character >= 0x4E00 && character <= 0x9FFF;
-    return isKanji ? 0.035 : stretch(character) < 1 ? 0.07 : 0.05;
+    return isKanji(character) ? 0.035 : stretch(character) < 1 ? 0.07 : 0.05;
 }
 
 std::optional<OutlineFace::Drawn> OutlineFace::draw(char32_t character, int pixels) const {
@@ -56,7 +66,8 @@ std::optional<OutlineFace::Drawn> OutlineFace::draw(char32_t character, int pixe
 
     const FT_Matrix narrower{std::lround(stretch(character) * WHOLE), 0, 0, std::lround(WHOLE)};
     FT_Outline_Transform(&glyph->outline, &narrower);
-    const FT_Pos thicker = std::lround((thickening(character) + _heavier) * pixels * UNITS);
+    const FT_Pos thicker =
+        std::lround((thickening(character) * roomForStrokes(character, pixels) + _heavier) * pixels * UNITS);
     FT_Outline_Embolden(&glyph->outline, thicker);
     FT_Outline_Translate(&glyph->outline, -thicker / 2, -thicker / 2);  // it grew to the right and upwards
     if (FT_Render_Glyph(glyph, FT_RENDER_MODE_NORMAL)) return {};
