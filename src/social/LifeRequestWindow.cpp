@@ -16,8 +16,8 @@ public:
 protected:
     void _onInit() override {
         FriendPickerWindow::_onInit();
-        addStaticImage("window_life_request_title", localCenterX(), 62);
-        addStaticImage("window_life_request_label_description", localCenterX(), 120);
+        addStaticImage("window_life_request_title", localCenterX(), titleY());
+        addStaticImage("window_life_request_label_description", localCenterX(), 126);
         addStaticImage("window_life_request_annotation", localCenterX(), 168);
     }
     void _fetchFriends() override { MessageAPI::getInstance().getRequestList(); }

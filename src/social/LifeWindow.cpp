@@ -57,7 +57,7 @@ void LifeWindow::_onInit() {
     LifeSignal::getInstance().addEventListener(LifeEvent::CHANGE, *this, &LifeWindow::_updateButtons);
     UpdateAPI::getInstance().checkFreeItemPeriod([this](bool isFree) { _isFree = isFree; });  // answers inside the call
 
-    addStaticImage("window_life_root_label_title", localCenterX(), 77);
+    addStaticImage("window_life_root_label_title", localCenterX(), titleY());
     const bool isInReview = UpdateAPI::getInstance().getInReview();
     addButtons(isInReview);
     if (!isInReview) addSocialButtons();

@@ -1,10 +1,21 @@
 #include "ui/BitmapTextBalloonButton.h"
 
 #include "media/DisplayObjectUtil.h"
+#include "media/TextureManager.h"
+
+namespace {
+
+constexpr double COIN_X = 26, COIN_Y = -6, GAP = 4, MARGIN = 18;  // the coin hangs over the left end
+
+}  // namespace
 
 BitmapTextBalloonButton::BitmapTextBalloonButton(std::string_view baseTextureName, std::string_view fontName,
                                                  std::string_view text)
-    : PlateButton(baseTextureName), _caption(fontName, "", 0, 0, true) {
+    : PlateButton(baseTextureName), _coin(TextureManager::instance().createImage("window_common_price_coin", true)),
+      _caption(fontName, "", 0, 0, true) {
+    _coin->setTouchable(false);
+    _coin->moveTo(COIN_X - textureWidth() / 2, COIN_Y);
+    addChild(*_coin);
     _caption.setTouchable(false);
     addChild(_caption);
     setText(text);
@@ -12,6 +23,8 @@ BitmapTextBalloonButton::BitmapTextBalloonButton(std::string_view baseTextureNam
 
 void BitmapTextBalloonButton::setText(std::string_view text) {
     _caption.setText(text);
-    DisplayObjectUtil::moveToPixel(_caption, 0, 0);
+    const double left = COIN_X + _coin->width() / 2 + GAP;
+    _caption.shrinkTo(textureWidth() - left - MARGIN);
+    DisplayObjectUtil::moveToPixel(_caption, (left - MARGIN) / 2, 0);
     setContentSize(_caption.width(), _caption.height());
 }

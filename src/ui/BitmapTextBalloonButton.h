@@ -3,7 +3,7 @@
 #include "ui/BitmapText.h"
 #include "ui/PlateButton.h"
 
-// A plate with a computed caption in a bitmap font, such as a price.
+// A plate with a price: a caption in a bitmap font beside a coin.
 class BitmapTextBalloonButton : public PlateButton {
 public:
     BitmapTextBalloonButton(std::string_view baseTextureName, std::string_view fontName, std::string_view text);
@@ -11,5 +11,6 @@ public:
     void setText(std::string_view text);
 
 private:
+    Owned<Image> _coin;
     BitmapText _caption;
 };

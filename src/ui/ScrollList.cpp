@@ -8,8 +8,8 @@
 namespace {
 
 constexpr double STAGGER = 0.04, FADE = 0.3;
-constexpr double FRAME = 14;  // of a window, at its lower end
-constexpr double EDGE = 30, EDGE_MARGIN = 15;
+constexpr double FRAME = 14;                   // of a window, at its lower end
+constexpr double EDGE = 30, EDGE_MARGIN = 18;  // clear of the round corners of a window
 
 }  // namespace
 

@@ -16,7 +16,7 @@ protected:
     void _onInit() override {
         loadAtlas(TextureName::WINDOW_WEEKLY);
         setWindowSize(WindowSize::MEDIUM);
-        addStaticImage("window_weekly_title", localCenterX(), titleY() - 10);
+        addStaticImage("window_weekly_title", localCenterX(), titleY());
         addLabelBalloonButton(WindowButtonType::MEDIUM, "window_game_cleared_button_label_next", localCenterX(),
                               buttonBottomY(), [this] { requireClosing(true); });
     }

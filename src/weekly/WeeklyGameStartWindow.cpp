@@ -29,7 +29,7 @@ protected:
         constexpr double BANNER_Y = 183;
         setWindowSize(WindowSize::LARGE);
         const bool isMoney = StringBuilder::isMoneyWeek(_week->thisWeekStageMode);
-        addStaticImage("window_weekly_title", localCenterX(), titleY() - 17);
+        addStaticImage("window_weekly_title", localCenterX(), titleY());
         addStaticImage(std::string("window_weekly_stage_banner_") + (isMoney ? "money" : "time"), localCenterX(),
                        BANNER_Y);
         if (!_week->thisWeekGiftName.empty()) {

@@ -21,7 +21,7 @@ protected:
     void _onInit() override {
         setWindowSize(WindowSize::MEDIUM);
         loadAtlas(TextureName::WINDOW_WEEKLY_OPEN);
-        addStaticImage("window_weekly_open_title", localCenterX(), titleY() - 20);
+        addStaticImage("window_weekly_open_title", localCenterX(), titleY());
         addStaticImage("window_weekly_open_image", localCenterX(), 250);
         addMulthLineDeviceTextField(StringBuilder::weeklyGameOpen(), localCenterX(), 455, 600);
         addLabelBalloonButton(WindowButtonType::MEDIUM, "window_weekly_open_button", localCenterX(), buttonBottomY(),

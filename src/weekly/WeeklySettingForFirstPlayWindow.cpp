@@ -20,7 +20,7 @@ protected:
     void _onInit() override {
         loadAtlas(TextureName::WINDOW_WEEKLY);
         const double x = localCenterX();
-        addStaticImage("window_weekly_setting_title_big", x, titleY() - 5);
+        addStaticImage("window_weekly_setting_title_big", x, titleY());
         addDeviceTextField("全国ランキングが追加されたよ！", x, 140);
         addDeviceTextField("名前を10文字以内で設定してください。", x, 182, 0, 0, SMALL_TEXT);
         addStaticImage("window_weekly_setting_text_bg", x, 224);
