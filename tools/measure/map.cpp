@@ -132,15 +132,18 @@ double megabytes() {
     return static_cast<double>(mallinfo2().uordblks + mallinfo2().hblkhd + TextureStorage::bytes()) / (1 << 20);
 }
 
+// A GPU that the processor stands in for lets go of pictures at its own time, so the least of several trips counts.
 const Figure MEMORY("memory that a trip through all areas leaves behind", 1, "MB", [] {
     drawReally();  // the GPU that does nothing never lets go of a picture
-    World world;
-    const auto trip = [&world] {
-        for (int area = CoreConfig::AREA_NUM - 1; area >= 0; --area) world.go(area);
-        return megabytes();
-    };
-    const double before = trip();
-    return trip() - before;
+    return leastOf(RUNS, [] {
+        World world;
+        const auto trip = [&world] {
+            for (int area = CoreConfig::AREA_NUM - 1; area >= 0; --area) world.go(area);
+            return megabytes();
+        };
+        const double before = trip();
+        return trip() - before;
+    });
 });
 
 }  // namespace
