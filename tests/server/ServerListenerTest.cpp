@@ -3,8 +3,13 @@
 #include <gtest/gtest.h>
 #include <netinet/in.h>
 #include <sys/socket.h>
+#include <unistd.h>
 
+#include <algorithm>
 #include <atomic>
+#include <chrono>
+#include <thread>
+#include <vector>
 
 #include "data/SelfStatus.h"
 #include "net/APIConnecter.h"
@@ -84,16 +89,19 @@ TEST(ServerListener, SilentCallersHoldUpNobody) {
         const ServerListener listener(0, "key", [](const std::string&) { return nullptr; });
         sockaddr_in address{.sin_family = AF_INET, .sin_port = htons(static_cast<std::uint16_t>(listener.port()))};
         address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-        const auto call = [&address] {
-            const int connection = socket(AF_INET, SOCK_STREAM, 0);
-            EXPECT_EQ(connect(connection, reinterpret_cast<sockaddr*>(&address), sizeof address), 0);
-            return connection;
+        std::vector<int> calls;
+        const auto call = [&] {
+            calls.push_back(socket(AF_INET, SOCK_STREAM, 0));
+            EXPECT_EQ(connect(calls.back(), reinterpret_cast<sockaddr*>(&address), sizeof address), 0);
+            return calls.back();
         };
         for (int i = 0; i < 100; ++i) send(call(), "GET / HT", 8, 0);
+        std::this_thread::sleep_for(std::chrono::milliseconds(50));  // who is slow shows in hundredths of a second
         const int last = call();
         send(last, "GET / HTTP/1.1\r\n\r\n", 18, 0);
         char letter = 0;
         EXPECT_EQ(recv(last, &letter, 1, 0), 1);
+        std::ranges::for_each(calls, close);
     }
     EXPECT_LT(Clock::now() - start, std::chrono::seconds(4));
 }
