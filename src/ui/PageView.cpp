@@ -45,11 +45,13 @@ std::string withoutMark(const std::string& address) {
 }  // namespace
 
 PageView::PageView(Listener& listener, double width, double height)
-    : _listener(listener), _width(width), _height(height), _ground(Texture::color(1, 1, GROUND)) {
+    : _listener(listener), _width(width), _height(height), _ground(Texture::color(1, 1, GROUND)),
+      _edges({0, 0, width, height}, {}) {
     _ground.setWidth(width);
     _ground.setHeight(height);
     addChild(_ground);
     addChild(_mask);
+    addChild(_edges);
     _mask.setClip(Rectangle{0, 0, width, height});
     _mask.setTouchable(false);
     _ground.addEventListener(TouchEvent::TOUCH, *this, &PageView::onTouch);
@@ -105,6 +107,7 @@ void PageView::fill(const std::vector<HtmlLine>& lines) {
     }
     _scroller = make<QztTouchScroll>(*_content, *this, Rectangle{0, 0, 0, y + MARGIN}, Rectangle{0, 0, 0, _height});
     _scroller->isMultiTouchEnabled = false;
+    _edges.follow(*_content, *_scroller, _height);
     _scroller->start({.direction = QztTouchScrollDirection::VERTICAL});
 }
 

@@ -6,6 +6,7 @@
 #include "platform/data/Html.h"
 #include "platform/drawing/Image.h"
 #include "platform/drawing/Sprite.h"
+#include "ui/SoftEdges.h"
 
 // A page of a server above everything of the game: its texts, links and pictures, in the game's own letters.
 class PageView : public Sprite {
@@ -47,6 +48,7 @@ private:
     const double _width, _height;
     Image _ground;
     Sprite _mask;
+    SoftEdges _edges;
     Owned<Sprite> _content;
     Owned<QztTouchScroll> _scroller;
     std::vector<Link> _links;

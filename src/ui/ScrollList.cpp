@@ -1,15 +1,13 @@
 #include "ui/ScrollList.h"
 
-#include <algorithm>
-
 #include "data/Param.h"
 #include "ui/BaseWindow.h"
 
 namespace {
 
 constexpr double STAGGER = 0.04, FADE = 0.3;
-constexpr double FRAME = 14;                   // of a window, at its lower end
-constexpr double EDGE = 30, EDGE_MARGIN = 18;  // clear of the round corners of a window
+constexpr double FRAME = 14;        // of a window, at its lower end
+constexpr double EDGE_MARGIN = 18;  // clear of the round corners of a window
 
 }  // namespace
 
@@ -21,25 +19,6 @@ void ScrollList::Content::draw(Painter& painter) {
     }
 }
 
-ScrollList::Edges::Edges(const ScrollList& list) : _list(list) {
-    const View& view = list._view;
-    const double left = EDGE_MARGIN, width = view.width - 2 * EDGE_MARGIN, foot = view.top + view.height + view.beyond;
-    _upper.setShade({view.groundAbove, 1}, {view.groundAbove, 0});
-    _upper.drawRectangle({left, view.top, width, EDGE});
-    _lower.setShade({view.groundBelow, 0}, {view.groundBelow, 1});
-    _lower.drawRectangle({left, foot - EDGE, width, EDGE});
-    addChild(_upper);
-    addChild(_lower);
-    setTouchable(false);
-}
-
-void ScrollList::Edges::draw(Painter& painter) {
-    const double above = -_list._content.y(), below = _list._scroller->contentHeight() - above - _list._view.height;
-    _upper.setAlpha(std::clamp(above / EDGE, 0.0, 1.0));
-    _lower.setAlpha(std::clamp(below / EDGE, 0.0, 1.0));
-    Sprite::draw(painter);
-}
-
 ScrollList::View ScrollList::inWindow(const BaseWindow& window, double top, double height) {
     return {.top = top,
             .width = window.windowWidth(),
@@ -49,6 +28,7 @@ ScrollList::View ScrollList::inWindow(const BaseWindow& window, double top, doub
 
 ScrollList::ScrollList(Sprite& container, View view, double contentHeight, Articles articles)
     : _view(view), _touchArea(Texture::color(1, 1, 0)), _content(view.height + view.beyond),
+      _edges({EDGE_MARGIN, view.top, view.width - 2 * EDGE_MARGIN, view.height + view.beyond}, view.ground),
       _articles(std::move(articles)) {
     _touchArea.setWidth(view.width);
     _touchArea.setHeight(view.height + view.beyond);
@@ -71,6 +51,7 @@ ScrollList::ScrollList(Sprite& container, View view, double contentHeight, Artic
     _scroller =
         make<QztTouchScroll>(_content, _area, Rectangle{0, 0, 0, contentHeight}, Rectangle{0, 0, 0, view.height});
     _scroller->isMultiTouchEnabled = false;
+    _edges.follow(_content, *_scroller, view.height);
 }
 
 ScrollList::~ScrollList() {

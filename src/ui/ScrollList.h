@@ -4,9 +4,9 @@
 
 #include "devkit/QztTouchScroll.h"
 #include "platform/drawing/Image.h"
-#include "platform/drawing/Shape.h"
 #include "platform/drawing/Sprite.h"
 #include "ui/ScrollListArticle.h"
+#include "ui/SoftEdges.h"
 
 class BaseWindow;
 
@@ -21,7 +21,7 @@ public:
     struct View {
         double top = 0, width = 0, height = 0;  // from the container's left edge; rows are seen beyond the width too
         double beyond = 0;                      // how far below it rows are seen, too
-        unsigned groundAbove = 0xFFFAE8, groundBelow = 0xFFFAE8;  // into which rows fade that go on beyond an edge
+        SoftEdges::Ground ground = {};          // into which rows fade that go on beyond an edge
     };
     // With rows that are seen as far as the window's frame.
     static View inWindow(const BaseWindow& window, double top, double height);
@@ -59,17 +59,6 @@ private:
         double _viewHeight;
     };
 
-    // The ground, growing thicker towards the edges beyond which there is more to see.
-    class Edges : public Sprite {
-    public:
-        explicit Edges(const ScrollList& list);
-
-    private:
-        void draw(Painter& painter) override;
-        const ScrollList& _list;
-        Shape _upper, _lower;
-    };
-
     void fade(TweenPtr motion);
 
     View _view;
@@ -77,7 +66,7 @@ private:
     Image _touchArea;
     Sprite _mask;
     Content _content;
-    Edges _edges{*this};
+    SoftEdges _edges;
     Articles _articles;
     Owned<QztTouchScroll> _scroller;
     TweenPtr _fade, _forcedScroll;

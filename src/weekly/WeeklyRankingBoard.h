@@ -6,8 +6,7 @@
 namespace weeklyRankingBoard {
 
 constexpr double CENTER_X = 280;
-constexpr ScrollList::View LIST{
-    .top = 70, .width = 2 * CENTER_X, .height = 440, .groundAbove = 0xE2CEF8, .groundBelow = 0xC9A9ED};
+constexpr ScrollList::View LIST{.top = 70, .width = 2 * CENTER_X, .height = 440, .ground = {0xE2CEF8, 0xC9A9ED}};
 constexpr double ROW_X = -245;  // of a row's left edge, from the middle of the list
 constexpr double FOOT_Y = 555;
 

@@ -1,0 +1,33 @@
+#include "ui/SoftEdges.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr double DEPTH = 24;
+
+}  // namespace
+
+SoftEdges::SoftEdges(const Rectangle& view, Ground ground) {
+    _upper.setShade({ground.above, 1}, {ground.above, 0});
+    _upper.drawRectangle({view.x, view.y, view.width, DEPTH});
+    _lower.setShade({ground.below, 0}, {ground.below, 1});
+    _lower.drawRectangle({view.x, view.bottom() - DEPTH, view.width, DEPTH});
+    addChild(_upper);
+    addChild(_lower);
+    setTouchable(false);
+}
+
+void SoftEdges::follow(DisplayObject& content, QztTouchScroll& scroller, double height) {
+    _content = content;
+    _scroller = scroller;
+    _height = height;
+}
+
+void SoftEdges::draw(Painter& painter) {
+    if (!_content || !_scroller) return;
+    const double above = -_content->y(), below = _scroller->contentHeight() - above - _height;
+    _upper.setAlpha(std::clamp(above / DEPTH, 0.0, 1.0));
+    _lower.setAlpha(std::clamp(below / DEPTH, 0.0, 1.0));
+    Sprite::draw(painter);
+}
