@@ -7,7 +7,8 @@
 #include "ui/Argument.h"
 
 // Hears how a window closed: submitted or not, and what it hands back. The window still leaves then, so that what its
-// opener shows next comes at once. It names the owner of the function and is silent once that is gone: `windows.showShopWindow(OnResult(*this, [this](bool isSubmitted) { … }))`.
+// opener shows next comes at once. It names the owner of the function and is silent once that is gone:
+// `windows.showShopWindow(OnResult(*this, [this](bool isSubmitted) { … }))`.
 class OnResult {
 public:
     OnResult() = default;
