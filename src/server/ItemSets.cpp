@@ -45,7 +45,7 @@ Json ItemSet::describe(int rarity) const {
     const bool isMixed = items.size() > 1;
     const std::string name(isMixed ? "コインセット" : itemKinds::name(items.front()));
     const std::string_view description =
-        isMixed ? "はじめから使えるコインが3種類入っています。" : itemKinds::description(items.front());
+        isMixed ? "プレイの前に使うコインが3種類入っています。" : itemKinds::description(items.front());
     return Json::object({{"item_type", "normal"},
                          {"items", prizes},
                          {"rare", rarity},

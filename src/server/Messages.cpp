@@ -25,8 +25,8 @@ constexpr auto TEXTS = std::to_array<Text>({
     {REQUEST_REPLY, "さんから\nライフが届きました", "おねだりにこたえて、\nライフコインを1枚くれました。"},
     {PRESENT, "さんから\nライフのプレゼント", "ライフコインを\n1枚もらいました。"},
     {RETURN_GIFT, "さんから\nライフのお返し", "お返しに、ライフコインを\n1枚もらいました。"},
-    {UNLOCK_REQUEST, "さんから\nチェックポイントのお願い", "チェックポイントを開く\n手助けをしますか？"},
-    {UNLOCK_REPLY, "さんが\n手助けしてくれました", "チェックポイントが\nまた少し開きました。"},
+    {UNLOCK_REQUEST, "さんから\nアンロックのお願い", "先へ進めるように、\n協力しますか？"},
+    {UNLOCK_REPLY, "さんが\n協力してくれました", "アンロックに\nまた一歩近づきました。"},
 });
 
 constexpr std::string_view HERE = " receiver = ? AND arrives <= ? AND expires > ?";

@@ -11,8 +11,8 @@ namespace {
 constexpr int WEEKS = 4;
 
 constexpr auto EVENTS = std::to_array<StageEvent>({
-    {"1_matsuri", "夏まつり", "ちょうちんから花火まで、5つのコース。クリアすると着せ替えがもらえるよ！", 1000, 0},
-    {"2_ocean", "海底たんけん", "あさせから竜宮城まで、5つのコース。クリアするとコインがもらえるよ！", 2000, 2},
+    {"1_matsuri", "ロメカまつり", "ちょうちんから花火まで、5つのコース。クリアすると着せ替えがもらえるぞ！", 1000, 0},
+    {"2_ocean", "海底たんけん", "あさせから竜宮城まで、5つのコース。クリアするとコインがもらえるぞ！", 2000, 2},
 });
 
 Week weekOfBegin(const StageEvent& event, std::int64_t now) {

@@ -17,7 +17,7 @@ struct Rival {
 constexpr auto RIVALS = std::to_array<Rival>({
     {"ijin_tobbin", "トビン", 0.97},
     {"ijin_queen", "クレオ女王", 0.82},
-    {"ijin_gen", "ゲン大人", 0.66},
+    {"ijin_gen", "ゲン先生", 0.66},
     {"ijin_euro", "ユーロ姫", 0.5},
     {"ijin_dol", "ドル保安官", 0.33},
     {"ijin_yen", "エンさん", 0.15},

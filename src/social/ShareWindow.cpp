@@ -70,7 +70,7 @@ WindowManager::ShareTexts textsOf(const WeeklyStageResultContext& result, double
             .facebook = StringBuilder::shareDescriptionGameWeeklyGame(mode, total, result.time)};
 }
 
-// Such as 「夏まつり」のちょうちん3.
+// Such as 「ロメカまつり」のちょうちん3.
 std::string eventLevelName(const LevelResultContext& result) {
     const SpecialStageAPI& api = SpecialStageAPI::getInstance();
     const auto event = api.getSpecialStageInfoContext(result.eventID);

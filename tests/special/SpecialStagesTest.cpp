@@ -109,7 +109,7 @@ TEST_F(SpecialStagesTest, AnEventWithoutPicturesOpensWithPlainOnes) {
     tap(FIRST_ROW);
     wait(1.5);
     ASSERT_EQ(front(), WindowId::SPECIAL_STAGE_OPENING_SPLASH);
-    EXPECT_NE(visibleTexts(*windows.topWindow()).find("夏まつり"), std::string::npos);
+    EXPECT_NE(visibleTexts(*windows.topWindow()).find("ロメカまつり"), std::string::npos);
     wait(2.5);
     tap(CLOSE);
     wait(2);
@@ -188,7 +188,7 @@ TEST_F(SpecialStagesTest, AWonLevelIsSharedByItsName) {
     ASSERT_EQ(front(), WindowId::SHARE);
     tap({405, 329});
     ASSERT_EQ(Sharing::instance().tweets.size(), 1u);
-    EXPECT_TRUE(Sharing::instance().tweets[0].starts_with("「夏まつり」のちょうちん2をクリア！"))
+    EXPECT_TRUE(Sharing::instance().tweets[0].starts_with("「ロメカまつり」のちょうちん2をクリア！"))
         << Sharing::instance().tweets[0];
 }
 
