@@ -1,6 +1,7 @@
 #include "windows/RateStar.h"
 
 #include "data/CoreConfig.h"
+#include "data/Param.h"
 #include "devkit/MathUtil.h"
 #include "media/DisplayObjectUtil.h"
 #include "media/SpecialStageTextureManager.h"
@@ -23,12 +24,15 @@ Owned<Image> createPicture(std::size_t star, std::string_view part, bool isSpeci
     return TextureManager::instance().createImage("window_game_common_star_" + name, true);
 }
 
+std::string landBehind(const RateStar::Look& look) {
+    if (look.useSpecialStageTextures) return "LandViewEvent";
+    return (Param::extraStageMode ? "LandViewHard" : "LandView") + std::to_string(CoreConfig::areaOfLevel(look.level));
+}
+
 }  // namespace
 
 RateStar::RateStar(BaseWindow& window, Look look) : _window(window), _isClockwise(look.showings % 2 == 1) {
-    window.addSceneBelowHead(TextureManager::createTexture(
-        look.useSpecialStageTextures ? "LandViewEvent"
-                                     : "LandView" + std::to_string(CoreConfig::areaOfLevel(look.level))));
+    window.addSceneBelowHead(TextureManager::createTexture(landBehind(look)));
     if (look.showings > 0) window.addStaticImage("window_game_cleared_tobbin", window.localCenterX(), TOBBIN_Y);
     for (std::size_t i = 0; i < _articles.size(); ++i) {
         auto star = make<Sprite>();
