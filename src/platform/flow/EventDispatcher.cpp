@@ -46,8 +46,10 @@ void EventDispatcher::removeEventListener(int listener) {
 void EventDispatcher::hearFirst(const std::vector<EventType>& types, Owner& owner, Listener listener) {
     const auto numbers = std::make_shared<std::vector<int>>();
     const auto first = [this, numbers, listener = std::move(listener)](const Event& event) {
-        for (const int number : *numbers) removeEventListener(number);
-        listener(event);
+        // One that is being sent already still reaches who was there when it began.
+        const std::vector<int> all = std::exchange(*numbers, {});
+        for (const int number : all) removeEventListener(number);
+        if (!all.empty()) listener(event);
     };
     for (const EventType& type : types) numbers->push_back(addEventListener(type, owner, first));
 }

@@ -72,6 +72,16 @@ TEST_F(EventDispatcherTest, NeverCallsWhoWasReleased) {
     EXPECT_TRUE(node.hasEventListener("tap"));
 }
 
+TEST_F(EventDispatcherTest, WhoHearsTheFirstEventHearsNoOther) {
+    first.act = [&] {
+        if (heard.size() == 1) node.dispatchEventWith("cancel");  // which comes before the listener has heard the tap
+    };
+    node.addEventListener("tap", first, &Listener::onEvent);
+    node.hearFirst({"tap", "cancel"}, second, [&](const Event& event) { heard.push_back("2:" + event.type().name()); });
+    node.dispatchEventWith("tap");
+    EXPECT_EQ(heard, (Names{"1:tap", "2:cancel"}));
+}
+
 TEST_F(EventDispatcherTest, ClimbsThroughTheParentsWhenItBubbles) {
     Node child(&node);
     child.addEventListener("touch", first, &Listener::onEvent);
