@@ -60,7 +60,9 @@ bool WindowManager::requireClosingCurrentWindow() {
 
 void WindowManager::whenAllClosed(Owner& owner, std::function<void()> function) {
     if (_windows.empty() && _coming.empty()) return function();
-    hearFirst({CLOSE}, owner, [function = std::move(function)](const Event&) { function(); });
+    // Who has waited longer may open one again.
+    hearFirst({CLOSE}, owner,
+              [this, &owner, function = std::move(function)](const Event&) { whenAllClosed(owner, function); });
 }
 
 bool WindowManager::answerIfOpen(std::string_view windowId, const OnResult& onResult) const {
@@ -160,7 +162,7 @@ void WindowManager::leave(Owned<BaseWindow> leaving, bool isSubmitted, const std
 void WindowManager::settle() {
     if (_windows.empty()) {
         _currentWindowId.clear();
-        dispatchEventWith(CLOSE);
+        if (_coming.empty()) dispatchEventWith(CLOSE);
     } else if (!wait) {
         BaseWindow& top = *_windows.back();
         _currentWindowId = top.windowId();

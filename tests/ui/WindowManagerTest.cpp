@@ -123,6 +123,33 @@ TEST_F(WindowManagerTest, WhatComesByItselfWaitsForTheLastWindow) {
     EXPECT_EQ(said(), "open two+ one+ close now open close ");
 }
 
+TEST_F(WindowManagerTest, OfTwoThatWaitTheSecondWaitsForTheWindowOfTheFirst) {
+    windows.showErrorDialog("one");
+    wait(2);
+    windows.whenAllClosed(owner, [this] { windows.showErrorDialog("two"); });
+    windows.whenAllClosed(owner, [this] { log += "now "; });
+    windows.topWindow()->requireClosing();
+    wait(2);
+    EXPECT_EQ(said(), "open close open ");
+    windows.topWindow()->requireClosing();
+    wait(2);
+    EXPECT_EQ(said(), "close now ");
+}
+
+TEST_F(WindowManagerTest, AllAreClosedOnlyWhenNoneFollows) {
+    windows.showErrorDialog("below");
+    windows.showErrorDialog("one", OnResult(owner, [this] { windows.showMessageReceivedExchangeWindow("two"); }));
+    wait(2);
+    windows.whenAllClosed(owner, [this] { log += "now "; });
+    windows.topWindow()->requireClosing();
+    wait(2);
+    EXPECT_EQ(said(), "open ");
+    EXPECT_EQ(windows._currentWindowId, windows.topWindow()->windowId());
+    windows.topWindow()->requireClosing();
+    wait(2);
+    EXPECT_EQ(said(), "close now ");
+}
+
 TEST_F(WindowManagerTest, AnOpenerMayOpenTheNextOne) {
     windows.showErrorDialog("one", OnResult(owner, [this] { windows.showErrorDialog("two", note("two")); }));
     wait(2);
