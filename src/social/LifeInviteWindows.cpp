@@ -38,8 +38,8 @@ public:
 protected:
     void _onInit() override {
         FriendPickerWindow::_onInit();
-        addStaticImage(TITLE, localCenterX(), 62);
-        addStaticImage("window_life_invite_select_description", localCenterX(), 142);
+        addStaticImage(TITLE, localCenterX(), titleY());
+        addStaticImage("window_life_invite_select_description", localCenterX(), 148);
     }
     BaseAPI& _friendsAPI() override { return UserAPI::getInstance(); }
     void _fetchFriends() override { UserAPI::getInstance().getInveiteList(); }

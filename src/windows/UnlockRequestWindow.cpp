@@ -27,7 +27,7 @@ protected:
     void _onInit() override {
         FriendPickerWindow::_onInit();
         loadAtlas("WindowUnlock");
-        addStaticImage(TITLE, localCenterX(), 77);
+        addStaticImage(TITLE, localCenterX(), titleY());
         addDeviceTextField(StringBuilder::unlockRequestMessage(std::max(_checkPoint->requireFriend - _accepted, 0)),
                            localCenterX(), 146, 560);
     }
