@@ -33,6 +33,7 @@ void TutorialExactTrailTask::onEndTrail() {
     if (!PuzzleOperationInfo::result) {
         _method.cancelTrail();
         startTrail();
+        remind();
         return;
     }
     hideFinger();
@@ -75,6 +76,21 @@ void TutorialExactTrailTask::startFinger() {
     steps.insert(steps.end(), {tween::wait(STEP), tween::to(finger, {tween::alpha(0)}, STEP), tween::wait(STEP)});
     _fingerLoop = tween::repeat(0, tween::serial(steps));
     _fingerLoop->play();
+}
+
+// The coins hop in their order, and the finger begins anew.
+void TutorialExactTrailTask::remind() {
+    constexpr double HEIGHT = 14, INTERVAL = 0.1;
+    double wait = 0;
+    for (const PuzzleOperationInfo::Cell& cell : _path) {
+        Piece& coin = *FieldData::getPiece(cell.xId, cell.yId);
+        const double rest = FieldData::getPiecePosById(cell.xId, cell.yId).y;
+        tween::delay(wait, tween::serial({tween::to(coin, {tween::y(rest - HEIGHT)}, 0.15, easing::cubicOut),
+                                          tween::to(coin, {tween::y(rest)}, 0.15, easing::cubicIn)}))
+            ->play();
+        wait += INTERVAL;
+    }
+    if (_finger) _fingerLoop->play();
 }
 
 void TutorialExactTrailTask::hideFinger() {

@@ -19,6 +19,7 @@ private:
     void onEndTrail();
     void dimOtherCells(bool isDim) const;
     void startFinger();
+    void remind();
     void hideFinger();
 
     PuzzleMethod& _method;

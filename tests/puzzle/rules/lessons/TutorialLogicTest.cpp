@@ -87,8 +87,13 @@ TEST(TutorialLogic, AWrongChainIsAskedForAgain) {
     settle();
     const Point first = finger::placeOfCell(1, 2), second = finger::placeOfCell(2, 1),
                 third = finger::placeOfCell(3, 2);
+    const Piece& coin = *FieldData::getPiece(1, 2);
+    const double rest = coin.y();
     finger::drag({first, second});
+    RunLoop::instance().advanceFrames(8);
+    EXPECT_LT(coin.y(), rest) << "the coins to trace hop";
     settle();
+    EXPECT_EQ(coin.y(), rest);
     EXPECT_EQ(PuzzleScoreInfo::totalScore(), 0);
     EXPECT_TRUE(isDimmed(0, 0));
     finger::drag({first, second, third});
