@@ -140,7 +140,27 @@ void GameFooter::onFinishGame() {
     if (_conditionBar) _conditionBar->onFinishGame();
 }
 
+void GameFooter::celebrate() {
+    DisplayObject& sum = _conditionBar ? static_cast<DisplayObject&>(*_conditionBar) : _scoreText;
+    swell(*_scoreBase);
+    swell(sum);
+    if (Param::GAME_DOUBLE_PERSON_EFFECT_LAYER) TweenUtil::brightnessAuto(sum, 0.4, 0.07);
+    _gaugeBar.celebrate();
+}
+
+// About the center of the plate.
+void GameFooter::swell(DisplayObject& part) const {
+    constexpr double SIZE = 1.05;
+    const Point shift{_scoreBase->width() * (SIZE - 1) / 2, _scoreBase->height() * (SIZE - 1) / 2};
+    tween::serial(
+        {tween::to(part, {tween::scale(SIZE), tween::x(SCORE_PLACE.x - shift.x), tween::y(SCORE_PLACE.y - shift.y)},
+                   0.2, easing::quartOut),
+         tween::to(part, {tween::scale(1), tween::x(SCORE_PLACE.x), tween::y(SCORE_PLACE.y)}, 0.5, easing::backOut(2))})
+        ->play();
+}
+
 void GameFooter::continueGame() {
+    popCounter();
     tween::delayedCall(*this, 0.2, sparkle);
 }
 

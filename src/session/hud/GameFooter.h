@@ -15,6 +15,7 @@ public:
     void readyGame() override;
     void onStartGame() override { _gaugeBar.onStartGame(); }
     void onFinishGame() override;
+    void celebrate() override;
     void continueGame() override;
 
     void updateInfo() override;
@@ -36,6 +37,7 @@ private:
     void addPicture(Image& image, std::string_view id, Point place);
     void placeCounter(int number);
     void lightUnits(double score);
+    void swell(DisplayObject& part) const;
     void popCounter();
     void shakeCounter();
     void showGain(int sum);

@@ -141,6 +141,7 @@ void GameCycle::detectDynamite() {
     }
     _method.cancelTrail();
     changeState(State::END);
+    if (PuzzleResultInfo::isWin) GameGlobal::footer->celebrate();
     run({PuzzleOperationInfo::dropWaitTime + 0.5, [this] { finishGame(); }});
 }
 
@@ -172,6 +173,7 @@ void GameCycle::finishGame() {
              1, stopGame});
     } else if (PuzzleBonusInfo::useBonused) {
         run({[] {
+                 GameGlobal::puzzle->cheer();
                  GameGlobal::cutInEffect->fireParticleEffect(8, 0.2);
                  IGameSound::instance().playOneshot("effect_bonus");
              },
@@ -181,6 +183,6 @@ void GameCycle::finishGame() {
                  GameGlobal::footer->onFinishGame();
                  announce(step, GameGlobal::cutInEffect->showClear());
              },
-             2, stopGame});
+             [] { GameGlobal::puzzle->cheer(); }, 2, stopGame});
     }
 }
