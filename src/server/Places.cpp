@@ -1,31 +1,40 @@
 #include "server/Places.h"
 
-#include <algorithm>
+#include <sys/ioctl.h>
+
 #include <cstdlib>
 #include <filesystem>
 
 namespace {
 
-// For how long he has heard nothing, because he is slow to say his question or to take his answer.
-std::int64_t silenceOf(int caller) {
+// He hasn't said his question, or doesn't take his answer. Whoever still waits for a place has said something that nobody
+// has read.
+bool isSlow(int caller) {
+    constexpr unsigned PATIENCE = 250;  // milliseconds
     tcp_info info{};
     socklen_t size = sizeof info;
-    if (getsockopt(caller, IPPROTO_TCP, TCP_INFO, &info, &size) != 0 || info.tcpi_state != TCP_ESTABLISHED) return -1;
-    return info.tcpi_last_data_sent;
+    int unread = 0;
+    return getsockopt(caller, IPPROTO_TCP, TCP_INFO, &info, &size) == 0 && info.tcpi_last_data_sent > PATIENCE &&
+           ioctl(caller, FIONREAD, &unread) == 0 && unread == 0;
 }
 
 }  // namespace
 
 void Places::enqueue(std::function<void()> answer) {
-    if (++_taken > COUNT) {
-        const std::vector<int> callers = callersOf(_port);
-        const auto slowest = std::ranges::max_element(callers, {}, silenceOf);
-        if (slowest != callers.end()) ::shutdown(*slowest, SHUT_RDWR);
-    }
+    ++_taken;
     _threads.enqueue([this, answer = std::move(answer)] {
         answer();
         --_taken;
     });
+    on_idle();
+}
+
+void Places::on_idle() {
+    if (_taken <= COUNT) return;
+    std::vector<int> callers = callersOf(_port);
+    std::erase_if(callers, [](int caller) { return !isSlow(caller); });
+    // Only now, since the first to go makes room for one who waits, and his question is read.
+    for (const int caller : callers) ::shutdown(caller, SHUT_RDWR);
 }
 
 std::vector<int> Places::callersOf(int port) {

@@ -6,12 +6,13 @@
 #include <functional>
 #include <vector>
 
-// The threads on which a server answers, one for each caller. Whoever comes when all are taken gets that of the slowest.
+// The threads on which a server answers, one for each caller. Once somebody waits for one, the slow callers have to go.
 class Places : public httplib::TaskQueue {
 public:
     explicit Places(int port) : _port(port) {}
 
     void enqueue(std::function<void()> answer) override;
+    void on_idle() override;  // nobody has come for a while
     void shutdown() override { _threads.shutdown(); }
 
     static std::vector<int> callersOf(int port);  // their connections
@@ -20,6 +21,6 @@ private:
     static constexpr int COUNT = 64;
 
     const int _port;
-    std::atomic<int> _taken = 0;
+    std::atomic<int> _taken = 0;  // or waited for
     httplib::ThreadPool _threads{COUNT};
 };

@@ -46,6 +46,7 @@ ServerListener::Connections::Connections() {
         setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof(yes));
         door = socket;
     });
+    http.set_idle_interval(std::chrono::milliseconds(100));  // see Places
     http.set_payload_max_length(LARGEST_QUESTION);
     http.set_keep_alive_max_count(1);  // a connection that waits for more would hold up the end of the game
     http.Get(".*",
