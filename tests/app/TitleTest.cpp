@@ -43,8 +43,9 @@ protected:
     TitleTest() { ARDatabase::instance().keepInMemory({}); }
     ~TitleTest() override { end(); }
 
+    // The bonus time of a good play lasts half a minute.
     static void waitFor(const std::function<bool()>& isTrue) {
-        for (int frame = 0; frame < 1200 && !isTrue(); ++frame) RunLoop::instance().advanceFrame();
+        for (int frame = 0; frame < 3600 && !isTrue(); ++frame) RunLoop::instance().advanceFrame();
         ASSERT_TRUE(isTrue());
     }
     void start() {
