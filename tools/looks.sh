@@ -1,10 +1,11 @@
 #!/usr/bin/env bash
 # Plays a new player's first evening, through two lands, and a day of one who has reached the eighth, by touches, and opens
 # what these miss; and saves every window on the way, as strips of small pictures and, in a folder for each strip, at full
-# size: tools/looks.sh FOLDER
+# size.
+# usage: tools/looks.sh FOLDER
 set -euo pipefail
-folder=$(realpath -m "${1:?which folder shall the pictures go to?}")
-source "$(dirname "$0")/build.sh"
+folder=$(realpath -m -- "${1:?which folder shall the pictures go to?}")
+source "$(dirname "$0")/stages.sh"
 
 build dev driver >&2
 mkdir -p "$folder"

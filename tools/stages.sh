@@ -1,4 +1,4 @@
-# What tools/check_stages, tools/tune_stages and tools/check_gates share. They read it with `source`.
+# What the scripts in this folder share. They read it with `source`.
 if [[ ${1:-} == @(-h|--help) ]]; then
     sed -n '2,/^[^#]/s/^# //p' "$0"
     exit

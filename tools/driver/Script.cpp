@@ -43,6 +43,7 @@
 #include "ui/BaseWindow.h"
 #include "ui/FramesGateway.h"
 #include "ui/IRootView.h"
+#include "ui/ISceneManager.h"
 #include "windows/SkinApiUtil.h"
 
 namespace {
@@ -225,6 +226,9 @@ bool Script::perform(const std::string& line) {
     } else if (verb == "dialog") {
         AlertDialogs::instance().press(static_cast<int>(number(0)));
     } else if (verb == "open" && !rest.empty()) {
+        if (IRootView::instance().newSceneId() == SceneId::TITLE) {
+            throw std::runtime_error("the title would hide it; the line 'map' leads on");
+        }
         return openWindow(_windows, rest[0], line.substr(line.find(rest[0]) + rest[0].size()));
     } else if (verb == "lives") {
         LifeAPI::getInstance().setLife(static_cast<int>(number(0)));
