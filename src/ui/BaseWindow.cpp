@@ -230,9 +230,8 @@ void BaseWindow::gotoBack(bool useTransition) {
 
 void BaseWindow::gotoFront(bool useTransition) {
     if (std::exchange(_isInFront, true)) return;
+    setTouchable(true);
     _onFront(useTransition);
-    // A second tap on what has closed the other window isn't meant for this one.
-    tween::delayedCall(*this, seconds(STACK_MOVE, useTransition), [this] { setTouchable(_isInFront); });
 }
 
 void BaseWindow::_onBack(bool useTransition) {

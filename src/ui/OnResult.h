@@ -6,9 +6,8 @@
 #include "platform/flow/Owner.h"
 #include "ui/Argument.h"
 
-// Hears how a window closed: submitted or not, and what it hands back. The window still leaves then, so that what its
-// opener shows next comes at once. It names the owner of the function and is silent once that is gone:
-// `windows.showShopWindow(OnResult(*this, [this](bool isSubmitted) { … }))`.
+// Hears how a window closed: submitted or not, and what it hands back. It names the owner of the function and is silent
+// once that is gone: `windows.showShopWindow(OnResult(*this, [this](bool isSubmitted) { … }))`.
 class OnResult {
 public:
     OnResult() = default;

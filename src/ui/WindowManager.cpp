@@ -37,9 +37,7 @@ WindowManager::WindowManager(Layers layers) : _layers(layers) {
 }
 
 WindowManager::~WindowManager() {
-    for (const auto* windows : {&_windows, &_leaving}) {
-        for (const auto& window : *windows) window->dispose();
-    }
+    for (auto& window : _windows) window->dispose();
 }
 
 int WindowManager::windowCount() const {
@@ -133,30 +131,19 @@ void WindowManager::closeWindow(BaseWindow& window, bool isSubmitted, std::any r
     const auto held = std::make_shared<Owned<BaseWindow>>(std::move(*found));
     _windows.erase(found);
     updateBackground(true);
-    display({go(window, wasInFront && window.isShown()),
+    display({window.getHide(wasInFront && window.isShown()),
              [this, held, isSubmitted, result = std::move(result)] {
-                 leave(std::move(*held), isSubmitted, result);
+                 leave(held, isSubmitted, result);
                  settle();
              }})
         ->execute();
 }
 
-// What follows a window comes while that still leaves.
-CommandPtr WindowManager::go(BaseWindow& window, bool useTransition) {
-    return CommandUtil::serial(
-        false, *this, [&window, useTransition] { window.hide(useTransition); }, useTransition ? FOLLOWS_AFTER : 0);
-}
-
 // Its opener hears of it before the window is gone: what the two share, such as an atlas, stays.
-void WindowManager::leave(Owned<BaseWindow> leaving, bool isSubmitted, const std::any& result) {
-    BaseWindow& window = *_leaving.emplace_back(std::move(leaving));
-    window._callResultFunc(isSubmitted, result);
-    const auto end = [this, &window] {
-        window.dispose();
-        std::erase_if(_leaving, [&window](const auto& one) { return one.get() == &window; });
-    };
-    if (!window.isHiding()) return end();
-    window.hearFirst({BaseSprite::HIDE}, *this, [end](const Event&) { end(); });
+void WindowManager::leave(const Held& held, bool isSubmitted, const std::any& result) {
+    const Owned<BaseWindow> window = std::move(*held);
+    window->_callResultFunc(isSubmitted, result);
+    window->dispose();
 }
 
 void WindowManager::settle() {
@@ -192,9 +179,16 @@ void WindowManager::_exchangeWindow(Owned<BaseWindow> window, OnResult onResult,
         }
         const auto top = std::make_shared<Owned<BaseWindow>>(std::move(old.back()));
         old.pop_back();
-        for (; !old.empty(); old.pop_back()) leave(std::move(old.back()));
-        self.then({go(**top, options.useTransition && (*top)->isInFront()), [this, top] { leave(std::move(*top)); },
-                   comes, push});
+        for (; !old.empty(); old.pop_back()) {
+            leave(std::make_shared<Owned<BaseWindow>>(std::move(old.back())), false, {});
+        }
+        const bool isAwaited = bool((*top)->onResult);
+        const CommandPtr goes = CommandUtil::serial(false, *this, (*top)->getHide(options.useTransition),
+                                                    [this, top] { leave(top, false, {}); });
+        if (isAwaited) return self.then({goes, comes, push});
+        // Nobody has to hear of it first, so the next one comes while it still leaves.
+        goes->execute();
+        self.then({options.useTransition ? FOLLOWS_AFTER : 0, comes, push});
     }})->execute();
 }
 

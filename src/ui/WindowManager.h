@@ -216,15 +216,13 @@ private:
     CommandPtr display(const CommandItems& steps);
     CommandPtr buildPush(Owned<BaseWindow> window, OnResult onResult, Options options);
     void enter(const Held& held, const OnResult& onResult, Options options);
-    CommandPtr go(BaseWindow& window, bool useTransition);
-    void leave(Owned<BaseWindow> window, bool isSubmitted = false, const std::any& result = {});
+    void leave(const Held& held, bool isSubmitted, const std::any& result);
     void settle();  // brings the top window to the front after another has gone
     bool hasModal() const;
     void updateBackground(bool useTransition);
 
     Layers _layers;
     std::vector<Owned<BaseWindow>> _windows;  // bottom first
-    std::vector<Owned<BaseWindow>> _leaving;  // their openers know
     std::vector<std::string> _coming;         // by an exchange, once the others have gone
     bool _isWindowAnimating = false;
     Backdrop _menuBackground, _modalBackground;

@@ -2,9 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include <functional>
-#include <map>
-
 #include "media/TextureManager.h"
 #include "media/texts/SystemDialogs.h"
 #include "platform/flow/RunLoop.h"
@@ -160,66 +157,21 @@ TEST_F(WindowManagerTest, AnOpenerMayOpenTheNextOne) {
     EXPECT_EQ(windows._currentWindowId, WindowId::ERROR);
 }
 
-TEST_F(WindowManagerTest, TheScreenDoesNotStandEmptyBetweenTwoWindows) {
-    const auto isEmpty = [this] {
+TEST_F(WindowManagerTest, NoGapLiesBetweenAWindowThatNobodyAwaitsAndTheNext) {
+    windows.showErrorDialog("");
+    wait(2);
+    windows.showMessageReceivedExchangeWindow("");
+    int empty = 0;
+    for (int frame = 0; frame < 60; ++frame) {
+        RunLoop::instance().advanceFrame();
+        bool isSeen = false;
         for (int i = 0; i < modal.childCount(); ++i) {
             const auto* window = dynamic_cast<const BaseWindow*>(&modal.childAt(i));
-            if (!window || !window->isVisible() || window->alpha() < 0.1) continue;
-            const Rectangle panel = window->childAt(0).boundsIn(stage);
-            if (panel.y + panel.height > 0) return false;
+            isSeen = isSeen || (window && window->isVisible() && window->childAt(0).boundsIn(stage).bottom() > 0);
         }
-        return true;
-    };
-    const std::map<std::string, std::function<void()>> ways{
-        {"the opener opens the next one",
-         [this] {
-             windows.showErrorDialog("", OnResult(owner, [this] { windows.showErrorDialog(""); }));
-             wait(2);
-             windows.requireClosingCurrentWindow();
-         }},
-        {"the next one takes the place of one that is awaited",
-         [this] {
-             windows.showErrorDialog("", note(""));
-             wait(2);
-             windows.showMessageReceivedExchangeWindow("");
-         }},
-        {"it takes the place of the one below",
-         [this] {
-             windows.showErrorDialog("");
-             const auto open = [this] { windows.showMessageReceivedExchangeWindow(""); };
-             windows.showErrorDialog("", OnResult(owner, open));
-             wait(2);
-             windows.requireClosingCurrentWindow();
-         }},
-        {"the one below comes back",
-         [this] {
-             for (int i = 0; i < 2; ++i) windows.showErrorDialog("");
-             wait(2);
-             windows.requireClosingCurrentWindow();
-         }},
-    };
-    for (const auto& [way, go] : ways) {
-        go();
-        int empty = 0;
-        for (int frame = 0; frame < 60; ++frame) {
-            RunLoop::instance().advanceFrame();
-            empty += isEmpty() ? 1 : 0;
-        }
-        EXPECT_LE(empty, 3) << way;
-        while (windows.requireClosingCurrentWindow()) wait(2);
+        empty += isSeen ? 0 : 1;
     }
-}
-
-TEST_F(WindowManagerTest, ASecondTapDoesNotReachTheWindowBelow) {
-    for (int i = 0; i < 2; ++i) windows.showErrorDialog("");
-    wait(2);
-    windows.requireClosingCurrentWindow();
-    for (int frame = 0; frame < 20; ++frame) {
-        RunLoop::instance().advanceFrame();
-        EXPECT_FALSE(windows.topWindow()->isTouchable()) << frame;
-    }
-    wait(0.3);
-    EXPECT_TRUE(windows.topWindow()->isTouchable());
+    EXPECT_LE(empty, 3);
 }
 
 TEST_F(WindowManagerTest, TheBackKeyMayComeAtAnyMoment) {

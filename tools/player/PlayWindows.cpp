@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr int OPENING = 60, LEAVING = 30;  // frames
+constexpr int OPENING = 60;  // frames
 
 struct Buttons {
     std::string_view windowId;
@@ -34,6 +34,6 @@ void playWindows::answer(bool isSubmitted) {
     for (const Buttons& buttons : BUTTONS) {
         if (buttons.windowId != window->windowId()) continue;
         finger::drag({window->toStage(isSubmitted ? buttons.submit : buttons.cancel)});
-        return RunLoop::instance().advanceFrames(LEAVING);  // the window may have gone
+        return RunLoop::instance().advanceFrames(OPENING);  // the window may have gone
     }
 }
