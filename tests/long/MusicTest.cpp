@@ -13,11 +13,11 @@
 
 namespace {
 
-// Of what is heard in the next minute.
-double loudness() {
+// Of what is heard next.
+double loudness(std::size_t seconds) {
     constexpr std::size_t PIECE = SoundClip::RATE / 10;
     Audio heard;
-    for (float samples[2 * PIECE]; heard.size() < 60 * std::size_t{SoundClip::RATE};) {
+    for (float samples[2 * PIECE]; heard.size() < seconds * SoundClip::RATE;) {
         Worker::instance().finishAll();
         SoundPlayer::instance().mix(samples, PIECE);
         for (std::size_t i = 0; i < PIECE; ++i) {
@@ -29,12 +29,14 @@ double loudness() {
 }
 
 TEST(MusicTest, IsHeardAtOneLoudness) {
-    constexpr double LOUDNESS = -24, DIFFERENCE = 0.7;
+    constexpr double LOUDNESS = -24, DIFFERENCE = 0.7, FIRST_DIFFERENCE = 1.5;
+    constexpr std::size_t LONG = 60, SHORT = 10;
     SoundManager& sounds = SoundManager::instance();
     sounds.load();
     for (const auto id : {"loop_map", "loop_game", "loop_game_cleared"}) {
         sounds.playLoop(id, false);
-        EXPECT_NEAR(loudness(), LOUDNESS, DIFFERENCE) << id;
+        EXPECT_NEAR(loudness(SHORT), LOUDNESS, FIRST_DIFFERENCE) << id << " begins otherwise than it goes on";
+        EXPECT_NEAR(loudness(LONG), LOUDNESS, DIFFERENCE) << id;
         sounds.stopLoop({}, false);
     }
 
@@ -48,7 +50,7 @@ TEST(MusicTest, IsHeardAtOneLoudness) {
         name.ends_with(".swf") ? downloaded.setSwfByte(bytes) : downloaded.setWaveByte(bytes);
         downloaded.playSound();
         RunLoop::instance().advanceFrames(60);
-        EXPECT_NEAR(loudness(), LOUDNESS, DIFFERENCE) << name;
+        EXPECT_NEAR(loudness(LONG), LOUDNESS, DIFFERENCE) << name;
         downloaded.stopSound();
     }
     EXPECT_GT(heard.size(), 15U);
