@@ -152,6 +152,10 @@ void Map::hidePlayerProgress(bool useTransition) {
     if (MapCellButton* button = mapId < 0 ? nullptr : cell(mapId)) button->hidePlayerProgress(useTransition);
 }
 
+void Map::invite(const IMapContext& point) {
+    if (MapCellButton* button = cell(point.mapID)) button->invite();
+}
+
 // They stand on the last level that each of them has won.
 void Map::updateFriendProgress() {
     const StatusUpdater& updater = StatusUpdater::instance();

@@ -9,17 +9,29 @@
 #include "map/MapCheckPointButton.h"
 #include "map/MapFriendIcon.h"
 #include "map/MapLevelButton.h"
+#include "map/Sea.h"
 #include "media/TextureManager.h"
+
+namespace {
+
+constexpr unsigned DAY = 0xFFFFFF, GLOW = 0xF4D0A8, MIST = 0x7AA8DC;  // in which the open sea lies
+
+}  // namespace
 
 void MapScrollContent::build(const MapGeometry::Area& area) {
     _ground.setTouchable(false);
     addChildAt(_ground, 0);
     buildLand(area.ground);
+    unsigned light = Param::extraStageMode ? GLOW : DAY;
     if (!Param::extraStageMode && !MapPoints::isNormalAreaOpened(area.ground.areaId)) {
-        _closedLand = make<ClosedLand>(area, _groundImages);
-        _ground.addChildAt(_closedLand->surf(), 0);
-        _ground.addChild(_closedLand->clouds());
+        light = MIST;
+        _mist = make<Image>(TextureManager::createTexture("Mist" + std::to_string(area.ground.areaId)));
+        _mist->setWidth(area.ground.width);
+        _mist->setHeight(area.ground.height);
+        _ground.addChild(*_mist);
     }
+    _finds = sea::finds(area.ground, light);
+    _ground.addChild(*_finds);
     buildLines(area.cells);
     _blendEffectLayer.setTouchable(false);
     _blendEffectLayer.setBlendMode("CUSTOM_ADD");
@@ -107,7 +119,8 @@ void MapScrollContent::updateFriendProgress(const Friends& friends) {
 
 void MapScrollContent::destroy() {
     destroyButtons();
-    _closedLand.reset();
+    _mist.reset();
+    _finds.reset();
     _groundImages.clear();
     _ground.removeFromParent();
     _blendEffectLayer.removeFromParent();

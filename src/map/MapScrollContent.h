@@ -5,7 +5,6 @@
 #include <optional>
 #include <vector>
 
-#include "map/ClosedLand.h"
 #include "map/LevelSheet.h"
 #include "map/MapCellButton.h"
 #include "platform/drawing/Image.h"
@@ -46,7 +45,8 @@ private:
     MapArea& _manager;
     Sprite _ground, _blendEffectLayer;
     std::vector<Owned<Image>> _groundImages;
-    Owned<ClosedLand> _closedLand;  // until it is opened
+    Owned<Image> _mist;    // over a land that isn't open yet, whose sights are guessed through it
+    Owned<Sprite> _finds;  // in the open sea
     std::optional<LevelSheet> _levels;
     std::map<int, Owned<MapCellButton>> _cellButtonsByMapId;
     double _originalWidth = 0, _originalHeight = 0;

@@ -44,6 +44,7 @@ CommandPtr WayOn::to(int mapId, Options options) {
 
         IRootView::instance().hideHeader(options.useTransition);
         if (isNew || passesGate) _map.hidePlayerProgress(options.useTransition);
+        if (options.useTransition) _map.invite(*point);
         self.then({_map.getMoveToSpecifiedLevel(*point, options.useTransition),
                    [this, point, isNew, passesGate, options](FunctionCommand& step) {
                        if (isNew) return open(point, options, *step.parent());
@@ -51,6 +52,9 @@ CommandPtr WayOn::to(int mapId, Options options) {
                        if (!passesGate || !point->isOpened) {
                            _map.showPlayerProgress(ApiUtil::headMapIdFor(point->areaID));
                        }
+                   },
+                   [this, point, options] {
+                       if (options.useTransition) _map.invite(*point);
                    },
                    options.useTransition ? 0.5 : 0, [this, point, options] { arrive(point, options); }});
     });

@@ -11,7 +11,7 @@ public:
     // clang-format off
     enum Layer {
         LINE, CLOSED_BUTTON, HARD_BUTTON, AREA_BUTTON, STAR, HARD_STAR, LACKING_PLATE, LOCK, LOGO, HARD_PERCENT, PERCENT, LACKING_TEXT,
-        LAYERS
+        HERE, HERE_TEXT, LAYERS
     };
     // clang-format on
 

@@ -4,7 +4,6 @@
 #include <cmath>
 #include <map>
 #include <random>
-#include <sstream>
 #include <stdexcept>
 
 #include "Road.h"
@@ -27,6 +26,12 @@ std::string include(const std::string& drawing, Point foot) {
     const std::size_t space = std::min(drawing.find(' '), drawing.size());
     return "${include " + drawing.substr(0, space) + " x=" + std::to_string(std::lround(foot.x)) +
            " y=" + std::to_string(std::lround(foot.y)) + drawing.substr(space) + "}";
+}
+
+std::string include(const Things& things) {
+    std::string result;
+    for (const Area::Thing& thing : things) result += include(thing.drawing, thing.foot) + '\n';
+    return result;
 }
 
 // What a drawing covers around its foot.
@@ -66,8 +71,7 @@ public:
     Gardener(const Area& area, const Renderer& renderer)
         : _area(area), _shore(area.coast), _sizes(renderer), _random(static_cast<unsigned>(area.id) + 7) {}
 
-    // Everything that stands on the land, from the back to the front.
-    std::vector<Area::Thing> plant() {
+    Things plant() {
         _things = _area.things;
         for (const Area::Thing& thing : _things) {
             const std::string who = "area " + std::to_string(_area.id) + ": " + thing.drawing + " at " +
@@ -175,7 +179,7 @@ private:
     Shore _shore;
     Sizes _sizes;
     std::mt19937 _random;
-    std::vector<Area::Thing> _things;
+    Things _things;
 };
 
 std::string zoneColors(const Area::Zone& zone) {
@@ -186,15 +190,14 @@ std::string zoneColors(const Area::Zone& zone) {
 
 }  // namespace
 
-Bitmap paintLand(const Area& area, const Renderer& renderer) {
-    std::ostringstream things;
-    things << road::bridges(area);
-    for (const Area::Thing& thing : Gardener(area, renderer).plant()) {
-        things << include(thing.drawing, thing.foot) << '\n';
-    }
+Things plantLand(const Area& area, const Renderer& renderer) {
+    return Gardener(area, renderer).plant();
+}
+
+Bitmap paintLand(const Area& area, const Things& things, const Renderer& renderer) {
     Parameters parameters = area.ground;
     parameters["coast"] = Shore(area.coast).path();
-    parameters["things"] = things.str();
+    parameters["things"] = road::bridges(area) + include(things);
     parameters["road"] = road::bed(area);
     parameters["zones"].clear();
     for (const Area::Zone& zone : area.zones) {
@@ -203,4 +206,23 @@ Bitmap paintLand(const Area& area, const Renderer& renderer) {
                                zoneColors(zone) + "}\n";
     }
     return renderer.render("lands/ground.svg", std::move(parameters), area.width, area.height);
+}
+
+Bitmap paintMist(const Area& area, const Things& things, const Renderer& renderer) {
+    constexpr int PART = 4;
+    // Light behind each sight, and mist before its foot.
+    std::string glows, veils;
+    for (const Area::Thing& sight : area.things) {
+        const std::string room = " room=" + std::to_string(sight.room);
+        glows += include("lands/veil.svg up=0.4 wide=1.1 high=0.8 opacity=0.65" + room, sight.foot) + '\n';
+        veils += include("lands/veil.svg up=-0.03 wide=1.25 high=0.36 opacity=1" + room, sight.foot) + '\n';
+    }
+    const Parameters parameters{{"across", std::to_string(area.width)},
+                                {"down", std::to_string(area.height)},
+                                {"coast", Shore(area.coast).path()},
+                                {"things", include(things)},
+                                {"sights", include(area.things)},
+                                {"glows", glows},
+                                {"veils", veils}};
+    return renderer.render("lands/mist.svg", parameters, area.width / PART, area.height / PART);
 }
