@@ -25,9 +25,6 @@
 
 namespace {
 
-constexpr auto TABLES = {"checkpoints",    "icons",    "items",      "levels",  "lifes",   "messages",
-                         "offlinequeues",  "rankings", "settings",   "status",  "updates", "specialstageinfo",
-                         "extrastageinfo", "users",    "endedplays", "presents"};
 constexpr std::string_view LEVEL = "level";
 
 using Failure = DBInitializer::Failure;
@@ -38,6 +35,14 @@ constexpr Failure FIRST_ROWS{GameError::INSERT_FAILED, "444", "メタデータ�
 
 SqlDatabase& database() {
     return ARDatabase::instance().open();
+}
+
+// In both files.
+void emptyAllTables() {
+    const char* tables = "SELECT schema, name FROM pragma_table_list WHERE type = 'table' AND name NOT LIKE 'sqlite%'";
+    for (const Json& table : database().rows(tables)) {
+        database().run("DELETE FROM " + table["schema"].toText() + "." + table["name"].toText());
+    }
 }
 
 // Makes a row or brings it up to date; `first` is only for a new one. True for a new one.
@@ -125,7 +130,7 @@ void DBInitializer::createDB(bool force) {
         ARDatabase::instance().connect();
         if (!force && !isFresh) return;
         ARModel::Transaction transaction;
-        for (const char* table : TABLES) database().run(std::string("DELETE FROM ") + table);
+        emptyAllTables();
         transaction.release();
     });
 }
