@@ -41,7 +41,7 @@ std::shared_ptr<const GameStateData> GameStateData::fromObj(const Json& object) 
     state->startTime = std::max<std::int64_t>(object["startTime"].toInt64(), 0);
     state->endType = object["endType"].toText();
     state->isWon = object["isWon"].toBool();
-    state->isPlayingTutorial = object["isPlayingTutorial"].toBool();
+    state->isPlayingTutorial = state->stageType == GameStageType::NORMAL_STAGE && object["isPlayingTutorial"].toBool();
     state->readItems(object);
     return state;
 }

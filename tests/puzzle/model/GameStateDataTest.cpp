@@ -49,6 +49,16 @@ TEST(GameStateDataTest, RefusesWhatCouldNotBePlayed) {
     EXPECT_EQ(GameStateData::fromObj("text"), nullptr);
 }
 
+// They are taken from the beginning of their level, which a time attack doesn't have.
+TEST(GameStateDataTest, OnlyLevelsHaveLessons) {
+    Json object = save();
+    object.set("isPlayingTutorial", true);
+    EXPECT_TRUE(GameStateData::fromObj(object)->isPlayingTutorial);
+    object.set("stageType", "weeklyStage");
+    object.set("level", 10000);
+    EXPECT_FALSE(GameStateData::fromObj(object)->isPlayingTutorial);
+}
+
 // A play goes on counting from these.
 TEST(GameStateDataTest, KeepsCountsWithinReason) {
     Json object = save();
