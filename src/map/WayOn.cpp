@@ -23,41 +23,44 @@ void finish(const WayOn::Options& options) {
 }  // namespace
 
 CommandPtr WayOn::to(int mapId, Options options) {
-    return CommandUtil::serial(false, *this, [this, mapId, options](FunctionCommand& self) mutable {
+    return CommandUtil::serial(false, *this, [this, mapId, options](FunctionCommand& self) {
         const Point point = LevelAPI::getFromMapID(mapId);
-        if (point && Param::extraStageMode && point->areaID != _map.shownAreaId()) {
-            // The harder stages end with their land: behind its checkpoint the normal way goes on.
-            IRootView& root = IRootView::instance();
-            root.hideBannerArea();
-            return self.then({_map.getGotoSpecifiedArea(point->areaID, options.useTransition, false),
-                              [&root] { root.showBannerArea(); }, to(mapId, options)});
-        }
-        if (!point) {
-            if (mapId != CoreConfig::MAX_HEAD_MAP_ID + 1) return finish(options);
-            return _scenes.windowManager().showGameAllClearedWindow(OnResult(*this, [options] { finish(options); }));
-        }
-        const bool passesGate = Param::extraStageMode && point->mapType != MapType::LEVEL;
-        const bool isNew =
-            options.isFirstClear || !MapCellButton::getActived(*point, ApiUtil::headMapIdFor(point->areaID));
-        options.opensStartWindow |= options.isFirstClear;
-        if (!options.opensStartWindow && !isNew && !passesGate) return finish(options);
-
-        IRootView::instance().hideHeader(options.useTransition);
-        if (isNew || passesGate) _map.hidePlayerProgress(options.useTransition);
-        if (options.useTransition) _map.invite(*point);
-        self.then({_map.getMoveToSpecifiedLevel(*point, options.useTransition),
-                   [this, point, isNew, passesGate, options](FunctionCommand& step) {
-                       if (isNew) return open(point, options, *step.parent());
-                       // It has left for a gate, and comes back where no new point takes it.
-                       if (!passesGate || !point->isOpened) {
-                           _map.showPlayerProgress(ApiUtil::headMapIdFor(point->areaID));
-                       }
-                   },
-                   [this, point, options] {
-                       if (options.useTransition) _map.invite(*point);
-                   },
-                   options.useTransition ? 0.5 : 0, [this, point, options] { arrive(point, options); }});
+        if (!point) return endBehind(mapId, options);
+        if (!Param::extraStageMode || point->areaID == _map.shownAreaId()) return walkTo(point, options, self);
+        // The harder stages end with their land: behind its checkpoint the normal way goes on.
+        IRootView& root = IRootView::instance();
+        root.hideBannerArea();
+        self.then({_map.getGotoSpecifiedArea(point->areaID, options.useTransition, false),
+                   [&root] { root.showBannerArea(); }, to(mapId, options)});
     });
+}
+
+void WayOn::endBehind(int mapId, const Options& options) {
+    if (mapId != CoreConfig::MAX_HEAD_MAP_ID + 1) return finish(options);
+    _scenes.windowManager().showGameAllClearedWindow(OnResult(*this, [options] { finish(options); }));
+}
+
+void WayOn::walkTo(const Point& point, Options options, FunctionCommand& step) {
+    const bool passesGate = Param::extraStageMode && point->mapType != MapType::LEVEL;
+    const bool isNew = options.isFirstClear || !MapCellButton::getActived(*point, ApiUtil::headMapIdFor(point->areaID));
+    options.opensStartWindow |= options.isFirstClear;
+    if (!options.opensStartWindow && !isNew && !passesGate) return finish(options);
+
+    IRootView::instance().hideHeader(options.useTransition);
+    if (isNew || passesGate) _map.hidePlayerProgress(options.useTransition);
+    if (options.useTransition) _map.invite(*point);
+    step.then({_map.getMoveToSpecifiedLevel(*point, options.useTransition),
+               [this, point, isNew, passesGate, options](FunctionCommand& next) {
+                   if (isNew) return open(point, options, *next.parent());
+                   // It has left for a gate, and comes back where no new point takes it.
+                   if (!passesGate || !point->isOpened) {
+                       _map.showPlayerProgress(ApiUtil::headMapIdFor(point->areaID));
+                   }
+               },
+               [this, point, options] {
+                   if (options.useTransition) _map.invite(*point);
+               },
+               options.useTransition ? 0.5 : 0, [this, point, options] { arrive(point, options); }});
 }
 
 void WayOn::open(const Point& point, const Options& options, CommandList& list) {

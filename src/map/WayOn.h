@@ -8,6 +8,7 @@
 #include "platform/flow/Command.h"
 #include "ui/ISceneManager.h"
 
+class FunctionCommand;
 class Map;
 struct LevelContext;
 
@@ -16,8 +17,7 @@ class WayOn : public Owner {
 public:
     struct Options {
         bool opensStartWindow = false;
-        bool isFirstClear =
-            false;  // reached before there was a map: the point counts as new, and its start window follows
+        bool isFirstClear = false;  // reached before there was a map: the point is new, and its start window follows
         bool useTransition = true;
         bool keepsRecovery = false;      // a paid gate is still being opened
         std::function<void()> end = {};  // not called when a play begins
@@ -37,6 +37,8 @@ public:
 
 private:
     using Point = std::shared_ptr<IMapContext>;
+    void endBehind(int mapId, const Options& options);
+    void walkTo(const Point& point, Options options, FunctionCommand& step);
     void open(const Point& point, const Options& options, CommandList& list);
     void arrive(const Point& point, const Options& options);
     void offerWeeklyStage();
