@@ -32,7 +32,7 @@ void AfterPlay::showResult() {
         windows.showGameClearedWindow(_result, OnResult(*this, [this](bool isNext) { afterClear(isNext); }));
     } else if (_result->status == LevelResultType::RESET) {
         CommandUtil::serial(true, *this, updateCell(), [this](FunctionCommand& self) {
-            self.then(onceADay());
+            self.then(onceADay());  // above the start window, which needn't wait for it
             retry();
         });
     } else {
