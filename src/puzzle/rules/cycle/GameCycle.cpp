@@ -38,18 +38,12 @@ void GameCycle::start() {
 void GameCycle::stop() {
     _state = State::READY;
     _isPaused = true;
-    endFlows();
-    RunLoop::instance().removeEventListener(RunLoop::ENTER_FRAME, *this, &GameCycle::update);
-    Stage::instance().setDrawsItself(true);
+    end();
     if (GameGlobal::puzzle) _method.cancelTrail();
 }
 
-void GameCycle::endFlows() {
-    for (const CommandPtr& flow : std::exchange(_flows, {})) CommandUtil::interrupt(flow, true);
-}
-
 void GameCycle::end() {
-    endFlows();
+    for (const CommandPtr& flow : std::exchange(_flows, {})) CommandUtil::interrupt(flow, true);
     RunLoop::instance().removeEventListener(RunLoop::ENTER_FRAME, *this, &GameCycle::update);
     Stage::instance().setDrawsItself(true);
     _method.interuptTask();

@@ -70,7 +70,6 @@ private:
     // The frame.
     void start();
     void end();  // nothing of the play goes on
-    void endFlows();
     void update();
     bool passTime();  // false when it is up
     void render();
