@@ -6,7 +6,6 @@
 #include "api/UpdateAPI.h"
 #include "api/UserAPI.h"
 #include "devkit/CommandUtil.h"
-#include "devkit/ListenForDisplayEvent.h"
 #include "media/texts/Loading.h"
 #include "puzzle/model/DataImportCommand.h"
 #include "puzzle/model/LevelDao.h"

@@ -8,8 +8,6 @@
 #include "media/texts/SystemDialogs.h"
 #include "net/ServerTime.h"
 #include "net/jobs/UpdateJobs.h"
-#include "platform/data/Numbers.h"
-#include "platform/flow/Clock.h"
 
 namespace {
 

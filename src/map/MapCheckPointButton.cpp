@@ -1,7 +1,6 @@
 #include "map/MapCheckPointButton.h"
 
 #include "devkit/PlayTweenCommand.h"
-#include "map/MapScrollContent.h"
 #include "media/TextureManager.h"
 #include "media/sound/SoundManager.h"
 

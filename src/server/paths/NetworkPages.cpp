@@ -1,4 +1,3 @@
-#include "platform/data/Escape.h"
 #include "platform/data/Files.h"
 #include "server/Networks.h"
 #include "server/PathGroup.h"
