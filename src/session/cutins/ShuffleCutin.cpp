@@ -24,8 +24,9 @@ void addArrow(Sprite& group, std::string_view id, Point topLeft, double rotation
 
 ShuffleCutin::ShuffleCutin() {
     setRotation(SLANT);
-    addChildAt(_largeArrows, 0);
-    addChildAt(_smallArrows, 1);
+    addBand(13, 190);
+    addChild(_largeArrows);
+    addChild(_smallArrows);
     addPicture("shuffle_main", {-255, -61});
     addChild(_sub);
     addArrow(_largeArrows, "shuffle_arrow_1", {-210, -210}, SLANT);
