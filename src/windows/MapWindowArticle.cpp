@@ -48,7 +48,11 @@ MapWindowArticle::MapWindowArticle(double top, int areaId, const Progress& progr
     button.simpleSetup("map_area_select_button_" + std::to_string(areaId), AREA_X, _top + BUTTON_Y, nullptr,
                        !progress.isShown || Param::extraStageMode, SUBMIT_SOUND);
     button.addEventListener(ButtonEvent::TAP, *this, [onTap](const Event&) { onTap(false); });
-    if (_state != State::LOCKED) addPercent(starPercent(progress.stars, areaId), STAR, PERCENT, STAR_X);
+    if (_state == State::LOCKED) {
+        addPicture(MIST, "window_map_mist", AREA_X, BUTTON_Y).setScale(2);  // as over the land itself
+    } else {
+        addPercent(starPercent(progress.stars, areaId), STAR, PERCENT, STAR_X);
+    }
     addHardMode(areaId, progress, onTap);
     if (!progress.isShown) return;
     const double here = Param::extraStageMode ? HARD_X + HERE_IN_HARD : AREA_X + HERE_IN_AREA;

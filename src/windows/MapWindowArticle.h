@@ -10,7 +10,7 @@ class MapWindowArticle : public Owner {
 public:
     // clang-format off
     enum Layer {
-        LINE, CLOSED_BUTTON, HARD_BUTTON, AREA_BUTTON, STAR, HARD_STAR, LACKING_PLATE, LOCK, LOGO, HARD_PERCENT, PERCENT, LACKING_TEXT,
+        LINE, CLOSED_BUTTON, HARD_BUTTON, AREA_BUTTON, MIST, STAR, HARD_STAR, LACKING_PLATE, LOCK, LOGO, HARD_PERCENT, PERCENT, LACKING_TEXT,
         HERE, HERE_TEXT, LAYERS
     };
     // clang-format on
