@@ -209,7 +209,7 @@ Bitmap paintLand(const Area& area, const Things& things, const Renderer& rendere
 }
 
 Bitmap paintMist(const Area& area, const Things& things, const Renderer& renderer) {
-    constexpr int PART = 4;
+    constexpr int PART = 6;
     // Light behind each sight, and mist before its foot.
     std::string glows, veils;
     for (const Area::Thing& sight : area.things) {
