@@ -57,7 +57,8 @@ bool WindowManager::requireClosingCurrentWindow() {
 }
 
 void WindowManager::whenAllClosed(Owner& owner, std::function<void()> function) {
-    if (_windows.empty() && _coming.empty()) return function();
+    // While one leaves, its opener may still let another follow.
+    if (_currentWindowId.empty() && _coming.empty()) return function();
     // Who has waited longer may open one again.
     hearFirst({CLOSE}, owner,
               [this, &owner, function = std::move(function)](const Event&) { whenAllClosed(owner, function); });

@@ -147,6 +147,19 @@ TEST_F(WindowManagerTest, AllAreClosedOnlyWhenNoneFollows) {
     EXPECT_EQ(said(), "close now ");
 }
 
+TEST_F(WindowManagerTest, AWindowIsOpenUntilItsOpenerHasHeardOfItsEnd) {
+    windows.showErrorDialog("one", OnResult(owner, [this] { windows.showErrorDialog("two"); }));
+    wait(2);
+    windows.topWindow()->requireClosing();
+    wait(0.1);
+    windows.whenAllClosed(owner, [this] { log += "now "; });
+    wait(2);
+    EXPECT_EQ(said(), "open open ");
+    windows.topWindow()->requireClosing();
+    wait(2);
+    EXPECT_EQ(said(), "close now ");
+}
+
 TEST_F(WindowManagerTest, AnOpenerMayOpenTheNextOne) {
     windows.showErrorDialog("one", OnResult(owner, [this] { windows.showErrorDialog("two", note("two")); }));
     wait(2);
