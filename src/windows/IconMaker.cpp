@@ -57,6 +57,13 @@ void drawCentered(Bitmap& canvas, const Bitmap& picture) {
     canvas.draw(picture, (canvas.width() - picture.width()) / 2.0, (canvas.height() - picture.height()) / 2.0);
 }
 
+// On a picture of its own, where its edge is soft.
+Bitmap disc(int size) {
+    Bitmap canvas(size, size);
+    canvas.fillCircle(size / 2.0, size / 2.0, size / 2.0, WHITE);
+    return canvas;
+}
+
 }  // namespace
 
 IconMaker::IconMaker(const DailyScratchPlayContext& playResult, bool isDailyScratch) {
@@ -65,8 +72,7 @@ IconMaker::IconMaker(const DailyScratchPlayContext& playResult, bool isDailyScra
     const PrizeSet& set = found == PRIZE_SETS.end() ? ANY_OTHER : *found;
     _cover = icons.cut("window_scratch_icon_cover");
     _icon = isDailyScratch ? _cover : Bitmap(_cover.width(), _cover.height());
-    const double radius = _cover.width() / 2.0;
-    if (isDailyScratch) _icon.fillCircle(radius, radius, radius, WHITE);
+    if (isDailyScratch) drawCentered(_icon, disc(_cover.width()));
     drawCentered(_icon, icons.cut("item_icon_" + std::string(set.icon)));
     drawCentered(_icon, badgeFor(set.count, icons));
 }

@@ -54,8 +54,9 @@ protected:
             int itemId;
             double x, y;
         };
-        static constexpr Icon ICONS[] = {{20001, -70, 318}, {20002, 0, 318},  {10005, 70, 318}, {10001, -105, 392},
-                                         {10002, -35, 392}, {10003, 35, 392}, {10004, 105, 392}};
+        // The upper row lies on top, so that its ribbons are seen whole.
+        static constexpr Icon ICONS[] = {{10001, -105, 396}, {10002, -35, 396}, {10003, 35, 396}, {10004, 105, 396},
+                                         {20001, -70, 316},  {20002, 0, 316},   {10005, 70, 316}};
         constexpr double ICON_SCALE = 0.62;
 
         loadAtlas(TextureName::WINDOW_TRY_ITEM);
