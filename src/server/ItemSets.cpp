@@ -9,7 +9,8 @@ namespace {
 
 const std::vector<ItemSet>& sets() {
     using ID = ItemID;
-    static const std::vector<int> three{ID::MONEY_COIN, ID::GRATE_COIN, ID::SPECIAL_COLOR_COIN};
+    // A prize shows the last one on top, away from the number.
+    static const std::vector<int> three{ID::MONEY_COIN, ID::SPECIAL_COLOR_COIN, ID::GRATE_COIN};
     static const std::vector<ItemSet> all{
         {1, 3, three},
         {4, 10, {ID::LIFE_COIN}},

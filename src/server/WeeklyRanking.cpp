@@ -25,12 +25,13 @@ constexpr auto RIVALS = std::to_array<Rival>({
 
 constexpr int TOP = 30, NEIGHBOURS = 2;          // on each side
 constexpr int FIRST_DAY = 400, LAST_DAY = 4800;  // players of the whole country
-constexpr int RANGES = 6, ICONS = 10, HIGHEST_STAR_LEVEL = 30;
+constexpr int RANGES = 6, HIGHEST_STAR_LEVEL = 30;
 
-constexpr std::array MOODS{"ねむい",   "げんきな", "のんびり", "はらぺこ",
-                           "まじめな", "きまぐれ", "ごきげん", "せっかち"};
-constexpr std::array ANIMALS{"パンダ", "ネコ",   "コアラ",   "ラッコ", "キツネ", "リス",
-                             "カモメ", "タヌキ", "ペンギン", "ウサギ", "クジラ"};
+constexpr std::array MOODS{"ねむい",   "げんきな", "のんびり", "はらぺこ", "まじめな", "きまぐれ",
+                           "ごきげん", "せっかち", "うっかり", "にこにこ", "ふしぎな", "たびする",
+                           "おしゃれ", "わんぱく", "てれやな", "ゆかいな"};
+constexpr std::array WHO{"ボーイ", "ガール", "ネコ",     "シバイヌ", "クマ",
+                         "ウサギ", "パンダ", "ペンギン", "カエル",   "ニンジャ"};  // by the number of the icon
 
 // A number that looks like chance and is the same whenever one asks.
 unsigned luck(unsigned week, unsigned who) {
@@ -176,10 +177,10 @@ Json WeeklyRanking::nationalRow(int rank) const {
     }
     const int number = own > 0 && rank > own ? rank - 1 : rank;
     const unsigned chance = luck(static_cast<unsigned>(_week.number), static_cast<unsigned>(number) + 100);
-    const std::string name = std::string(MOODS[chance % MOODS.size()]) + ANIMALS[chance / 64 % ANIMALS.size()];
+    const std::size_t icon = chance / 4096 % WHO.size();
     return rowOf(Json::object({{"memid", "stranger" + std::to_string(number)},
-                               {"nickname", name},
-                               {"icon_id", chance / 4096 % ICONS},
+                               {"nickname", std::string(MOODS[chance % MOODS.size()]) + WHO[icon]},
+                               {"icon_id", icon},
                                {"star_level", 1 + chance / 65536 % HIGHEST_STAR_LEVEL}}),
                  rank, strangerResult(number));
 }
