@@ -112,7 +112,7 @@ private:
     Owned<ScrollList> _list;
 };
 
-// From Tobbin, who looks on, with what he sends.
+// From Tobbin, with what he sends.
 class LetterWindow : public DialogWindow {
 public:
     LetterWindow(WindowManager& manager, std::string_view text, const GiftContext& gift)
@@ -121,7 +121,6 @@ public:
 protected:
     void _onInit() override {
         DialogWindow::_onInit();
-        addStaticImage("window_game_start_tobbin", localCenterX(), -60);
         if (_gift.item.id != 0 && textBottom() < GIFT_Y - GIFT_SIZE / 2) addGift();
     }
 

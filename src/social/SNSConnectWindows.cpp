@@ -8,7 +8,7 @@
 namespace {
 
 constexpr std::string_view ATLAS = "WindowSNS", TITLE = "window_sns_title";
-constexpr double TEXT_MARGIN = 100;
+constexpr double TEXT_MARGIN = 100, NETWORKS_BOTTOM = 600;
 
 // Both networks as buttons, side by side.
 class SNSWindow : public BaseWindow {
@@ -64,6 +64,7 @@ protected:
         addLabelBalloonButton(
             WindowButtonType::MEDIUM, "window_sns_cancel", localCenterX(), buttonBottomY() - 30,
             [this] { requireClosing(false, 0); }, CANCEL_SOUND);
+        addScene("window_sns_choice_scene", NETWORKS_BOTTOM);
     }
 
 private:

@@ -29,7 +29,7 @@ public:
 
 protected:
     void _onInit() override {
-        addStaticImage("window_game_continue_tobbin", localCenterX(), -60);
+        addStaticImage("window_common_tobbin_worried", localCenterX(), -60);
         addShortfall();
         addBitmapText("dateFont26", StringBuilder::gameRemained(), localCenterX(), MISSING_Y)
             .setColor(TextColor::NORMAL);

@@ -28,7 +28,7 @@ void GameStartWindow::_onInit() {
     _stars->updateRate(_level->maxStar, 0, false);
     addBitmapText("levelFont", StringBuilder::gameLevel(_level->levelID), localCenterX(), titleY());
     addStaticImage("window_game_start_condition_base", localCenterX(), 310 + lower);
-    if (lower > 0) addStaticImage("window_game_start_tobbin", localCenterX(), 267).setScale(0.85);
+    if (lower > 0) addStaticImage("window_common_tobbin_glad", localCenterX(), 267).setScale(0.85);
     GameStartWindowUtil::getConditionItemList(*this, *GameManager::getLevelData(_level->levelID), true, lower);
     _items.emplace(*this, StartItems::Cheer{.level = _level->levelID}, autoSelectedItemId);
     addLabelBalloonButton(WindowButtonType::MEDIUM, "window_game_start_button_label_play", localCenterX(),

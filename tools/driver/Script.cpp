@@ -229,7 +229,9 @@ bool Script::perform(const std::string& line) {
         if (IRootView::instance().newSceneId() == SceneId::TITLE) {
             throw std::runtime_error("the title would hide it; the line 'map' leads on");
         }
-        return openWindow(_windows, rest[0], line.substr(line.find(rest[0]) + rest[0].size()));
+        std::string text = line.substr(line.find(rest[0]) + rest[0].size());
+        for (std::size_t at; (at = text.find("\\n")) != text.npos;) text.replace(at, 2, "\n");
+        return openWindow(_windows, rest[0], text);
     } else if (verb == "lives") {
         LifeAPI::getInstance().setLife(static_cast<int>(number(0)));
     } else if (verb == "prize") {

@@ -23,9 +23,9 @@
 //   hand FRAMES               from now on, a finger needs so many from place to place; a person about six
 //   key back
 //   dialog BUTTON             presses a button of the system's dialog, counted from 0
-//   open NAME [TEXT]          opens a window by its id; a message, question or error says the text, a page
-//                             has a path on the server; "controls", "friends", "rows", "loading" and "celebration" show
-//                             what windows are made of
+//   open NAME [TEXT]          opens a window by its id; a message, question or error says the text, with \n between its
+//                             lines, a page has a path on the server; "controls", "friends", "rows", "loading" and
+//                             "celebration" show what windows are made of
 //   lives NUMBER              the player has so many now
 //   prize ITEM                a scratch card gave this one for the next play
 //   window yes|no             answers the window over the play: leave it, or go on with a coin
