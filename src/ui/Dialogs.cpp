@@ -55,8 +55,8 @@ private:
 double addSpeech(BaseWindow& window, std::string_view title, std::string_view text, std::string_view tobbin) {
     window.addStaticImage(tobbin, window.localCenterX(), TOBBIN_Y);
     window.addStaticImage(title, window.localCenterX(), window.titleY());
-    const DisplayObject& speech = window.addEntity(make<DialogText>(text, window.windowWidth() - TEXT_MARGIN),
-                                                   window.localCenterX(), TEXT_Y);
+    const DisplayObject& speech =
+        window.addEntity(make<DialogText>(text, window.windowWidth() - TEXT_MARGIN), window.localCenterX(), TEXT_Y);
     const double bottom = TEXT_Y + speech.height() / 2;
     if (bottom <= LOWEST_OVER_VILLAGE) window.addScene("window_common_village", bottom);
     return bottom;
@@ -86,8 +86,8 @@ DialogWindow::DialogWindow(WindowManager& manager, std::string_view windowId, st
 
 void DialogWindow::_onInit() {
     const bool isBad = windowId() == WindowId::ERROR;
-    _textBottom = addSpeech(*this, _title, _description,
-                            isBad ? "window_common_tobbin_worried" : "window_common_tobbin_glad");
+    _textBottom =
+        addSpeech(*this, _title, _description, isBad ? "window_common_tobbin_worried" : "window_common_tobbin_glad");
     addLabelBalloonButton(WindowButtonType::MEDIUM, _submitLabel, localCenterX(), buttonBottomY(),
                           [this] { _implSubmit(); });
 }

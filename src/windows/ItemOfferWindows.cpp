@@ -7,6 +7,7 @@
 #include "media/TextureManager.h"
 #include "platform/data/Settings.h"
 #include "social/QarvelAdController.h"
+#include "ui/BitmapTextBalloonButton.h"
 #include "ui/SpecifiedCommercialTransactionsButton.h"
 #include "ui/WindowManager.h"
 
@@ -32,7 +33,8 @@ protected:
         addMulthLineDeviceTextField(StringBuilder::gameItemDescription(&item), localCenterX(), 330, TEXT_WIDTH,
                                     LINE_HEIGHT, 25);
         addBitmapTextBalloonButton(WindowButtonType::LARGE, StringBuilder::itemPurchaseButton(item), localCenterX(),
-                                   455, [this] { buy(); });
+                                   455, [this] { buy(); })
+            .setFree(item.price == 0);
         addEntity(make<SpecifiedCommercialTransactionsButton>(), localCenterX(), 560).setTouchable(true);
     }
 

@@ -26,6 +26,12 @@ namespace {
 constexpr double LEFT = 166, RIGHT = 464, SWITCH_Y = 155, SWITCH_ROW = 77, BUTTON_Y = 411, BUTTON_ROW = 102;
 constexpr double VERSION_BELOW_CENTER = 386, VERSION_WIDTH = 540, ADDRESS_LEFT = 240, SMALL_PRINT = 20;
 
+void openPrivacyPage() {
+    if (!Browser::instance().open(Settings::instance().text("platform.privacyPage"))) {
+        PlatformScreens::instance().open(PlatformScreen::PRIVACY);
+    }
+}
+
 }  // namespace
 
 void SettingWindow::_onInit() {
@@ -63,7 +69,7 @@ void SettingWindow::addButtons() {
         {"news", [this] { ApiUtil::checkAndOpenNews(manager(), true); }},
         {"inquiry", [] { PlatformScreens::instance().open(PlatformScreen::CONTACT); }},
         {"others", [this] { manager().showOthersWindow(); }},
-        {"privacy", [] { Browser::instance().open(Settings::instance().text("platform.privacyPage")); }},
+        {"privacy", &openPrivacyPage},
         {"logout", [] { QarvelConnecter::initialize().logout(); }},
     };
     for (int i = 0; const Entry& entry : entries) {

@@ -79,7 +79,15 @@ TEST_F(WindowsTest, EachSettingLeadsWhereItSays) {
     tapPicture("window_setting_root_button_label_howto");
     EXPECT_EQ(windows._currentWindowId, WindowId::HOWTO);
     tapSetting("inquiry");
+    // Where the platform has nothing to show, a dialog says so.
     EXPECT_EQ(PlatformScreens::instance().opened, std::vector{PlatformScreen::CONTACT});
+    for (const char* const name : {"logout", "privacy"}) {
+        ASSERT_TRUE(AlertDialogs::instance().current());
+        AlertDialogs::instance().press(0);
+        tapSetting(name);
+    }
+    ASSERT_TRUE(AlertDialogs::instance().current());
+    AlertDialogs::instance().press(0);
     const std::vector<std::string>& pages = Browser::instance().opened;
     Settings::instance().set("platform.privacyPage", "https://privacy");
     tapSetting("privacy");

@@ -5,11 +5,11 @@
 
 #include "platform/flow/Owner.h"
 
-enum class PlatformScreen { LEGAL_NOTICE, CONTACT, COMMUNITY, ACCOUNT_UPGRADE };
+enum class PlatformScreen { LEGAL_NOTICE, CONTACT, COMMUNITY, ACCOUNT_UPGRADE, LOGOUT, PRIVACY };
 
-// The documents and dialogs that the social platform opens over the game. There is no platform here, so each counts as
-// dismissed at once.
-class PlatformScreens {
+// The documents and dialogs that the social platform opens over the game. There is no platform here, so a dialog of the
+// system tells why there is nothing to see.
+class PlatformScreens : public Owner {
 public:
     static PlatformScreens& instance();
 

@@ -2,6 +2,7 @@
 
 #include "platform/data/Settings.h"
 #include "platform/flow/RunLoop.h"
+#include "platform/services/PlatformScreens.h"
 
 namespace {
 
@@ -49,7 +50,7 @@ void SocialPlatform::report(Login found) {
 }
 
 void SocialPlatform::showLogoutDialog(Owner& owner, std::function<void()>, std::function<void()> cancelled) {
-    RunLoop::instance().later(owner, std::move(cancelled));
+    PlatformScreens::instance().open(PlatformScreen::LOGOUT, owner, std::move(cancelled));
 }
 
 void SocialPlatform::authorizeToken(Owner& owner, const std::string&, Answered verified, Answered failed) {
