@@ -2,12 +2,12 @@
 
 #include "platform/drawing/NineSliceImage.h"
 
-// The frame of the panels over the field. All share one picture, whose corners keep their size.
+// The frame of a panel over the field. Those without a picture of their own share one; its corners keep their size.
 class WindowBase : public NineSliceImage {
 public:
     static void setTexture(TexturePtr texture) { _source = std::move(texture); }
 
-    WindowBase() : NineSliceImage(_source, {25, 90, 10, 10}) {}
+    explicit WindowBase(TexturePtr texture = _source) : NineSliceImage(std::move(texture), {25, 90, 10, 10}) {}
 
 private:
     static inline TexturePtr _source;
