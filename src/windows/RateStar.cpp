@@ -24,15 +24,19 @@ Owned<Image> createPicture(std::size_t star, std::string_view part, bool isSpeci
     return TextureManager::instance().createImage("window_game_common_star_" + name, true);
 }
 
-std::string landBehind(const RateStar::Look& look) {
-    if (look.useSpecialStageTextures) return "LandViewEvent";
-    return (Param::extraStageMode ? "LandViewHard" : "LandView") + std::to_string(CoreConfig::areaOfLevel(look.level));
+TexturePtr sceneBehind(const RateStar::Look& look) {
+    if (look.useSpecialStageTextures) {
+        const TexturePtr scene = SpecialStageTextureManager::instance().getStageTexture("view");
+        return scene == SpecialStageTextureManager::EMPTY() ? TextureManager::createTexture("LandViewEvent") : scene;
+    }
+    const std::string land = std::to_string(CoreConfig::areaOfLevel(look.level));
+    return TextureManager::createTexture((Param::extraStageMode ? "LandViewHard" : "LandView") + land);
 }
 
 }  // namespace
 
 RateStar::RateStar(BaseWindow& window, Look look) : _window(window), _isClockwise(look.showings % 2 == 1) {
-    window.addSceneBelowHead(TextureManager::createTexture(landBehind(look)));
+    window.addSceneBelowHead(sceneBehind(look));
     if (look.showings > 0) window.addStaticImage("window_game_cleared_tobbin", window.localCenterX(), TOBBIN_Y);
     for (std::size_t i = 0; i < _articles.size(); ++i) {
         auto star = make<Sprite>();

@@ -5,8 +5,8 @@
 #include "platform/drawing/Image.h"
 #include "ui/BaseWindow.h"
 
-// The three stars at the top of a window, before the land in which their level lies. Those that were won pop in one after the other, with a sound and a burst, and
-// sparkle from then on.
+// The three stars at the top of a window, before the land or the event in which their level lies. Those that were won
+// pop in one after the other, with a sound and a burst, and sparkle from then on.
 class RateStar : public Owner {
 public:
     // Each time a window of its kind is shown, the stars spin the other way.

@@ -6,6 +6,7 @@
 #include "puzzle/model/PuzzleItemInfo.h"
 #include "puzzle/model/PuzzleOnetimeItemInfo.h"
 #include "session/PlayParts.h"
+#include "ui/VisiblePictures.h"
 
 namespace {
 
@@ -20,16 +21,6 @@ protected:
 
     bool isOnScreen() const { return cutins->parent() != nullptr; }
     bool isSeen(std::string_view picture) { return isSeenIn(layer, factory.getTexturesById(picture).front()); }
-    static bool isSeenIn(const Sprite& part, const TexturePtr& texture) {
-        for (int i = 0; i < part.childCount(); ++i) {
-            const DisplayObject& child = part.childAt(i);
-            if (!child.isVisible()) continue;
-            const auto* image = dynamic_cast<const Image*>(&child);
-            const auto* sprite = dynamic_cast<const Sprite*>(&child);
-            if ((image && image->texture() == texture) || (sprite && isSeenIn(*sprite, texture))) return true;
-        }
-        return false;
-    }
 
     Owned<GameCutin> cutins;
 };

@@ -12,6 +12,7 @@
 #include "special/SpecialStageApiUtil.h"
 #include "ui/IRootView.h"
 #include "ui/Loading.h"
+#include "ui/VisiblePictures.h"
 #include "ui/VisibleTexts.h"
 #include "windows/WindowsTest.h"
 
@@ -236,6 +237,16 @@ TEST_F(SpecialStagesTest, EachPrizeIsGivenOnce) {
     finish(WITH_SKINS, last, 3);
     EXPECT_EQ(goOn(), 0);
     EXPECT_EQ(SelfStatus::getInstance().fetch().specialStageStars, 3 * COURSES * LEVELS);
+}
+
+TEST_F(SpecialStagesTest, AnEventHasItsOwnViewBehindTheStars) {
+    openList();
+    tap(SECOND_ROW);
+    wait(4);
+    windows.showSpecialStageGameStartWindow(WITH_ITEMS, 0, 0);
+    wait(3);
+    const TexturePtr view = SpecialStageTextureManager::instance().getStageTexture("view");
+    EXPECT_TRUE(isSeenIn(*windows.topWindow(), view));
 }
 
 TEST_F(SpecialStagesTest, AnEventThatHasEndedIsNotPlayed) {
