@@ -16,7 +16,8 @@
 namespace {
 constexpr double WIDTH = 510;
 constexpr double HEIGHT = 428;
-constexpr double LINE = 105;  // from one line to the next
+constexpr double LINE = 105;     // from one line to the next
+constexpr double HEAPS_Y = 126;  // of the money in the lower corners
 }  // namespace
 
 void GameMessageWindow::_initialized() {
@@ -69,6 +70,7 @@ void GameMessageWindow::addLines() {
         _separatorBase.moveTo(0, 30);
         _lines[1]->setY(_lines[1]->y() + 40);
         separators[0]->setY(separators[0]->y() + 20);
+        create<Image>(hudParts::picture("clearTarget_heaps")).moveTo(-247, HEAPS_Y);
     } else if (_lines.size() > 3) {
         _frame.setSize(WIDTH, HEIGHT + 100);
     }
