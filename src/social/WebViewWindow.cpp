@@ -44,6 +44,7 @@ WebViewWindow::WebViewWindow(WindowManager& manager, std::string_view windowId, 
 void WebViewWindow::_onInit() {
     setWindowSize(WindowSize::LARGE);
     addTitle(_title);
+    addScene("window_common_lawn", windowHeight() - BOTTOM);
     RunLoop::instance().addEventListener(RunLoop::RESIZE, *this, &WebViewWindow::placePage);
 }
 

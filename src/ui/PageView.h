@@ -3,9 +3,9 @@
 #include <vector>
 
 #include "devkit/QztTouchScroll.h"
-#include "platform/data/Html.h"
 #include "platform/drawing/Image.h"
 #include "platform/drawing/Sprite.h"
+#include "ui/PageContent.h"
 #include "ui/SoftEdges.h"
 
 // A page of a server above everything of the game: its texts, links and pictures, in the game's own letters.
@@ -31,17 +31,9 @@ public:
     const std::string& location() const { return _location; }
 
 private:
-    struct Link {
-        DisplayObject* button;
-        std::string address;
-    };
-
     void open(const std::string& address);
     void follow(const std::string& address);
     void fill(const std::vector<HtmlLine>& lines);
-    double addLine(const HtmlLine& line, double top);
-    double addPicture(const HtmlLine& line, double top);
-    double addRow(const HtmlLine& line, double top);
     void onTouch(const TouchEvent& event);
 
     Listener& _listener;
@@ -49,9 +41,8 @@ private:
     Image _ground;
     Sprite _mask;
     SoftEdges _edges;
-    Owned<Sprite> _content;
+    Owned<PageContent> _content;
     Owned<QztTouchScroll> _scroller;
-    std::vector<Link> _links;
     std::vector<std::string> _history;  // the pages before this one
     std::string _location;
     int _request = 0;

@@ -115,12 +115,11 @@ public:
             _cells.emplace_back();
             _text.clear();
         } else if (tag.name == "/td" || tag.name == "/th") {
-            if (!_cells.empty()) _cells.back() = taken();
+            if (!_cells.empty()) _cells.back().text = taken();
         } else if (tag.name == "tr") {
             end();
         } else if (tag.name == "/tr") {
-            if (!_cells.empty()) _lines.push_back({_rowKind, _cells.front(), _cells});
-            _cells.clear();
+            if (!_cells.empty()) _lines.push_back({.kind = _rowKind, .cells = std::exchange(_cells, {})});
         } else if (_cells.empty() && isBlock(tag.name)) {
             end();
             _kind = kindIn(tag.name);
@@ -136,20 +135,33 @@ private:
     void addPicture(std::string_view attributes) {
         const auto size = [&](std::string_view name) { return std::atoi(attribute(attributes, name).c_str()); };
         const int width = size("width"), height = size("height");
-        if (width <= 0 || height <= 0 || !_cells.empty()) return;
-        end();
-        _lines.push_back({Kind::PICTURE, "", {}, attribute(attributes, "src"), width, height});
+        if (width <= 0 || height <= 0) return;
+        HtmlPicture picture{attribute(attributes, "src"), width, height};
+        if (!_cells.empty()) {
+            _cells.back().picture = std::move(picture);
+            return;
+        }
+        const bool isBeforeHeading = _kind == Kind::HEADING && _text.empty();
+        if (!isBeforeHeading) end();
+        _picture = std::move(picture);
+        if (!isBeforeHeading) endPicture();
+    }
+
+    void endPicture() {
+        const Kind kind = _kind == Kind::FOOT ? Kind::FOOT : Kind::PICTURE;
+        if (_picture.width > 0) _lines.push_back({.kind = kind, .picture = std::exchange(_picture, {})});
     }
 
     static bool isBlock(std::string_view name) {
         constexpr std::array BLOCKS{"p",  "br", "br/", "hr",      "h1",    "h2",    "h3", "h4", "li",
-                                    "ul", "ol", "div", "section", "table", "title", "dt", "dd"};
+                                    "ul", "ol", "div", "section", "table", "title", "dt", "dd", "footer"};
         if (name.starts_with('/')) name.remove_prefix(1);
         return std::ranges::find(BLOCKS, name) != BLOCKS.end();
     }
     static Kind kindIn(std::string_view name) {
         if (name == "h1") return Kind::TITLE;
         if (name == "h2" || name == "h3" || name == "h4") return Kind::HEADING;
+        if (name == "footer") return Kind::FOOT;
         return name == "li" ? Kind::ITEM : Kind::TEXT;
     }
 
@@ -161,11 +173,16 @@ private:
     void end() {
         if (!_cells.empty()) return;
         std::string text = taken();
-        if (!text.empty()) _lines.push_back({_kind, std::move(text), {}, _kind == Kind::LINK ? _address : ""});
+        if (text.empty()) return endPicture();
+        _lines.push_back({.kind = _kind,
+                          .text = std::move(text),
+                          .address = _kind == Kind::LINK ? _address : "",
+                          .picture = std::exchange(_picture, {})});
     }
 
     std::vector<HtmlLine> _lines;
-    std::vector<std::string> _cells;  // of the row that is being read
+    std::vector<HtmlLine::Cell> _cells;  // of the row that is being read
+    HtmlPicture _picture;                // waits for the text of its heading
     Kind _kind = Kind::TEXT, _rowKind = Kind::ROW;
     std::string _text, _address;
 };

@@ -9,9 +9,9 @@ namespace {
 std::string read(std::string_view page) {
     std::string all;
     for (const HtmlLine& line : readHtml(page)) {
-        all += "thil@rpH"[static_cast<int>(line.kind)];
-        for (std::size_t i = 0; i < line.cells.size(); ++i) all += ":" + line.cells[i];
-        if (line.cells.empty()) all += ":" + line.text + line.address;
+        all += "thil@rpHf"[static_cast<int>(line.kind)];
+        for (const HtmlLine::Cell& cell : line.cells) all += ":" + cell.picture.address + cell.text;
+        if (line.cells.empty()) all += ":" + line.picture.address + line.text + line.address;
         all += " ";
     }
     return all;
@@ -26,6 +26,10 @@ TEST(HtmlTest, ReadsTextsLinksAndTables) {
         {"<table><tr><th>a</th><th>b</th></tr> <tr><td>1<td>2</td></tr></table>", "H:a:b r::2 "},
         {"<script>if (a < b) x('<p>')</script><style>p{}</style><li>&#x3042;&#128512;&bad;&", "l:あ😀&bad;& "},
         {"a<img width=20 height='10' src=\"b.png\">c<img src=d.png>", "i:a p:b.png i:c "},
+        {"<h2><img width=9 height=9 src=a.png>b</h2><h2><img width=9 height=9 src=c.png></h2><p>d",
+         "h:a.pngb p:c.png i:d "},
+        {"<table><tr><td><img width=9 height=9 src=a.png> b</td><td>c</td></tr></table>", "r:a.pngb:c "},
+        {"a<footer><img width=9 height=9 src=b.png></footer>", "i:a f:b.png "},
         {"<!-- <p>no</p> --><P>yes<", "i:yes "},
         {"<", ""},
     };
