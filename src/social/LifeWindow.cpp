@@ -28,7 +28,7 @@
 
 namespace {
 
-constexpr double CLOCK_Y = 146, HEARTS_Y = 212, FILLUP_Y = 310, COIN_Y = 412, NOTICE_Y = 782;
+constexpr double CLOCK_Y = 146, HEARTS_Y = 212, GARLAND_Y = 172, FILLUP_Y = 310, COIN_Y = 412, NOTICE_Y = 782;
 constexpr double FILLUP_LOWER = 88, COIN_LOWER = 140;  // where the friends and shares below are left out
 constexpr double SHARE_LABEL_Y = 492, SHARE_Y = 550, FRIEND_LABEL_Y = 628, FRIEND_Y = 686, SIDE = 125;
 
@@ -63,6 +63,7 @@ void LifeWindow::_onInit() {
     if (!isInReview) addSocialButtons();
     addClock();
     addHearts();
+    _garland = &addStaticImage("window_life_full", localCenterX(), GARLAND_Y);
     _updateButtons();
     LifeAPI::getInstance().checkAvailableIncreaseLifeByShare(
         [window = Ref(*this)](bool isAvailable, bool isServersFault) {
@@ -142,6 +143,7 @@ void LifeWindow::_updateButtons() {
     if (isFull) setShareable(false);
     _clock->setVisible(!isFull);
     _full->setVisible(isFull);
+    _garland->setVisible(isFull);
 }
 
 void LifeWindow::setShareable(bool isShareable) {

@@ -46,6 +46,7 @@ private:
     Owned<LifeGaugeManager> _gauge;
     Owned<EmbedFontText> _clock, _full;
     BitmapTextBalloonButton* _fillupButton = nullptr;
+    Image* _garland = nullptr;  // around full hearts
     LabelBalloonButton* _coinButton = nullptr;
     Badge* _coinBadge = nullptr;
     std::vector<ImageBalloonButton*> _shareButtons;

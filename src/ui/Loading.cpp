@@ -3,13 +3,14 @@
 #include <cmath>
 
 #include "data/Param.h"
-#include "devkit/MathUtil.h"
 #include "media/texts/SystemDialogs.h"
+#include "platform/drawing/GlossyPlate.h"
 #include "platform/window/TouchInput.h"
 
 namespace {
 
 constexpr double FADE = 0.3, PATIENCE = 1;  // seconds
+constexpr double RIM = 4;                   // or the message would be lost on the map
 constexpr std::uint32_t SHADE = 0x80000000;
 
 }  // namespace
@@ -22,7 +23,7 @@ Loading& Loading::instance() {
 Loading::Loading() : _base(Texture::color(1, 1, SHADE)), _message("", 0, 0, true, 22, 0xFFFFFF) {
     _base.setWidth(Param::CONTENT_W);
     _base.setHeight(Param::CONTENT_H);
-    _message.setShadow(2, MathUtil::PI / 4, 0, 1);
+    _message.setRim(RIM, GlossyPlate::OUTLINE);
     _message.moveTo(Param::CONTENT_W / 2.0, std::trunc(Param::CONTENT_H * 0.5));
     addChild(_base);
     addChild(_message);

@@ -10,6 +10,7 @@
 #include "net/ItemCounts.h"
 #include "platform/data/Settings.h"
 #include "social/QarvelAdController.h"
+#include "ui/EmbedFontText.h"
 #include "ui/ItemList.h"
 #include "ui/ScrollList.h"
 #include "ui/WindowManager.h"
@@ -110,8 +111,10 @@ private:
     }
 
     void tellFailure() {
-        addDeviceTextField(StringBuilder::errorGetItemListFailed(), localCenterX(),
-                           localCenterY() + FAILURE_BELOW_CENTER, FAILURE_WIDTH);
+        const double y = localCenterY() + FAILURE_BELOW_CENTER;
+        const DisplayObject& text =
+            addDeviceTextField(StringBuilder::errorGetItemListFailed(), localCenterX(), y, FAILURE_WIDTH);
+        addScene("window_shop_closed", y + text.height() / 2);
     }
 
     void notifyBuyButtonTap(const ItemContext& item) {

@@ -7,6 +7,7 @@
 #include "media/StringBuilder.h"
 #include "platform/data/Numbers.h"
 #include "ui/BaseWindow.h"
+#include "ui/EmbedFontText.h"
 #include "ui/ScrollList.h"
 #include "ui/WindowManager.h"
 #include "windows/AverageStars.h"
@@ -83,8 +84,10 @@ private:
     }
 
     void tellFailure() {
-        addDeviceTextField(StringBuilder::errorGetStatusFailed(), localCenterX(), localCenterY() + FAILURE_BELOW_CENTER,
-                           FAILURE_WIDTH);
+        const double y = localCenterY() + FAILURE_BELOW_CENTER;
+        const DisplayObject& text =
+            addDeviceTextField(StringBuilder::errorGetStatusFailed(), localCenterX(), y, FAILURE_WIDTH);
+        addScene("window_status_scene", y + text.height() / 2);
     }
 
     Owned<ScrollList> _list;

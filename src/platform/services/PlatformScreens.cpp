@@ -15,7 +15,7 @@ constexpr struct {
     {PlatformScreen::LEGAL_NOTICE, "特定商取引法に基づく表示",
      "このゲームでは何も販売していません。\nアイテムはすべて無料です。"},
     {PlatformScreen::CONTACT, "お問い合わせ", "このゲームには、\nお問い合わせの窓口がありません。"},
-    {PlatformScreen::ACCOUNT_UPGRADE, "アカウント登録", "アカウントを登録しなくても、すべての機能で遊べます。"},
+    {PlatformScreen::ACCOUNT_UPGRADE, "アカウント登録", "アカウントを登録しなくても、\nすべて遊べます。"},
     {PlatformScreen::LOGOUT, "ログアウト", "ログインせずに遊べるゲームなので、ログアウトの必要はありません。"},
     {PlatformScreen::PRIVACY, "プライバシー", "プライバシーポリシーのページは用意されていません。"},
 };
