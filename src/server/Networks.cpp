@@ -111,19 +111,21 @@ std::optional<Account> facebookAccount(SqlDatabase& database, const std::string&
 
 ServerAnswer page(std::string_view network, const std::string& body) {
     const std::string title = "このパソコンの中の" + escaped(network);
-    return {.type = "text/html; charset=utf-8",
-            .body =
-                "<!DOCTYPE html>\n<html lang=\"ja\">\n<meta charset=\"utf-8\">\n"
-                "<meta name=\"viewport\" content=\"width=device-width\">\n<title>" +
-                title +
-                "</title>\n"
-                "<link rel=\"stylesheet\" href=\"/static/html/page.css\">\n<h1>" +
-                title +
-                "</h1>\n"
-                "<img src=\"/assets/pages/campaign.png\" width=\"522\" height=\"220\" alt=\"\">\n" +
-                body +
-                "<p class=\"note\">このページは、ロメカがこのパソコンの中だけに用意したものです。"
-                "本物のSNSにはつながらず、パスワードもいりません。</p>\n</html>\n"};
+    return {
+        .type = "text/html; charset=utf-8",
+        .body =
+            "<!DOCTYPE html>\n<html lang=\"ja\">\n<meta charset=\"utf-8\">\n"
+            "<meta name=\"viewport\" content=\"width=device-width\">\n<title>" +
+            title +
+            "</title>\n"
+            "<link rel=\"stylesheet\" href=\"/static/html/page.css\">\n<h1>" +
+            title +
+            "</h1>\n"
+            "<img src=\"/assets/pages/campaign.png\" width=\"522\" height=\"220\" alt=\"\">\n" +
+            body +
+            "<p class=\"note\">このページは、ロメカがこのパソコンの中だけに用意したものです。"
+            "本物のSNSにはつながらず、パスワードもいりません。</p>\n"
+            "<footer><img src=\"/assets/pages/foot.png\" width=\"522\" height=\"130\" alt=\"\"></footer>\n</html>\n"};
 }
 
 std::string paragraph(std::string_view text) {

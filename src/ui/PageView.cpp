@@ -2,14 +2,19 @@
 
 #include <cmath>
 
+#include "media/TextureManager.h"
+#include "platform/drawing/GlossyPlate.h"
 #include "platform/network/Address.h"
 #include "platform/network/Http.h"
 #include "platform/window/TouchInput.h"
+#include "ui/EmbedFontText.h"
 
 namespace {
 
 constexpr std::uint32_t GROUND = 0xFFFFFAE8;
 constexpr std::string_view FAILED = "ページを表示できませんでした。";
+constexpr double SIGN_WIDTH = 470, SIGN_HEIGHT = 110, SIGN_CORNERS = 36;
+constexpr double HANDS = 62;  // below the middle of Tobbin's picture
 
 std::string withoutMark(const std::string& address) {
     return address.substr(0, address.find('#'));
@@ -49,7 +54,8 @@ void PageView::open(const std::string& address) {
     _request = Http::instance().send(*this, {address}, [this, address](const HttpAnswer& answer) {
         _request = 0;
         const bool isShown = answer.isDone() && answer.status == 200;
-        fill(isShown ? readHtml(answer.body) : std::vector<HtmlLine>{{HtmlLine::Kind::TEXT, std::string(FAILED)}});
+        fill(isShown ? readHtml(answer.body) : std::vector<HtmlLine>());
+        if (!isShown) addApology();
         isShown ? _listener._loadComplete(address) : _listener.errorHandler(address);
     });
     _listener._locationWasChanged(address);
@@ -75,6 +81,20 @@ void PageView::fill(const std::vector<HtmlLine>& lines) {
     _scroller->isMultiTouchEnabled = false;
     _edges.follow(*_content, *_scroller, _height);
     _scroller->start({.direction = QztTouchScrollDirection::VERTICAL});
+}
+
+// Tobbin looks over a sign.
+void PageView::addApology() {
+    const Rectangle sign{(_width - SIGN_WIDTH) / 2, (_height - SIGN_HEIGHT) / 2, SIGN_WIDTH, SIGN_HEIGHT};
+    auto& board = _content->create<Shape>();
+    board.setLine(GlossyPlate::LINE, GlossyPlate::OUTLINE);
+    board.setFill(0xFFFFFF);
+    board.drawRoundRectangle(sign, SIGN_CORNERS);
+    auto& text = _content->create<EmbedFontText>(FAILED, 0, 0, true);
+    text.moveTo(sign.x + sign.width / 2, sign.y + sign.height / 2);
+    Owned<Image> tobbin = TextureManager::instance().createImage("window_common_tobbin_worried", true);
+    tobbin->moveTo(text.x(), sign.y - HANDS);
+    _content->keep(std::move(tobbin));
 }
 
 // The ground takes all touches, so that a drag scrolls wherever it begins.

@@ -34,6 +34,7 @@ private:
     void open(const std::string& address);
     void follow(const std::string& address);
     void fill(const std::vector<HtmlLine>& lines);
+    void addApology();
     void onTouch(const TouchEvent& event);
 
     Listener& _listener;
