@@ -1,11 +1,14 @@
 #include "ui/BitmapTextBalloonButton.h"
 
+#include <algorithm>
+
 #include "media/DisplayObjectUtil.h"
 #include "media/TextureManager.h"
 
 namespace {
 
-constexpr double COIN_X = 26, COIN_Y = -6, GAP = 4, MARGIN = 18;  // the coin hangs over the left end
+// The coin stands as near to the caption as this from the plate's left end, and hangs over it no further than that.
+constexpr double NEAREST = 64, OVERHANG = 24, COIN_Y = -6, GAP = 3;
 
 }  // namespace
 
@@ -13,7 +16,6 @@ BitmapTextBalloonButton::BitmapTextBalloonButton(std::string_view baseTextureNam
                                                  std::string_view text)
     : PlateButton(baseTextureName), _caption(fontName, "", 0, 0, true) {
     _coin.setTouchable(false);
-    _coin.moveTo(COIN_X - textureWidth() / 2, COIN_Y);
     addChild(_coin);
     setFree(false);
     _caption.setTouchable(false);
@@ -23,16 +25,23 @@ BitmapTextBalloonButton::BitmapTextBalloonButton(std::string_view baseTextureNam
 
 void BitmapTextBalloonButton::setText(std::string_view text) {
     _caption.setText(text);
-    const double left = COIN_X + _coin.width() / 2 + GAP;
-    _caption.shrinkTo(textureWidth() - left - MARGIN);
-    DisplayObjectUtil::moveToPixel(_caption, (left - MARGIN) / 2, 0);
+    DisplayObjectUtil::moveToPixel(_caption, 0, 0);
     setContentSize(_caption.width(), _caption.height());
+    placeCoin();
 }
 
 void BitmapTextBalloonButton::setFree(bool isFree) {
     _coin.setTexture(
         TextureManager::instance().getTexture(isFree ? "window_common_price_free" : "window_common_price_coin"));
+    placeCoin();
+}
+
+// The caption keeps its size and the middle, so beside a long one the coin is smaller.
+void BitmapTextBalloonButton::placeCoin() {
+    const double right = std::min((textureWidth() - _caption.width()) / 2 - GAP, NEAREST);
+    _coin.setScale(1);
     _coin.readjustSize();
     _coin.setPivot(_coin.width() / 2, _coin.height() / 2);
-    setText(_caption.text());
+    _coin.setScale(std::clamp((right + OVERHANG) / _coin.width(), 0.0, 1.0));
+    _coin.moveTo(right - (_coin.width() + textureWidth()) / 2, COIN_Y);
 }

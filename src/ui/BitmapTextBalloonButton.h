@@ -12,6 +12,8 @@ public:
     void setFree(bool isFree);
 
 private:
+    void placeCoin();
+
     Image _coin;
     BitmapText _caption;
 };
