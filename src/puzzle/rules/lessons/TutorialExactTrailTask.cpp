@@ -78,7 +78,7 @@ void TutorialExactTrailTask::startFinger() {
     _fingerLoop->play();
 }
 
-// The coins hop in their order, and the finger begins anew.
+// The coins hop in their order.
 void TutorialExactTrailTask::remind() {
     constexpr double HEIGHT = 14, INTERVAL = 0.1;
     double wait = 0;
@@ -90,7 +90,6 @@ void TutorialExactTrailTask::remind() {
             ->play();
         wait += INTERVAL;
     }
-    if (_finger) _fingerLoop->play();
 }
 
 void TutorialExactTrailTask::hideFinger() {
