@@ -21,7 +21,6 @@ RankingArticle::RankingArticle(const Look& look, const RankingContext& entry, st
     setX(FIRST_X + STEP * _index);
     addPicture(_index == 0 && look.hasPicture ? "ranking_article_base_rank1" : "ranking_article_base", HEIGHT / 2);
     addPicture("ranking_article_number_" + std::to_string(_index), NUMBER_Y);
-    if (look.isOwn) addPicture("ranking_article_player", PICTURE_Y);
     if (look.hasPicture) {
         keep(ImageUtil::createImageLoaderWithContext(entry, PICTURE, PICTURE, false, 0, PICTURE_Y, PICTURE / 2,
                                                      PICTURE / 2));
