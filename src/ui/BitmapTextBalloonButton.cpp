@@ -1,6 +1,7 @@
 #include "ui/BitmapTextBalloonButton.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "media/DisplayObjectUtil.h"
 #include "media/TextureManager.h"
@@ -38,7 +39,7 @@ void BitmapTextBalloonButton::setFree(bool isFree) {
 
 // The caption keeps its size and the middle, so beside a long one the coin is smaller.
 void BitmapTextBalloonButton::placeCoin() {
-    const double right = std::min((textureWidth() - _caption.width()) / 2 - GAP, NEAREST);
+    const double right = std::min(std::floor((textureWidth() - _caption.width()) / 2) - GAP, NEAREST);
     _coin.setScale(1);
     _coin.readjustSize();
     _coin.setPivot(_coin.width() / 2, _coin.height() / 2);
