@@ -4,7 +4,8 @@
 
 namespace {
 
-constexpr double DEPTH = 24, COVER = 8;  // outside, the ground lies so wide that no sliver of a letter shows
+constexpr double FADE = 16, COVER = 8;  // so wide, the ground hides all, and no sliver of a letter shows
+constexpr double DEPTH = FADE + COVER;
 
 }  // namespace
 
@@ -12,9 +13,9 @@ SoftEdges::SoftEdges(const Rectangle& view, Ground ground) {
     _upper.setFill(ground.above);
     _upper.drawRectangle({view.x, view.y, view.width, COVER});
     _upper.setShade({ground.above, 1}, {ground.above, 0});
-    _upper.drawRectangle({view.x, view.y + COVER, view.width, DEPTH});
+    _upper.drawRectangle({view.x, view.y + COVER, view.width, FADE});
     _lower.setShade({ground.below, 0}, {ground.below, 1});
-    _lower.drawRectangle({view.x, view.bottom() - COVER - DEPTH, view.width, DEPTH});
+    _lower.drawRectangle({view.x, view.bottom() - DEPTH, view.width, FADE});
     _lower.setFill(ground.below);
     _lower.drawRectangle({view.x, view.bottom() - COVER, view.width, COVER});
     addChild(_upper);

@@ -75,7 +75,10 @@ std::string newPieces(PageRequest& request) {
         html += "<img src=\"/assets/pages/piece_" + std::string(piece.name) +
                 ".png\" width=\"522\" height=\"76\" alt=\"\">\n";
     }
-    return html.empty() ? "" : "<h2>もうすぐ登場じゃ！</h2>\n" + html;
+    return html.empty() ? ""
+                        : "<h2><img src=\"/assets/pages/star.png\" width=\"48\" height=\"48\" "
+                          "alt=\"\">もうすぐ登場じゃ！</h2>\n" +
+                              html;
 }
 
 ServerAnswer newsPage(PageRequest& request) {
