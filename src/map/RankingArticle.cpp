@@ -6,7 +6,7 @@
 #include "media/texts/Formats.h"
 #include "media/texts/Friends.h"
 #include "ui/BitmapText.h"
-#include "ui/EmbedFontText.h"
+#include "ui/FriendName.h"
 
 namespace {
 
@@ -25,7 +25,8 @@ RankingArticle::RankingArticle(const Look& look, const RankingContext& entry, st
         keep(ImageUtil::createImageLoaderWithContext(entry, PICTURE, PICTURE, false, 0, PICTURE_Y, PICTURE / 2,
                                                      PICTURE / 2));
     }
-    addName(entry.nickname.empty() && look.isOwn ? StringBuilder::rankingOwnName() : entry.nickname);
+    const bool isNameless = entry.nickname.empty() && look.isOwn;
+    create<FriendName>(isNameless ? StringBuilder::rankingOwnName() : entry.nickname).setY(NAME_Y);
     auto& score = create<BitmapText>("rankingFont", StringBuilder::getScoreString(entry.highScore, true), TEXT_WIDTH,
                                      TEXT_HEIGHT, true);
     score.setY(SCORE_Y);
@@ -41,13 +42,6 @@ void RankingArticle::addPicture(std::string_view textureName, double y) {
     Owned<Image> picture = TextureManager::instance().createImage(textureName, true);
     picture->setY(y);
     keep(std::move(picture));
-}
-
-void RankingArticle::addName(const std::string& nickname) {
-    auto& name = create<EmbedFontText>(nickname.substr(0, nickname.find(' ')), TEXT_WIDTH, TEXT_HEIGHT, true, 20);
-    name.setBold(true);
-    name.setY(NAME_Y);
-    name.shrinkTo(LONGEST_TEXT);
 }
 
 void RankingArticle::_implShow(bool useTransition) {

@@ -25,7 +25,6 @@ protected:
 
 private:
     void addPicture(std::string_view textureName, double y);
-    void addName(const std::string& nickname);
     void slideTo(double y, double delay, bool useTransition, std::function<void()> onArrival);
 
     int _index;

@@ -3,19 +3,17 @@
 #include "data/RankingContext.h"
 #include "media/ImageUtil.h"
 #include "media/TextureManager.h"
-#include "media/texts/Formats.h"
 #include "media/texts/Friends.h"
-#include "ui/BitmapText.h"
 #include "ui/ConfirmEvents.h"
 #include "ui/DialogWindow.h"
-#include "ui/EmbedFontText.h"
+#include "ui/FriendName.h"
 #include "ui/WindowManager.h"
 
 namespace {
 
 constexpr std::string_view TITLE = "window_sendcoin_label_title";
-constexpr Rectangle CARD{0, 15, 132, 196};  // of the card that he has under the level windows: without his place
-constexpr double PICTURE = 80, LONGEST_TEXT = 100;
+constexpr Rectangle CARD{0, 23, 132, 146};  // of the card that he has under the level windows: without place and score
+constexpr double PICTURE = 80, PICTURE_Y = 11, NAME_Y = -50;
 
 TexturePtr cardTexture() {
     const TexturePtr whole = TextureManager::instance().getTexture("ranking_article_base");
@@ -63,17 +61,9 @@ private:
     void addCard(double x, double y) {
         Sprite& card = addEntity(make<Sprite>(), x, y);
         card.addChild(*_card);
-        _picture = ImageUtil::createImageLoaderWithContext(*_friend, PICTURE, PICTURE, false, 0, -6, PICTURE / 2,
+        _picture = ImageUtil::createImageLoaderWithContext(*_friend, PICTURE, PICTURE, false, 0, PICTURE_Y, PICTURE / 2,
                                                            PICTURE / 2, &card);
-        const std::string& name = _friend->nickname;
-        _name.setText(name.substr(0, name.find(' ')));
-        _name.setBold(true);
-        _name.setY(-67);
-        _name.shrinkTo(LONGEST_TEXT);
-        card.addChild(_name);
-        _score.moveTo(0, 73);
-        _score.shrinkTo(LONGEST_TEXT);
-        card.addChild(_score);
+        card.create<FriendName>(_friend->nickname).setY(NAME_Y);
     }
 
     std::shared_ptr<RankingContext> _friend;
@@ -81,8 +71,6 @@ private:
     SettingContext _setting;
     Owned<Image> _card = TextureManager::makeImage(cardTexture(), true);
     Owned<ImageLoader> _picture;
-    EmbedFontText _name{"", 180, 30, true, 20};
-    BitmapText _score{"rankingFont", StringBuilder::getScoreString(_friend->highScore, true), 180, 30, true};
 };
 
 }  // namespace
