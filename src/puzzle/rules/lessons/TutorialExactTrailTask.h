@@ -27,5 +27,5 @@ private:
     bool _isShow, _isHide;
     PuzzleOperationInfo::Cells _path;
     IGameResource* _finger = nullptr;  // while it shows
-    TweenPtr _fingerLoop;
+    TweenPtr _fingerLoop, _hops;
 };

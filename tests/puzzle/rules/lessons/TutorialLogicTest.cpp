@@ -10,6 +10,7 @@
 #include "puzzle/model/FieldData.h"
 #include "puzzle/model/LevelDao.h"
 #include "puzzle/model/PuzzleScoreInfo.h"
+#include "puzzle/rules/lessons/TutorialLevelData.h"
 #include "puzzle/view/pieces/BlackPiece.h"
 
 namespace {
@@ -99,6 +100,23 @@ TEST(TutorialLogic, AWrongChainIsAskedForAgain) {
     finger::drag({first, second, third});
     settle();
     EXPECT_GT(PuzzleScoreInfo::totalScore(), 0);
+}
+
+TEST(TutorialLogic, AChainThatIsRightWhileItsCoinsStillHopLeavesAllInPlace) {
+    loadContent();
+    FirstLevels game(3);
+    game.startLevel();
+    settle();
+    std::vector<Point> chain;
+    for (const auto& cell : TutorialLevelData::getTrailXYSet(3, 0)) {
+        chain.push_back(finger::placeOfCell(cell.xId, cell.yId));
+    }
+    finger::drag({chain[0], chain[1]});
+    finger::drag(chain);
+    settle();
+    for (const Piece* piece : FieldData::pieceSet) {
+        EXPECT_NEAR(piece->y(), FieldData::getPiecePosById(piece->xId, piece->yId).y, 0.01);
+    }
 }
 
 }  // namespace
