@@ -13,10 +13,10 @@
 #include "data/CoreConfig.h"
 #include "data/ItemID.h"
 #include "platform/flow/RunLoop.h"
+#include "platform/flow/Worker.h"
 #include "puzzle/model/LevelDao.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
 #include "puzzle/model/PuzzleResultInfo.h"
-#include "puzzle/model/SavedPlay.h"
 #include "session/GameManager.h"
 
 namespace {
@@ -88,7 +88,7 @@ void ShortPlays::look() {
     }
     if (game.isWaitingForTrail() && std::exchange(_open, play) != play) _say("open " + std::to_string(play));
     if (PuzzleResultInfo::isOver() && std::exchange(_kept, play) != play) {
-        (void)savedPlay::exists();  // waits for what is still being written
+        Worker::forDisk().finish();  // a player learns of it seconds later
         _say("kept " + std::to_string(play));
     }
 }
