@@ -6,6 +6,7 @@
 #include <stdexcept>
 
 #include "StageKey.h"
+#include "puzzle/rules/cycle/CellRules.h"
 
 namespace {
 
@@ -23,6 +24,17 @@ void setBoard(Json& stage, const std::vector<std::vector<CellDrawing>>& rows) {
     setLayer("rollData", &CellDrawing::floor);
     setLayer("pieceData", &CellDrawing::piece);
     setLayer("enemyData", &CellDrawing::cover);
+}
+
+// Stop watches leave past the last cell, so something has to lie between them and the edge to which they fall.
+bool losesWatch(const std::vector<std::vector<CellDrawing>>& rows, std::size_t column, bool isRising) {
+    for (std::size_t i = 0; i < rows.size(); ++i) {
+        const CellDrawing& cell = rows[isRising ? i : rows.size() - 1 - i][column];
+        if (cell.map == 0) continue;
+        if (cellRules::isBlocking(static_cast<unsigned>(cell.cover))) return false;
+        if (cell.piece != 0) return PieceModeUtil::isEnergyMode(static_cast<unsigned>(cell.piece));
+    }
+    return false;
 }
 
 }  // namespace
@@ -112,11 +124,21 @@ void StageReader::closeStage() {
     if (!_stage.contains("targetScore")) fail("this stage has no targetScore", _firstLine);
     setBoard(_stage, _rows);
     if (!_extraRows.empty()) setBoard(_extra, _extraRows);
+    checkWatches(_rows, _stage["gravity"]);
+    checkWatches(_extraRows.empty() ? _rows : _extraRows, (_extra.contains("gravity") ? _extra : _stage)["gravity"]);
     if (!_extra.isNull()) _stage.set("extraLevelVo", _extra);
     _stages.push(_stage);
     _stage = _extra = {};
     _rows.clear();
     _extraRows.clear();
+}
+
+void StageReader::checkWatches(const Rows& rows, const Json& gravity) const {
+    for (std::size_t column = 0; column < rows.front().size(); ++column) {
+        const bool isRising = column < gravity.size() && gravity[column].toInt() != 1;
+        if (!losesWatch(rows, column, isRising)) continue;
+        fail("the stop watch at the end of column " + std::to_string(column + 1) + " would leave at once", _firstLine);
+    }
 }
 
 Json StageReader::finish() {

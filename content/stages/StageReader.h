@@ -21,6 +21,7 @@ private:
     void readRow(std::string_view line);
     void openStage(int number);
     void closeStage();
+    void checkWatches(const Rows& rows, const Json& gravity) const;
     [[noreturn]] void fail(const std::string& reason) const { fail(reason, _line); }
     [[noreturn]] void fail(const std::string& reason, int line) const;
 

@@ -31,6 +31,11 @@ TEST(StageReader, NamesTheLineAndWhatIsWrong) {
         {"stage 0\nturnNum 10\nturnNum 12\n", ":3: 'turnNum' stands here twice"},
         {"stage 0\nturns 10\n", ":2: 'turns' is not known here"},
         {sound + "  o x o\n", ":4: no cell looks like 'x'"},
+        {"stage 0\ntargetScore 5000\n  +2 o o\n  .  o o\n",
+         ":1: the stop watch at the end of column 1 would leave at once"},
+        {"stage 0\ntargetScore 5000\n  +2 o o\n  g1 o o\n", "none"},
+        {sound + "extra\ngravity [1,-1,1]\n  o -1 o\n  o o o\n",
+         ":1: the stop watch at the end of column 2 would leave at once"},
         {sound + "  o o\n", ":4: a board has at most 7 rows of at most 7 cells, all as long as the first"},
     };
     for (const auto& [drawing, complaint] : cases) EXPECT_EQ(complaintAbout(drawing), complaint) << drawing;
