@@ -54,7 +54,7 @@ MapWindowArticle::MapWindowArticle(double top, int areaId, const Progress& progr
         addPercent(starPercent(progress.stars, areaId), STAR, PERCENT, STAR_X);
     }
     addHardMode(areaId, progress, onTap);
-    if (!progress.isShown) return;
+    if (!progress.hasPlayer) return;
     const double here = Param::extraStageMode ? HARD_X + HERE_IN_HARD : AREA_X + HERE_IN_AREA;
     addPicture(HERE, "map_me_base", here, HERE_Y);
     addPicture(HERE_TEXT, "window_map_here", here, HERE_TEXT_Y);

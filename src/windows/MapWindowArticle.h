@@ -19,6 +19,7 @@ public:
         int stars = 0, extraStars = 0;
         bool isJustOpened = false;  // its harder stages
         bool isShown = false;       // on the map
+        bool hasPlayer = false;     // whose face stands there
     };
     using OnTap = std::function<void(bool isExtraStageMode)>;
     MapWindowArticle(double top, int areaId, const Progress& progress, OnTap onTap);
