@@ -6,6 +6,7 @@
 #include "data/CoreConfig.h"
 #include "server/Day.h"
 #include "server/Networks.h"
+#include "server/PlayResults.h"
 #include "server/StageEvent.h"
 
 namespace greatPersons {
@@ -27,6 +28,7 @@ constexpr auto PERSONS = std::to_array<GreatPerson>({
     {"900000012", "ナイチンゲール", 21, 1.8, 75},
 });
 
+constexpr int MOST_AHEAD = 4, CATCHING_UP = 12;  // levels
 constexpr int GOOD_SCORE = 12000, MORE_EACH_LEVEL = 12, LEVELS_FOR_ONE_OF_AN_EVENT = 24;
 
 Json describe(const Request& request, const std::string& id, const Json& name, const Json& networkId,
@@ -57,7 +59,11 @@ std::string idOf(const Request& request, const GreatPerson& person) {
 int progress(const Request& request, const GreatPerson& person) {
     const auto registered = static_cast<double>(request.player.get("registered", request.now).toInt64());
     const double days = std::max((static_cast<double>(request.now) - registered) / DAY, 0.0);
-    return static_cast<int>(std::min<double>(person.firstLevel + days * person.levelsPerDay, CoreConfig::MAX_MAP_ID));
+    const int travelled = static_cast<int>(std::min(person.firstLevel + days * person.levelsPerDay, 1e6));
+    // Whom the player leaves behind catches up again, each at another level.
+    const int player = playResults::lastCleared(request, 0, CoreConfig::MAX_MAP_ID);
+    const int following = player + MOST_AHEAD - (player + person.firstLevel) % CATCHING_UP;
+    return std::min(std::max(travelled, following), CoreConfig::MAX_MAP_ID);
 }
 
 bool hasWon(const Request& request, const GreatPerson& person, int stage) {

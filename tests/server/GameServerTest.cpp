@@ -125,6 +125,13 @@ TEST(GameServer, ShowsFriendsToLinkedPlayersOnly) {
     EXPECT_EQ(ranking[0]["memid"].toText(), "player.test:7");
     EXPECT_EQ(ranking[0]["twid"].toText(), "55");
     EXPECT_GT(ranking.size(), 3u);
+
+    for (const int level : {59, 60, 61, 62, 63, 300}) {
+        client.data("/game/registgame", result(level, 100000, 3, client.now));
+        const Json next = client.data("/stage/rank", Json::object({{"stage", level + 1}}))["ranking"];
+        EXPECT_GE(next.size(), 3u) << "nobody is left alone at the head";
+        EXPECT_LT(next.size(), friends.size());
+    }
 }
 
 TEST(GameServer, GreatPersonsAnswerAfterAWhile) {
