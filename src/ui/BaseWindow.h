@@ -101,6 +101,7 @@ public:
     // For a window that says little: a scene on the panel's foot, with which it comes and goes. Where there is too little
     // room below the content it is a lower one, or none; when the content gets shorter it can be asked for again.
     void addScene(std::string_view textureName, double contentBottom);
+    static constexpr double HEAD_BOTTOM = 70;
     void addSceneBelowHead(TexturePtr picture);
     BitmapText& addBitmapText(std::string_view fontName, std::string_view text, double x, double y, double width = 0,
                               double height = 0);

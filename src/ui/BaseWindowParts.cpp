@@ -17,7 +17,7 @@ namespace {
 
 constexpr std::string_view BUTTON_FONT = "buttonFont";
 constexpr std::string_view LOW_SCENE = "window_common_scene";
-constexpr double HEAD_BOTTOM = 70, PANEL_RIM = 12, SCENE_FADE = 0.3;
+constexpr double PANEL_RIM = 12, SCENE_FADE = 0.3;
 constexpr double SKY = 30;  // of a scene may lie behind the content
 
 }  // namespace

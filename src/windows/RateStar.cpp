@@ -92,6 +92,8 @@ void RateStar::sparkle(Image& icon) {
     Sprite& layer = _window.manager().addedEffectContainer();
     if (!_sparkles) {
         _sparkles = make<Sprite>();
+        const Point head = _window.convertTo(layer, {0, BaseWindow::HEAD_BOTTOM});
+        _sparkles->setClip(Rectangle{0, head.y, Param::CONTENT_W, Param::CONTENT_H - head.y});  // the name stays clear
         layer.addChild(*_sparkles);
     }
     EffectUser::instance().autoDiamondEffect(*_sparkles, icon.convertTo(layer, {icon.pivotX(), icon.pivotY()}),
