@@ -126,6 +126,9 @@ CommandPtr Map::getHideToGame(const IMapContext* point, bool useTransition) {
 CommandPtr Map::getMoveToSpecifiedLevel(const IMapContext& point, bool useTransition) {
     return CommandUtil::serial(false, *this,
                                {getGotoSpecifiedArea(point.areaID, useTransition),
+                                [this, mapId = point.mapID, useTransition] {
+                                    if (useTransition) invite(mapId);
+                                },
                                 area(point.areaID).getMoveToSpecifiedLevel(point.position, useTransition)});
 }
 
@@ -152,8 +155,8 @@ void Map::hidePlayerProgress(bool useTransition) {
     if (MapCellButton* button = mapId < 0 ? nullptr : cell(mapId)) button->hidePlayerProgress(useTransition);
 }
 
-void Map::invite(const IMapContext& point) {
-    if (MapCellButton* button = cell(point.mapID)) button->invite();
+void Map::invite(int mapId) {
+    if (MapCellButton* button = cell(mapId)) button->invite();
 }
 
 // They stand on the last level that each of them has won.

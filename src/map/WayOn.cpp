@@ -48,7 +48,6 @@ void WayOn::walkTo(const Point& point, Options options, FunctionCommand& step) {
 
     IRootView::instance().hideHeader(options.useTransition);
     if (isNew || passesGate) _map.hidePlayerProgress(options.useTransition);
-    if (options.useTransition) _map.invite(*point);
     step.then({_map.getMoveToSpecifiedLevel(*point, options.useTransition),
                [this, point, isNew, passesGate, options](FunctionCommand& next) {
                    if (isNew) return open(point, options, *next.parent());
@@ -58,7 +57,7 @@ void WayOn::walkTo(const Point& point, Options options, FunctionCommand& step) {
                    }
                },
                [this, point, options] {
-                   if (options.useTransition) _map.invite(*point);
+                   if (options.useTransition) _map.invite(point->mapID);
                },
                options.useTransition ? 0.5 : 0, [this, point, options] { arrive(point, options); }});
 }
