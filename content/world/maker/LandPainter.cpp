@@ -215,13 +215,18 @@ Bitmap paintMist(const Area& area, const Things& things, const Renderer& rendere
     for (const Area::Thing& sight : area.things) {
         const std::string room = " room=" + std::to_string(sight.room);
         glows += include("lands/veil.svg up=0.4 wide=1.1 high=0.8 opacity=0.65" + room, sight.foot) + '\n';
-        veils += include("lands/veil.svg up=-0.03 wide=1.25 high=0.36 opacity=1" + room, sight.foot) + '\n';
+        // Out at sea it ends before the picture does.
+        const double beside = std::min(sight.foot.x, area.width - sight.foot.x), below = area.height - sight.foot.y;
+        const double size = std::min({sight.room * 1.0, beside / 1.25, below / 0.39});
+        veils +=
+            include("lands/veil.svg up=-0.03 wide=1.25 high=0.36 opacity=1 room=" + std::to_string(size), sight.foot) +
+            '\n';
     }
     const Parameters parameters{{"across", std::to_string(area.width)},
                                 {"down", std::to_string(area.height)},
                                 {"coast", Shore(area.coast).path()},
                                 {"things", include(things)},
-                                {"sights", include(area.things)},
+                                {"sights", road::bridges(area) + include(area.things)},
                                 {"glows", glows},
                                 {"veils", veils}};
     return renderer.render("lands/mist.svg", parameters, area.width / PART, area.height / PART);
