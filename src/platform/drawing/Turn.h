@@ -4,7 +4,7 @@
 #include <numbers>
 
 // Sine and cosine of an angle within −π to π. Thousands of objects turn in every frame, and the library's functions
-// take three times as long; these are off by less than 1e-11.
+// take three times as long; these are off by less than 1e-8.
 struct Turn {
     double sin;
     double cos;
@@ -13,11 +13,9 @@ struct Turn {
         const int quarter = static_cast<int>(angle * (2 / std::numbers::pi) + std::copysign(0.5, angle));
         const double x = angle - quarter * (std::numbers::pi / 2), x2 = x * x, x4 = x2 * x2;
         // In pairs, so that the processor works on several at once.
-        const double s = x + x * x2 *
-                                 ((-1.0 / 6 + x2 * (1.0 / 120)) +
-                                  x4 * ((-1.0 / 5040 + x2 * (1.0 / 362880)) - x4 * (1.0 / 39916800)));
-        const double c = (1 - x2 * 0.5) + x4 * ((1.0 / 24 - x2 * (1.0 / 720)) +
-                                                x4 * ((1.0 / 40320 - x2 * (1.0 / 3628800)) + x4 * (1.0 / 479001600)));
+        const double s = x + x * x2 * ((-1.0 / 6 + x2 * (1.0 / 120)) + x4 * (-1.0 / 5040 + x2 * (1.0 / 362880)));
+        const double c =
+            (1 - x2 * 0.5) + x4 * ((1.0 / 24 - x2 * (1.0 / 720)) + x4 * (1.0 / 40320 - x2 * (1.0 / 3628800)));
         const bool isSideways = quarter & 1;
         sin = isSideways ? c : s;
         cos = isSideways ? s : c;
