@@ -22,17 +22,21 @@ constexpr GlossyPlate BUTTON{0xA9E868, 0x4DB022, 0x2C6A14};
 // A title is a ribbon with two tails, flat, so that nobody takes it for a button.
 namespace ribbon {
 constexpr unsigned LIGHT = 0xFFB65C, DARK = 0xF28A2E, TAIL = 0xC8601A, RIM_COLOR = 0x8E3A0C;
-constexpr double TAIL_LENGTH = 40, COVERED = 16, NOTCH = 14, DROP = 9, LINE = 4, CORNERS = 12;
+constexpr double TAIL_LENGTH = 40, COVERED = 16, NOTCH = 14, DROP = 9, LINE = 4, CORNERS = 12,
+                 OVERLAP = 1;  // of a tail's halves, so that no seam shines through
 
 void drawTail(Shape& shape, double inner, double outer, double top, double bottom) {
-    const Point notch{outer + (inner > outer ? NOTCH : -NOTCH), (top + bottom) / 2}, middle{inner, notch.y};
+    const double inwards = inner > outer ? 1 : -1;
+    const Point notch{outer + inwards * NOTCH, (top + bottom) / 2};
     const Point upper{outer, top}, lower{outer, bottom}, innerUpper{inner, top}, innerLower{inner, bottom};
     shape.setNoLine();
     shape.setFill(TAIL);
-    shape.drawPolygon({innerUpper, upper, notch, middle});
-    shape.drawPolygon({middle, notch, lower, innerLower});
+    shape.drawPolygon({innerUpper, upper, {notch.x, notch.y + OVERLAP}, {inner, notch.y + OVERLAP}});
+    shape.drawPolygon({{inner, notch.y}, notch, lower, innerLower});
+    shape.setFill(GlossyPlate::OUTLINE);  // the fold
+    shape.drawPolygon({{inner - inwards * COVERED, bottom - DROP}, {inner, bottom - DROP}, innerLower});
     shape.setLine(LINE, GlossyPlate::OUTLINE);
-    shape.drawPolyline({innerUpper, upper, notch, lower, innerLower});
+    shape.drawPolyline({innerUpper, upper, notch, lower, innerLower, innerUpper});
 }
 
 void draw(Shape& shape, const Rectangle& box) {
