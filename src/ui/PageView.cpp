@@ -24,7 +24,7 @@ std::string withoutMark(const std::string& address) {
 
 PageView::PageView(Listener& listener, double width, double height)
     : _listener(listener), _width(width), _height(height), _ground(Texture::color(1, 1, GROUND)),
-      _edges({0, 0, width, height}, {}) {
+      _edges({0, 0, width, height}, {.below = std::nullopt}) {
     _ground.setWidth(width);
     _ground.setHeight(height);
     addChild(_ground);

@@ -14,13 +14,14 @@ SoftEdges::SoftEdges(const Rectangle& view, Ground ground) {
     _upper.drawRectangle({view.x, view.y, view.width, COVER});
     _upper.setShade({ground.above, 1}, {ground.above, 0});
     _upper.drawRectangle({view.x, view.y + COVER, view.width, FADE});
-    _lower.setShade({ground.below, 0}, {ground.below, 1});
-    _lower.drawRectangle({view.x, view.bottom() - DEPTH, view.width, FADE});
-    _lower.setFill(ground.below);
-    _lower.drawRectangle({view.x, view.bottom() - COVER, view.width, COVER});
     addChild(_upper);
-    addChild(_lower);
     setTouchable(false);
+    if (!ground.below) return;
+    _lower.setShade({*ground.below, 0}, {*ground.below, 1});
+    _lower.drawRectangle({view.x, view.bottom() - DEPTH, view.width, FADE});
+    _lower.setFill(*ground.below);
+    _lower.drawRectangle({view.x, view.bottom() - COVER, view.width, COVER});
+    addChild(_lower);
 }
 
 void SoftEdges::follow(DisplayObject& content, QztTouchScroll& scroller, double height) {

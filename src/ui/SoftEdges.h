@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "devkit/QztTouchScroll.h"
 #include "platform/drawing/Shape.h"
 #include "platform/drawing/Sprite.h"
@@ -8,7 +10,8 @@
 class SoftEdges : public Sprite {
 public:
     struct Ground {
-        unsigned above = 0xFFFAE8, below = 0xFFFAE8;  // the paper of a window
+        unsigned above = 0xFFFAE8;                 // the paper of a window
+        std::optional<unsigned> below = 0xFFFAE8;  // none where the content goes behind something
     };
     explicit SoftEdges(const Rectangle& view, Ground ground);
 
