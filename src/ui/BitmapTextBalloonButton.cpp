@@ -9,7 +9,7 @@
 namespace {
 
 // The coin stands as near to the caption as this from the plate's left end, and hangs over it no further than that.
-constexpr double NEAREST = 64, OVERHANG = 24, COIN_Y = -6, GAP = 3;
+constexpr double NEAREST = 56, OVERHANG = 24, COIN_Y = -6, GAP = 3;
 
 }  // namespace
 
@@ -35,6 +35,12 @@ void BitmapTextBalloonButton::setFree(bool isFree) {
     _coin.setTexture(
         TextureManager::instance().getTexture(isFree ? "window_common_price_free" : "window_common_price_coin"));
     placeCoin();
+}
+
+// A pale one would let the plate's edge shine through.
+void BitmapTextBalloonButton::_implTouchableEffect(bool isTouchable, bool useTransition) {
+    PlateButton::_implTouchableEffect(isTouchable, useTransition);
+    _coin.setVisible(isTouchable);
 }
 
 // The caption keeps its size and the middle, so beside a long one the coin is smaller.

@@ -11,6 +11,9 @@ public:
     void setText(std::string_view text);
     void setFree(bool isFree);
 
+protected:
+    void _implTouchableEffect(bool isTouchable, bool useTransition = true) override;
+
 private:
     void placeCoin();
 
