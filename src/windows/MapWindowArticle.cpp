@@ -19,7 +19,7 @@ namespace {
 constexpr std::string_view SUBMIT_SOUND = "effect_submit_0";
 constexpr double AREA_X = -128, HARD_X = 172, BUTTON_Y = 70, LOCK_Y = BUTTON_Y - 1, LOGO_Y = BUTTON_Y - 6, LINE_Y = 143;
 constexpr double STAR_X = -62, HARD_STAR_X = 142, STAR_Y = 112, PERCENT_BESIDE = 54;
-constexpr double HERE_Y = 62, HERE_TEXT_Y = 18, HERE_IN_AREA = -104, HERE_IN_HARD = -76;
+constexpr double HERE_Y = 62, HERE_IN_AREA = -104, HERE_IN_HARD = -88, HERE_TEXT_Y = 18, HERE_TEXT_BESIDE = 12;
 constexpr double EFFECTS_X = 487, EFFECTS_Y = 160;
 
 int starPercent(int stars, int areaId) {
@@ -57,7 +57,7 @@ MapWindowArticle::MapWindowArticle(double top, int areaId, const Progress& progr
     if (!progress.hasPlayer) return;
     const double here = Param::extraStageMode ? HARD_X + HERE_IN_HARD : AREA_X + HERE_IN_AREA;
     addPicture(HERE, "map_me_base", here, HERE_Y);
-    addPicture(HERE_TEXT, "window_map_here", here, HERE_TEXT_Y);
+    addPicture(HERE_TEXT, "window_map_here", here + HERE_TEXT_BESIDE, HERE_TEXT_Y);
 }
 
 void MapWindowArticle::addHardMode(int areaId, const Progress& progress, const OnTap& onTap) {
