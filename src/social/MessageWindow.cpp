@@ -6,6 +6,7 @@
 #include "data/GiftContext.h"
 #include "data/MessageContext.h"
 #include "media/StringBuilder.h"
+#include "platform/drawing/Shape.h"
 #include "social/MessageWindowArticle.h"
 #include "social/OpenedMessage.h"
 #include "ui/ConfirmWindow.h"
@@ -125,11 +126,18 @@ protected:
     }
 
 private:
-    static constexpr double GIFT_Y = 450, GIFT_SIZE = 84, GIFT_PITCH = 92, GIFT_WIDTH = 320;
+    static constexpr double GIFT_Y = 450, GIFT_SIZE = 84, GIFT_PITCH = 92, GIFT_WIDTH = 280;
+    static constexpr double TRAY_MARGIN = 26, TRAY_HEIGHT = 100, TRAY_CORNERS = 48, TRAY_LINE = 4;
+    static constexpr unsigned TRAY = 0xFFF3D0, TRAY_EDGE = 0xE0A24A;
 
     void addGift() {
         const int count = std::clamp(_gift.giftCount, 1, 10);
         const double pitch = std::min(GIFT_PITCH, GIFT_WIDTH / std::max(1, count - 1));
+        const double width = pitch * (count - 1) + GIFT_SIZE + 2 * TRAY_MARGIN;
+        auto& tray = addEntity(make<Shape>(), localCenterX(), GIFT_Y);
+        tray.setFill(TRAY);
+        tray.setLine(TRAY_LINE, TRAY_EDGE);
+        tray.drawRoundRectangle({-width / 2, -TRAY_HEIGHT / 2, width, TRAY_HEIGHT}, TRAY_CORNERS);
         for (int i = 0; i < count; ++i) {
             addStaticImageWithResize("item_icon_" + std::to_string(_gift.item.id),
                                      localCenterX() + pitch * (i - (count - 1) / 2.0), GIFT_Y, GIFT_SIZE, GIFT_SIZE);
