@@ -26,7 +26,7 @@ protected:
         addStaticImage("window_clear_extrastage_tobbin", localCenterX(), prizeY);
         addLines(StringBuilder::clearExtraStageMessage(), _giftCount > 0 ? 525 : 580);
         if (_giftCount > 0) {
-            addStaticImage("window_extra_game_stage_clear_lifecoin", localCenterX() - 104, prizeY + 74);
+            addStaticImage("window_extra_game_stage_clear_lifecoin", localCenterX() - 150, prizeY + 74);
             addLines(StringBuilder::clearExtraStageMessage2(_giftCount), 635);
         }
         addLabelBalloonButton(WindowButtonType::MEDIUM, "window_common_button_label_ok", localCenterX(),
