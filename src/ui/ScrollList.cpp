@@ -40,6 +40,7 @@ ScrollList::ScrollList(Sprite& container, View view, double contentHeight, Artic
     _mask.setClip(Rectangle{-Param::CONTENT_W / 2.0, 0, Param::CONTENT_W * 1.0, view.height + view.beyond});
     _mask.addChild(_content);
     _area.addChild(_mask);
+    _edges.setVisible(false);
     _area.addChild(_edges);
 
     for (const auto& article : _articles) {
@@ -63,6 +64,7 @@ ScrollList::~ScrollList() {
 
 void ScrollList::show(bool useTransition) {
     if (std::exchange(_isShown, true)) return;
+    _edges.setVisible(true);
     double delay = 0;
     for (const auto& article : _articles) {
         if (useTransition && article->fixedY < _view.height) {
@@ -77,6 +79,7 @@ void ScrollList::show(bool useTransition) {
 
 void ScrollList::hide(bool useTransition) {
     if (!std::exchange(_isShown, false)) return;
+    _edges.setVisible(false);  // the panel leaves at once
     for (const auto& article : _articles) {
         const bool isAbove = article->fixedY + _scroller->scrollY() + article->height() <= 0;
         article->hide(useTransition && !isAbove);

@@ -32,6 +32,7 @@ template <class T>
 using Handle = std::unique_ptr<T, Free>;
 
 Handle<RsvgHandle> open(const std::string& svg, std::string_view moreStyle = "") {
+    if (svg.find("font-family") != svg.npos) throw std::runtime_error("the drawing names a font of its own");
     GError* error = nullptr;
     Handle<RsvgHandle> handle(
         rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(svg.data()), svg.size(), &error));
