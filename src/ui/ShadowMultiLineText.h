@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/drawing/GlossyPlate.h"
 #include "ui/EmbedFontMultiLineText.h"
 
 // Lines that stand out from any ground: each letter shines from its top to its foot, within a dark rim that is thicker below.
@@ -13,10 +14,9 @@ public:
     ShadowMultiLineText(const std::vector<std::string>& texts, double fontSize, double width, Shine shine,
                         double lineHeight = 1.2)
         : EmbedFontMultiLineText(texts, width, lineHeight, fontSize) {
-        constexpr unsigned RIM = 0x4B2410;
         for (TextField* line : _lines) {
             line->setColors(shine.top, shine.foot);
-            line->setRim(1.5 + fontSize / 24, RIM);
+            line->setRim(1.5 + fontSize / 24, GlossyPlate::OUTLINE);
         }
     }
 };

@@ -19,7 +19,6 @@
 #include "platform/drawing/MissingContent.h"
 #include "platform/drawing/PictureMemory.h"
 #include "platform/drawing/Stage.h"
-#include "platform/flow/Clock.h"
 #include "platform/flow/RunLoop.h"
 #include "platform/window/Window.h"
 #include "player/NewPlayer.h"
@@ -114,7 +113,7 @@ bool play(const Options& options) {
     }
 
     // The same script always gives the same play.
-    Clock::instance().setSinceEpoch(1'417'392'000'000);
+    tool::beginOrdinaryDay();
     Random::instance().seed(1);
 
     pictureMemory::prepare();

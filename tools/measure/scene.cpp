@@ -7,11 +7,11 @@
 #include "app/FirstLevels.h"
 #include "platform/data/Random.h"
 #include "platform/drawing/Stage.h"
-#include "platform/flow/Clock.h"
 #include "platform/flow/RunLoop.h"
 #include "platform/window/Window.h"
 #include "player/DrawnBoard.h"
 #include "player/Finger.h"
+#include "player/Tool.h"
 #include "puzzle/model/GameStateData.h"
 #include "puzzle/model/PuzzleRetryInfo.h"
 #include "session/GameManager.h"
@@ -40,7 +40,7 @@ void advanceUntil(bool (*test)()) {
 }
 
 std::vector<Frame> playScene() {
-    Clock::instance().setSinceEpoch(1'417'392'000'000);
+    tool::beginOrdinaryDay();
     Random::instance().seed(1);
     LevelVo stage;
     stage.level = 10;

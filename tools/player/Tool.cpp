@@ -8,6 +8,7 @@
 
 #include "data/CoreConfig.h"
 #include "platform/data/Numbers.h"
+#include "platform/flow/Clock.h"
 
 namespace tool {
 
@@ -46,6 +47,10 @@ int level(const std::string& text) {
                                  std::to_string(CoreConfig::MAX_MAP_ID));
     }
     return level;
+}
+
+void beginOrdinaryDay() {
+    Clock::instance().setSinceEpoch(1'417'392'000'000);
 }
 
 void save(const std::string& file, std::string_view content) {

@@ -16,6 +16,9 @@ double number(const std::string& text);
 int count(const std::string& text);  // whole, from 0 on
 int level(const std::string& text);  // of the map
 
+// The same one in each run, on which no event opens its page over the map.
+void beginOrdinaryDay();
+
 void save(const std::string& file, std::string_view content);
 
 }  // namespace tool

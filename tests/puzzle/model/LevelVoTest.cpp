@@ -79,7 +79,8 @@ TEST(LevelDaoTest, WhatAServerLacksIsPlayedAsTheGameShipsIt) {
     EXPECT_EQ(LevelDao::getItemNum(), CoreConfig::MAX_MAP_ID + 1);
     for (const bool isHard : {false, true}) {
         const HardMode mode(isHard);
-        for (const int level : {0, 1, 2, 3, 4, CoreConfig::MAX_MAP_ID})
+        for (const int level : {0, 1, 2, 3, 4, CoreConfig::MAX_MAP_ID}) {
             EXPECT_TRUE(LevelDao::selectItem(level)) << level;
+        }
     }
 }
