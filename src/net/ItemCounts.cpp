@@ -1,5 +1,6 @@
 #include "net/ItemCounts.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "data/ItemID.h"
@@ -44,8 +45,11 @@ void ItemCounts::answered() {
     if (!held.isArray()) return;
     if (_moment != ItemExchange::moment()) return fetchIfDue();  // something has changed meanwhile
     std::vector<ItemContext> counts;
-    for (const Json& row : Item().find()) counts.emplace_back(row["item_id"].toInt());
     for (const Json& row : held.elements()) counts.push_back(ItemContext().fromObject(row));
+    for (const Json& row : Item().find()) {
+        const int item = row["item_id"].toInt();
+        if (std::ranges::find(counts, item, &ItemContext::id) == counts.end()) counts.emplace_back(item);
+    }
     ARModel::Transaction transaction;
     ItemExchange::countsFetched();
     Item::takeCounts(counts);

@@ -69,7 +69,8 @@ void sendPresent(Request& request) {
                    .lives = 1,
                    .canBeAnswered = true});
     request.player.set("next_present", request.now + BETWEEN_PRESENTS);
-    request.database.run("DELETE FROM messages WHERE expires <= ?", {request.now});
+    // Only what was accepted, since the clock may just be ahead.
+    request.database.run("DELETE FROM messages WHERE expires <= ? AND arrives = expires", {request.now});
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "../FullDisk.h"
 
+#include <SQLiteCpp/Exception.h>
 #include <gtest/gtest.h>
 
 #include "api/Client.h"
@@ -10,6 +11,7 @@
 #include "data/tables/DBInitializer.h"
 #include "data/tables/Level.h"
 #include "media/texts/SystemDialogs.h"
+#include "net/ServerDialogs.h"
 #include "platform/data/Files.h"
 #include "platform/data/Settings.h"
 #include "platform/flow/Clock.h"
@@ -23,7 +25,7 @@ struct FullDiskTest : testing::Test, Owner {
         EXPECT_TRUE(DBInitializer::makeReady(Settings::instance().text("player.id")));
     }
 
-    std::string play(int level) {
+    std::string play(int level, std::function<void()> accepted = {}) {
         auto result = std::make_shared<LevelResultContext>();
         result->levelID = level;
         result->status = LevelResultType::CLEAR;
@@ -32,7 +34,7 @@ struct FullDiskTest : testing::Test, Owner {
         result->startTime = Clock::instance().sinceEpoch();
         result->endTime = result->startTime + 1;
         LevelAPI& api = LevelAPI::getInstance();
-        return Client::ask(api, [&] { api.registerResult(result); })->errorCode();
+        return Client::ask(api, [&] { api.registerResult(result, accepted); })->errorCode();
     }
     static int stars() { return SelfStatus::getInstance().fetch().totalStars; }
 
@@ -41,17 +43,21 @@ struct FullDiskTest : testing::Test, Owner {
 
 TEST_F(FullDiskTest, APlayerIsToldAndLosesNothingThatHeHad) {
     EXPECT_EQ(play(0), "");
+    bool isAccepted = false;
     {
         const FullDisk disk;
-        EXPECT_EQ(play(1), "401");
+        EXPECT_EQ(play(1, [&isAccepted] { isAccepted = true; }), "401");
         ASSERT_TRUE(AlertDialogs::instance().current());
         EXPECT_EQ(AlertDialogs::instance().current()->message, StringBuilder::databaseFullMessage());
+        EXPECT_THROW(PlayerProgress().setUnReadCount(3), SQLite::Exception);
+        serverDialogs::showDatabaseError();
     }
     EXPECT_EQ(stars(), 2) << "nothing of the second win is kept by halves";
     PlayerProgress().setUnReadCount(3);
     EXPECT_FALSE(Level::getCtx(1)->isCleared);
     RunLoop::instance().advanceMilliseconds(5000);
     EXPECT_EQ(server.server.database().value("SELECT count(*) FROM levels").toInt(), 2) << "the server knows of both";
+    EXPECT_TRUE(isAccepted) << "or the play would go on at the next start, and count twice";
 
     ARDatabase::instance().close();
     EXPECT_TRUE(DBInitializer::makeReady(Settings::instance().text("player.id")));

@@ -11,6 +11,7 @@
 #include "data/MessageContext.h"
 #include "data/SelfStatus.h"
 #include "data/tables/Item.h"
+#include "data/tables/ItemExchange.h"
 #include "net/TaskQueue.h"
 #include "platform/data/Escape.h"
 #include "platform/data/Settings.h"
@@ -103,6 +104,18 @@ TEST_F(LostAnswersTest, ACountThatMakesNoSenseIsAskedForAgain) {
         talk();
         EXPECT_EQ(countsHere(), countsThere()) << told;
     }
+}
+
+TEST_F(LostAnswersTest, CoinsStayWhenTheirCountMakesNoSense) {
+    talk();
+    for (const int id : {ItemID::MONEY_COIN, ItemID::GRATE_COIN}) Item::setTotalCount(id, 3);
+    server.server.misbehave({.kind = Fault::Kind::DATA,
+                             .path = "/item/getitem",
+                             .text = R"({"items":[{"item_id":10001,"total_count":""}]})"});
+    ItemExchange::doubtCounts();
+    talk();
+    EXPECT_EQ(Item::getCtx(ItemID::MONEY_COIN).totalCount, 3U);
+    EXPECT_EQ(Item::getCtx(ItemID::GRATE_COIN).totalCount, 0U) << "only those that he has none of are not named";
 }
 
 TEST_F(LostAnswersTest, EachLifeCoinGivesOneLife) {

@@ -213,6 +213,23 @@ TEST(GameServer, WaitsForNoClockThatWasAhead) {
     EXPECT_EQ(client.data("/member/getmember")["total_score"].toInt(), 5100);
 }
 
+TEST(GameServer, LettersOutlastAClockThatWasAhead) {
+    ServerClient client;
+    client.logIn("7");
+    client.data("/game/registgame", result(10, 1000, 1, client.now));
+    client.now += HOUR;
+    const auto letters = [&client] {
+        client.logIn("7");
+        return client.data("/message/inbox")["messages"].size();
+    };
+    const std::size_t before = letters();
+    EXPECT_GT(before, 1u);
+    client.now += 15 * DAY;
+    letters();
+    client.now -= 15 * DAY;
+    EXPECT_GE(letters(), before);
+}
+
 TEST(GameServer, GivesOneCardADay) {
     ServerClient client;
     client.logIn("7");

@@ -70,7 +70,8 @@ void ARDatabase::keepInFiles() {
 }
 
 void ARDatabase::keepNoMore() {
-    if (_database && !_neverKept) _neverKept.emplace(*_database);
+    _neverKept.reset();  // with a further loss it has ended
+    if (_database) _neverKept.emplace(*_database);
 }
 
 void ARDatabase::close() {

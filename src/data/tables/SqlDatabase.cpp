@@ -1,5 +1,6 @@
 #include "data/tables/SqlDatabase.h"
 
+#include <SQLiteCpp/Backup.h>
 #include <SQLiteCpp/Database.h>
 #include <SQLiteCpp/Statement.h>
 #include <sqlite3.h>
@@ -8,6 +9,8 @@
 #include <algorithm>
 #include <cmath>
 #include <filesystem>
+
+#include "platform/data/Files.h"
 
 namespace {
 
@@ -29,23 +32,38 @@ std::filesystem::path partOf(std::filesystem::path file, std::string_view part) 
     return file += part;
 }
 
-// A folder has taken the name, or the player may not read and write there, and can't give himself the right.
-bool isBlocked(const std::filesystem::path& path) {
-    using namespace std::filesystem;
-    std::error_code error;
-    const file_type type = status(path, error).type();
-    if (type != file_type::regular) return type != file_type::not_found;
-    const auto isOpen = [&path] { return access(path.c_str(), R_OK | W_OK) == 0; };
-    if (!isOpen()) permissions(path, perms::owner_read | perms::owner_write, perm_options::add, error);
-    return !isOpen();
-}
-
 // Under another name, with what belongs to it.
 void putAside(const std::filesystem::path& file) {
     std::filesystem::path aside = partOf(file, ".damaged");
     std::error_code error;
     while (std::filesystem::is_directory(aside, error)) aside += "_";  // nothing can take its place
     for (const char* part : PARTS) std::filesystem::rename(partOf(file, part), partOf(aside, part), error);
+}
+
+// What the player may only read, such as a copy that somebody else has brought back, becomes his own.
+void makeWritable(const std::filesystem::path& path) {
+    if (access(path.c_str(), W_OK) == 0) return;
+    const Files folder(path.parent_path());
+    const std::string name = path.filename().string();
+    const auto content = folder.read(name);
+    if (content && !folder.write(name, *content)) {
+        throw SQLite::Exception("Nothing can be written to " + path.string(), SQLITE_READONLY);
+    }
+}
+
+// Neither opening it nor reading its tables would notice a damaged page. They are checked in memory, since on the disk a
+// read that fails would look the same.
+void checkPages(SQLite::Database& database) {
+    SQLite::Database copy(":memory:", SQLite::OPEN_READWRITE);
+    const int result = SQLite::Backup(copy, database).executeStep();
+    if (result != SQLITE_DONE) throw SQLite::Exception("The database is locked", result);
+    if (copy.execAndGet("PRAGMA quick_check(1)").getString() != "ok") {
+        throw SQLite::Exception("The database is damaged", SQLITE_CORRUPT);
+    }
+}
+
+bool isDamage(const SQLite::Exception& error) {
+    return error.getErrorCode() == SQLITE_CORRUPT || error.getErrorCode() == SQLITE_NOTADB;
 }
 
 Json read(const SQLite::Column& column) {
@@ -86,17 +104,16 @@ void SqlDatabase::Transaction::release() {
 SqlDatabase::SqlDatabase(const std::string& file, int millisecondsForALock)
     : _database(std::make_unique<SQLite::Database>(file, SQLite::OPEN_READWRITE | SQLite::OPEN_CREATE,
                                                    millisecondsForALock)) {
-    // Neither opening nor reading its tables would notice a damaged page.
-    if (const Json found = value("PRAGMA quick_check(1)"); found != Json("ok")) {
-        throw SQLite::Exception("The database is damaged", SQLITE_CORRUPT);
-    }
+    checkPages(*_database);
 }
 
 SqlDatabase::~SqlDatabase() = default;
 
 std::unique_ptr<SqlDatabase> SqlDatabase::openOrRenew(const std::string& file, int millisecondsForALock) {
+    std::error_code error;
     for (const char* part : PARTS) {
-        if (const auto path = partOf(file, part); isBlocked(path)) putAside(path);
+        const auto path = partOf(file, part);
+        std::filesystem::is_directory(path, error) ? putAside(path) : makeWritable(path);
     }
     try {
         return std::make_unique<SqlDatabase>(file, millisecondsForALock);
@@ -105,10 +122,6 @@ std::unique_ptr<SqlDatabase> SqlDatabase::openOrRenew(const std::string& file, i
     }
     putAside(file);
     return std::make_unique<SqlDatabase>(file, millisecondsForALock);
-}
-
-bool SqlDatabase::isDamage(const SQLite::Exception& error) {
-    return error.getErrorCode() == SQLITE_CORRUPT || error.getErrorCode() == SQLITE_NOTADB;
 }
 
 // The rest of a transaction that SQLite has taken back must not be kept without its beginning.

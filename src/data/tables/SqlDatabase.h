@@ -8,7 +8,6 @@
 
 namespace SQLite {
 class Database;
-class Exception;
 class Statement;
 }  // namespace SQLite
 
@@ -34,11 +33,9 @@ public:
     explicit SqlDatabase(const std::string& file, int millisecondsForALock = 0);
     ~SqlDatabase();
 
-    // A damaged file, or what else keeps it from being opened, is put aside for a new one. A full disk or a lock still
-    // fails, and nothing is touched.
+    // A damaged file, or a folder in its place, is put aside for a new one. Where it can't be read, written or locked, this
+    // fails, and it stays as it is.
     static std::unique_ptr<SqlDatabase> openOrRenew(const std::string& file, int millisecondsForALock = 0);
-
-    static bool isDamage(const SQLite::Exception& error);
 
     int run(const std::string& statement, const Json::Array& values = {});  // gives the number of rows that it changed
     Json::Array rows(const std::string& query, const Json::Array& values = {});

@@ -2,7 +2,10 @@
 
 #include <SQLiteCpp/Exception.h>
 #include <gtest/gtest.h>
+#include <sqlite3.h>
+#include <unistd.h>
 
+#include <filesystem>
 #include <functional>
 
 #include "platform/data/Files.h"
@@ -14,6 +17,52 @@ constexpr const char* ADD_MANY =
     "WITH RECURSIVE more(n) AS (SELECT 1 UNION ALL SELECT n + 1 FROM more WHERE n < 9999) INSERT INTO rows SELECT n "
     "FROM more";
 
+// Somebody who may only read what belongs to others; tests may run as one to whom everything is open.
+class Somebody {
+public:
+    explicit Somebody(const std::filesystem::path& folder) {
+        if (!_isRoot) return;
+        EXPECT_EQ(chown(folder.c_str(), NOBODY, NOBODY), 0);
+        EXPECT_EQ(setresuid(NOBODY, NOBODY, 0), 0);
+    }
+    ~Somebody() {
+        if (_isRoot) EXPECT_EQ(setresuid(0, 0, 0), 0);
+    }
+    Somebody(const Somebody&) = delete;
+
+private:
+    static constexpr uid_t NOBODY = 65534;
+    const bool _isRoot = getuid() == 0;
+};
+
+// While it lasts, SQLite can read from the disk only so often. Then one try fails, or all that follow.
+class BadDisk {
+public:
+    BadDisk(int reads, bool isForGood) {
+        left = reads;
+        lasts = isForGood;
+        for (const char* call : {"pread", "pread64"}) {
+            _disk->xSetSystemCall(_disk, call, reinterpret_cast<sqlite3_syscall_ptr>(readOrFail));
+        }
+    }
+    ~BadDisk() { _disk->xSetSystemCall(_disk, nullptr, nullptr); }
+    BadDisk(const BadDisk&) = delete;
+
+    static bool hasFailed() { return left < 0; }
+
+private:
+    static ssize_t readOrFail(int file, void* bytes, std::size_t count, off_t from) {
+        --left;
+        if (left >= 0 || (left < -1 && !lasts)) return pread(file, bytes, count, from);
+        errno = EIO;
+        return -1;
+    }
+
+    static inline int left = 0;
+    static inline bool lasts = false;
+    sqlite3_vfs* const _disk = sqlite3_vfs_find(nullptr);
+};
+
 struct SqlDatabaseTest : testing::Test {
     void whileAnotherProgram(const char* does, const std::function<void()>& work) const {
         SqlDatabase other(file);
@@ -23,6 +72,34 @@ struct SqlDatabaseTest : testing::Test {
 
     const std::string file = Files::player().folder() / "rows.db";
 };
+
+TEST_F(SqlDatabaseTest, AFileOfSomebodyElseBecomesThePlayersOwn) {
+    SqlDatabase(file).execute("CREATE TABLE rows (value TEXT); INSERT INTO rows VALUES ('kept')");
+    std::filesystem::permissions(file, std::filesystem::perms(0444));
+    const Somebody player(Files::player().folder());
+    const auto database = SqlDatabase::openOrRenew(file);
+    database->run(ADD);
+    EXPECT_EQ(database->value("SELECT count(*) FROM rows").toInt(), 2);
+}
+
+TEST_F(SqlDatabaseTest, ADiskThatCannotBeReadCostsNothing) {
+    SqlDatabase(file).execute("CREATE TABLE rows (value TEXT); INSERT INTO rows VALUES ('kept')");
+    for (const bool isForGood : {false, true}) {
+        bool hasFailed = true;
+        for (int reads = 0; hasFailed; ++reads) {
+            {
+                const BadDisk disk(reads, isForGood);
+                try {
+                    SqlDatabase::openOrRenew(file);
+                } catch (const SQLite::Exception&) {
+                    // Which the player is told.
+                }
+                hasFailed = BadDisk::hasFailed();
+            }
+            ASSERT_EQ(SqlDatabase(file).value("SELECT value FROM rows").toText(), "kept") << "after read " << reads;
+        }
+    }
+}
 
 TEST_F(SqlDatabaseTest, WhatFollowsAFailureIsKept) {
     using Failure = std::function<void(SqlDatabase&)>;
