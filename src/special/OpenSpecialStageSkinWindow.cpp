@@ -29,7 +29,7 @@ protected:
         lightUp();
         const auto congratulation = _isSecret ? StringBuilder::specialStageCompleteMessage()
                                               : StringBuilder::Lines{StringBuilder::specialStageClearMessage()};
-        addHeadline(congratulation, _isSecret ? TWO_LINES_Y : ONE_LINE_Y, 46);
+        addText(congratulation, _isSecret ? TWO_LINES_Y : ONE_LINE_Y, 0.6, {.size = 46});
         _skinID.empty() ? showItems() : showSkin();
         addOkButton(buttonBottomY() + 10);
         sound(1.9, [rare = _isSecret ? 3 : 5] { VoiceUtil::scratchItemVoice(rare); });

@@ -9,7 +9,6 @@ EmbedFontMultiLineText::EmbedFontMultiLineText(const std::vector<std::string>& t
     for (const std::string& text : texts) {
         const double top = height();
         auto& line = create<EmbedFontText>(text, width, 0, false, fontSize, color);
-        _lines.push_back(&line);
         line.setHAlign(hAlign);
         line.setScaleY(text == " " ? 0.5 : 1);
         line.setY(top > 0 ? std::trunc(top + line.height() * (lineHeight - 1)) : 0);

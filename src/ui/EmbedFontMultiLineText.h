@@ -13,7 +13,4 @@ public:
     explicit EmbedFontMultiLineText(const std::vector<std::string>& texts, double width, double lineHeight = 1.2,
                                     double fontSize = 26, unsigned color = TextColor::NORMAL,
                                     HAlign hAlign = HAlign::CENTER, bool pivotToCenter = true);
-
-protected:
-    std::vector<TextField*> _lines;
 };

@@ -81,7 +81,8 @@ protected:
         const bool isHigh = items > 2;  // many lines say what was won
         const double prizeY = isHigh ? 300 : PRIZE_Y;
         lightUp(prizeY);
-        addHeadline(StringBuilder::weeklyLastWeekRankingWin(prize->rank, _isNational), titleY() + (isHigh ? -20 : 10));
+        addText(StringBuilder::weeklyLastWeekRankingWin(prize->rank, _isNational), titleY() + (isHigh ? -20 : 10), 0.6,
+                {});
         add(make<PrizePicture>(prize->itemIds, prize->count), prizeY, PRIZE_COMES, 0.7);
         addText(prize->lines, localCenterY() + (isHigh ? 190 : items == 2 ? 170 : 150), 1.8, {.width = 620});
         addOkButton(buttonBottomY() + (items == 5 ? 72 : isHigh ? 65 : 10));

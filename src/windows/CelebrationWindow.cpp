@@ -7,6 +7,7 @@
 #include "ui/ButtonEvent.h"
 #include "ui/EmbedFontText.h"
 #include "ui/LabelBalloonButton.h"
+#include "ui/ShadowMultiLineText.h"
 #include "ui/WindowManager.h"
 
 namespace {
@@ -33,14 +34,10 @@ void CelebrationWindow::lightUp(double prizeY) {
     add(TextureManager::instance().createImage("openskin_bg_circle", true), prizeY, PRIZE_COMES);
 }
 
-void CelebrationWindow::addHeadline(const std::vector<std::string>& lines, double y, double size) {
-    addText(lines, y, 0.6, {.size = size, .shine = ShadowMultiLineText::GOLD});
-}
-
 void CelebrationWindow::addText(const std::vector<std::string>& lines, double y, double seconds, TextLook look) {
     double size = look.size;  // the names of some areas are longer than others
     for (const std::string& line : lines) size = EmbedFontText::fittedSize(line, size, look.width);
-    add(make<ShadowMultiLineText>(lines, size, look.width, look.shine, look.lineHeight), y, seconds);
+    add(make<ShadowMultiLineText>(lines, size, look.width, look.lineHeight), y, seconds);
 }
 
 void CelebrationWindow::addOkButton(double y) {

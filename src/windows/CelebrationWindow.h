@@ -1,7 +1,6 @@
 #pragma once
 
 #include "ui/BaseWindow.h"
-#include "ui/ShadowMultiLineText.h"
 #include "windows/Cheers.h"
 #include "windows/DarkPlate.h"
 #include "windows/PrizeRays.h"
@@ -32,11 +31,8 @@ protected:
         comeIn(seconds, spinIn(reference, spin));
         return reference;
     }
-    // What the player is congratulated on, in gold.
-    void addHeadline(const std::vector<std::string>& lines, double y, double size = 36);
     struct TextLook {
         double size = 36, lineHeight = 1.2, width = 600;
-        ShadowMultiLineText::Shine shine = ShadowMultiLineText::CREAM;
     };
     void addText(const std::vector<std::string>& lines, double y, double seconds, TextLook look);
     void addOkButton(double y);  // it closes the window unsubmitted

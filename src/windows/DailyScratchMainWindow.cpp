@@ -178,8 +178,7 @@ private:
     }
 
     void addText(const std::string& text, double y, double size, int index) {
-        const auto shine = index == 0 ? ShadowMultiLineText::GOLD : ShadowMultiLineText::CREAM;
-        pop(add(make<ShadowMultiLineText>(std::vector{text}, size, windowWidth(), shine), y), index);
+        pop(add(make<ShadowMultiLineText>(std::vector{text}, size, windowWidth(), 1.2, 0), y), index);
     }
 
     static void pop(DisplayObject& part, int index) {

@@ -20,7 +20,7 @@ protected:
     void _onInit() override {
         if (!PreloadSkinAssetUtil::existSkin(_skinID)) return requireClosing(true);
         lightUp();
-        addHeadline(StringBuilder::areaClearMessage(_areaID), titleY() + 70, 46);
+        addText(StringBuilder::areaClearMessage(_areaID), titleY() + 70, 0.6, {.size = 46});
         add(TextureManager::instance().createImage(_picture, true), PRIZE_Y, PRIZE_COMES, 0.7);
         addText(StringBuilder::areaOpenSkinMessage(_areaID), localCenterY() + 150, 1.8, {.lineHeight = 1});
         addText({StringBuilder::howtoSettingSkinMessage()}, localCenterY() + 250, 2, {.size = 26});

@@ -12,5 +12,5 @@ public:
 private:
     void turn();
 
-    Sprite _white, _golden;
+    Sprite _white, _yellow;
 };

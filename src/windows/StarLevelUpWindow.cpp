@@ -2,7 +2,7 @@
 #include "media/StringBuilder.h"
 #include "media/sound/SoundManager.h"
 #include "media/sound/VoiceUtil.h"
-#include "ui/BitmapText.h"
+#include "platform/drawing/GlowingText.h"
 #include "ui/StarLevelStar.h"
 #include "ui/WindowManager.h"
 #include "windows/CelebrationWindow.h"
@@ -17,9 +17,10 @@ class StarLevelUpImage : public Sprite {
 public:
     explicit StarLevelUpImage(int starLevel)
         : _star("window_starlevelup_star"),
-          _number("starLevelUpFont", StringBuilder::getStarLevelName(starLevel), 0, 0, true) {
+          _number(NUMBER.x, NUMBER.y, StringBuilder::getStarLevelName(starLevel), "starLevelUpFont") {
         addChild(_star);
         addChild(_number);
+        _number.setPivot(NUMBER.x / 2, NUMBER.y / 2);
         _number.setY(10);
         _star.startBright();
     }
@@ -30,6 +31,8 @@ public:
     }
 
 private:
+    static constexpr Point NUMBER{300, 100};  // its box
+
     static TweenPtr meet(DisplayObject& object, double y, int side) {
         const auto scatter = [&object, y, side] {
             object.setAlpha(0);
@@ -49,7 +52,7 @@ private:
     }
 
     StarLevelStar _star;
-    BitmapText _number;
+    GlowingText _number;
 };
 
 // The player has reached a higher rank.
@@ -61,7 +64,7 @@ public:
 protected:
     void _onInit() override {
         lightUp();
-        addHeadline(StringBuilder::starLevelUpCongratulation(), titleY() + 20, 56);
+        addText(StringBuilder::starLevelUpCongratulation(), titleY() + 20, 0.6, {.size = 56});
         auto star = make<StarLevelUpImage>(_starLevel);
         comeIn(PRIZE_COMES, star->show());
         place(std::move(star), PRIZE_Y);

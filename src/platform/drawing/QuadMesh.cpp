@@ -29,10 +29,6 @@ void QuadMesh::transformLast(const Matrix& matrix) {
     for (Point& corner : _parts.back().corners) corner = matrix * corner;
 }
 
-void QuadMesh::shadeLast(unsigned above, unsigned below) {
-    if (!_parts.empty()) _parts.back().colors = {above, above, below, below};
-}
-
 void QuadMesh::place(const DrawState& state) {
     _style = state.style;
     _quads.resize(_parts.size());

@@ -21,8 +21,7 @@ public:
     void add(Part part);
     // A texture on the place that its whole, untrimmed size takes.
     void add(const Texture& texture, const Rectangle& place, unsigned color = 0xFFFFFF, double alpha = 1);
-    void transformLast(const Matrix& matrix);        // moves, turns and scales the part that was added last
-    void shadeLast(unsigned above, unsigned below);  // gives it two colors
+    void transformLast(const Matrix& matrix);  // moves, turns and scales the part that was added last
 
     bool isEmpty() const { return _parts.empty(); }
     void place(const DrawState& state);

@@ -6,7 +6,6 @@
 #include <string_view>
 
 #include "platform/data/Unicode.h"
-#include "platform/drawing/MixedColor.h"
 
 namespace {
 
@@ -77,12 +76,6 @@ void TextField::setShadow(double distance, double angle, unsigned color, double 
 
 void TextField::setRim(double width, unsigned color) {
     _rim = {width, color};
-    layOut();
-}
-
-void TextField::setColors(unsigned top, unsigned bottom) {
-    _color = top;
-    _colorBelow = bottom;
     layOut();
 }
 
@@ -182,7 +175,7 @@ void TextField::layOut() {
     _mesh.clear();
     if (_shadow.alpha > 0) addGlyphs(lines, lineHeight, _shadow.way, _shadow.color, _shadow.alpha);
     if (_rim.width > 0) addRim(lines, lineHeight);
-    addGlyphs(lines, lineHeight, {}, _color, 1, _colorBelow);
+    addGlyphs(lines, lineHeight, {}, _color, 1);
     markChanged();
 }
 
@@ -196,8 +189,7 @@ void TextField::addRim(const std::vector<Line>& lines, double lineHeight) {
     }
 }
 
-void TextField::addGlyphs(const std::vector<Line>& lines, double lineHeight, Point way, unsigned color, double alpha,
-                          std::optional<unsigned> colorBelow) {
+void TextField::addGlyphs(const std::vector<Line>& lines, double lineHeight, Point way, unsigned color, double alpha) {
     double top = (_height - lineHeight * static_cast<double>(lines.size())) * share(_vAlign) + way.y;
     for (const Line& line : lines) {
         const double left = (_width - line.width) * share(_hAlign) + way.x;
@@ -207,12 +199,6 @@ void TextField::addGlyphs(const std::vector<Line>& lines, double lineHeight, Poi
             _mesh.add(*glyph.texture,
                       {_font->crisp(left + x) + place.x, _font->crisp(top) + place.y, place.width, place.height}, color,
                       alpha);
-            if (colorBelow) {  // which changes in the middle of a line, where its letters stand
-                const auto shade = [&](double y) {
-                    return mixedColor(color, *colorBelow, std::clamp(2 * y / lineHeight - 0.5, 0.0, 1.0));
-                };
-                _mesh.shadeLast(shade(place.y), shade(place.y + place.height));
-            }
         }
         top += lineHeight;
     }

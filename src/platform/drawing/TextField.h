@@ -1,6 +1,5 @@
 #pragma once
 
-#include <optional>
 #include <string>
 #include <string_view>
 
@@ -27,8 +26,7 @@ public:
     void setColor(unsigned color);  // white leaves a bitmap font its own colors
     void setBold(bool isBold);      // without effect on a bitmap font
     void setShadow(double distance, double angle, unsigned color, double alpha);  // 0 for none
-    void setRim(double width, unsigned color);      // around all letters, and thicker below
-    void setColors(unsigned top, unsigned bottom);  // from the top of a line to its foot
+    void setRim(double width, unsigned color);  // around all letters, and thicker below
     void setHAlign(HAlign align);
     void setVAlign(VAlign align);
     void setLineSpacing(double lines);  // from one line to the next, in heights of the font's own
@@ -55,8 +53,7 @@ private:
     static Line cutOff(Line& line, std::size_t firstGlyph);
     void layOut();
     void addRim(const std::vector<Line>& lines, double lineHeight);
-    void addGlyphs(const std::vector<Line>& lines, double lineHeight, Point way, unsigned color, double alpha,
-                   std::optional<unsigned> colorBelow = {});
+    void addGlyphs(const std::vector<Line>& lines, double lineHeight, Point way, unsigned color, double alpha);
 
     double _width;
     double _height;
@@ -65,7 +62,6 @@ private:
     std::shared_ptr<Font> _font;  // the same, or its bold form
     double _size;
     unsigned _color;
-    std::optional<unsigned> _colorBelow;
     HAlign _hAlign = HAlign::CENTER;
     VAlign _vAlign = VAlign::CENTER;
     double _lineSpacing = 1;

@@ -19,7 +19,8 @@ public:
 
     // What turns by this much in every frame shines at speed 1.
     static constexpr double TURN = 0.006;
-    static constexpr unsigned GOLD = 0xFFC83C;
+    static constexpr unsigned YELLOW = 0xFEE814;
+    static constexpr unsigned GOLD = 0xFFC83C;  // over the honey-colored board, where yellow can't be seen
 
 private:
     double _speed;
