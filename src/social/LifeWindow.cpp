@@ -105,7 +105,6 @@ void LifeWindow::addButtons(bool isInReview) {
     _fillupButton = &addBitmapTextBalloonButton(WindowButtonType::LARGE, offer, localCenterX(), fillupY, [this] {
         _isFree ? fillUpFreely() : CallItemGrantAPI::start(*this, {.itemId = ItemID::LIFE_FILLUP, .onGranted = fillUp});
     });
-    _fillupButton->setFree(_isFree || fillup.price == 0);
     _coinButton = &addLabelBalloonButton(WindowButtonType::LARGE, "window_life_root_button_label_coin", localCenterX(),
                                          coinY, [this] { manager().showLifeCoinWindow(); });
     _coinBadge = &addEntity(make<Badge>(), localCenterX() + 180, coinY - 36);

@@ -10,7 +10,6 @@
 #include "session/LifeAPIUtil.h"
 #include "session/hud/HudParts.h"
 #include "ui/BitmapText.h"
-#include "ui/BitmapTextBalloonButton.h"
 #include "ui/SpecifiedCommercialTransactionsButton.h"
 #include "ui/WindowManager.h"
 
@@ -39,8 +38,7 @@ protected:
         addBitmapTextBalloonButton(WindowButtonType::LARGE,
                                    _isTimed ? StringBuilder::gameContinueTimePurchaseButton(item)
                                             : StringBuilder::gameContinueTurnPurchaseButton(item),
-                                   localCenterX(), CONTINUE_Y, [this] { takeCoin(); })
-            .setFree(item.price == 0);
+                                   localCenterX(), CONTINUE_Y, [this] { takeCoin(); });
         addLabelBalloonButton(WindowButtonType::LARGE, "window_game_continue_common_label_button_giveup",
                               localCenterX(), GIVE_UP_Y, [this] { requireClosing(false); });
         addEntity(make<SpecifiedCommercialTransactionsButton>(), localCenterX(), NOTICE_Y).setTouchable(true);

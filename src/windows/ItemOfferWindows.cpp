@@ -7,7 +7,6 @@
 #include "media/TextureManager.h"
 #include "platform/data/Settings.h"
 #include "social/QarvelAdController.h"
-#include "ui/BitmapTextBalloonButton.h"
 #include "ui/SpecifiedCommercialTransactionsButton.h"
 #include "ui/WindowManager.h"
 
@@ -33,8 +32,7 @@ protected:
         addMulthLineDeviceTextField(StringBuilder::gameItemDescription(&item), localCenterX(), 330, TEXT_WIDTH,
                                     LINE_HEIGHT, 25);
         addBitmapTextBalloonButton(WindowButtonType::LARGE, StringBuilder::itemPurchaseButton(item), localCenterX(),
-                                   455, [this] { buy(); })
-            .setFree(item.price == 0);
+                                   455, [this] { buy(); });
         addEntity(make<SpecifiedCommercialTransactionsButton>(), localCenterX(), 560).setTouchable(true);
     }
 

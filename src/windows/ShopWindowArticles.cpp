@@ -59,7 +59,6 @@ ShopWindowArticle::ShopWindowArticle(double top, const ItemContext& item, std::f
         keep(std::move(description));
     }
     _buyButton.moveTo(TEXT_LEFT + TEXT_WIDTH / 2, bottom + _buyButton.height() / 2);
-    _buyButton.setFree(item.price == 0);
     _buyButton.tapSoundId = SUBMIT_SOUND;
     _buyButton.setVisible(item.canBuy);
     _buyButton.setTouchable(true);

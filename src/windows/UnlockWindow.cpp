@@ -7,7 +7,6 @@
 #include "data/UnlockProgressContext.h"
 #include "media/StringBuilder.h"
 #include "media/sound/VoiceUtil.h"
-#include "ui/BitmapTextBalloonButton.h"
 #include "ui/SpecifiedCommercialTransactionsButton.h"
 #include "ui/WindowManager.h"
 
@@ -30,10 +29,9 @@ protected:
         addStaticImage(TITLE, localCenterX(), titleY());
         addStaticImage(ICON, localCenterX(), 220);
         addStaticImage("window_unlock_root_label_description", localCenterX(), 350);
-        const ItemContext key = ItemAPI::getInstance().getItem(ItemID::UNLOCK);
-        addBitmapTextBalloonButton(WindowButtonType::LARGE, StringBuilder::unlockPurchaseButton(key), localCenterX(),
-                                   460, [this] { takeKey(); })
-            .setFree(key.price == 0);
+        addBitmapTextBalloonButton(WindowButtonType::LARGE,
+                                   StringBuilder::unlockPurchaseButton(ItemAPI::getInstance().getItem(ItemID::UNLOCK)),
+                                   localCenterX(), 460, [this] { takeKey(); });
         addLabelBalloonButton(WindowButtonType::LARGE, "window_unlock_root_button_label_request", localCenterX(), 566,
                               [this] { askFriends(); });
         addLabelBalloonButton(WindowButtonType::LARGE, "window_unlock_root_button_label_star", localCenterX(), 672,

@@ -58,13 +58,6 @@ TEST_F(PurchaseTest, WhoOffersAnItemHearsOfItOnce) {
     EXPECT_EQ(log, "closed ");
 }
 
-TEST_F(PurchaseTest, WhatCostsNothingHasASealInPlaceOfTheCoin) {
-    windows.showShopWindow();
-    wait(2);
-    EXPECT_NO_THROW(placeOf(*windows.topWindow(), "window_common_price_free"));
-    EXPECT_ANY_THROW(placeOf(*windows.topWindow(), "window_common_price_coin"));
-}
-
 TEST_F(PurchaseTest, TheShopShowsWhatALostAnswerHasGiven) {
     windows.showShopWindow();
     wait(2);
