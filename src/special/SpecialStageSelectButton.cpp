@@ -7,7 +7,6 @@
 #include "media/SpecialStageTextureManager.h"
 #include "media/sound/SoundManager.h"
 #include "session/effects/EffectUser.h"
-#include "ui/PaleLook.h"
 
 namespace {
 
@@ -24,7 +23,7 @@ const SpecialStageTextureManager& pictures() {
 
 SpecialStageSelectButton::SpecialStageSelectButton(int level, const State& state)
     : PlateButton({}), _wonStars(std::clamp(state.stars, 0, static_cast<int>(_stars.size()))) {
-    paleLook::set(*this, false);  // a locked one looks different anyway
+    setAlpha(1);  // a locked one looks different anyway
     setBaseTexture(pictures().getStageTexture("button_base"));
     _label = pictures().createLevelTitleImage(level);
     _label->setPivotX(0);

@@ -2,7 +2,6 @@
 
 #include "ui/BalloonEffect.h"
 #include "ui/CenteredImageButton.h"
-#include "ui/PaleLook.h"
 
 // Swells while it is touched and fades while it can't be.
 class ImageBalloonButton : public CenteredImageButton {
@@ -15,7 +14,7 @@ protected:
         _balloon.run(*this, isTouched, useTransition);
     }
     void _implTouchableEffect(bool isTouchable, bool /*useTransition*/ = true) override {
-        paleLook::set(*this, !isTouchable);
+        setAlpha(isTouchable ? 1 : 0.3);
     }
 
     BalloonEffect _balloon;

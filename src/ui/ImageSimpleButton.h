@@ -1,7 +1,6 @@
 #pragma once
 
 #include "ui/CenteredImageButton.h"
-#include "ui/PaleLook.h"
 
 // Dims while it is touched and fades while it can't be.
 class ImageSimpleButton : public CenteredImageButton {
@@ -11,6 +10,6 @@ public:
 protected:
     void _implTouchEffect(bool isTouched, bool /*useTransition*/ = true) override { setAlpha(isTouched ? 0.8 : 1); }
     void _implTouchableEffect(bool isTouchable, bool /*useTransition*/ = true) override {
-        paleLook::set(*this, !isTouchable);
+        setAlpha(isTouchable ? 1 : 0.3);
     }
 };

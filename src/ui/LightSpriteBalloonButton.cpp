@@ -1,7 +1,5 @@
 #include "ui/LightSpriteBalloonButton.h"
 
-#include "ui/PaleLook.h"
-
 void LightSpriteBalloonButton::simpleSetup(double x, double y, Sprite* container, bool touchable,
                                            std::string_view tapSound) {
     initialize();
@@ -16,5 +14,5 @@ void LightSpriteBalloonButton::_implTouchEffect(bool isTouched, bool useTransiti
 }
 
 void LightSpriteBalloonButton::_implTouchableEffect(bool isTouchable, bool /*useTransition*/) {
-    paleLook::set(*this, !isTouchable);
+    setAlpha(isTouchable ? 1 : 0.3);
 }
