@@ -15,7 +15,6 @@ public:
     std::optional<UpdateContxt> getContext() const;
 
     void update();  // at most once in half an hour, and anew each day; "complete" comes without a record otherwise
-    void expire() { _updated = 0; }  // the player has changed what the server tells
     void fetchAndSaveJson(const std::string& fileName, const std::string& lastFileName,
                           std::function<void(int percent)> progress = {});
 

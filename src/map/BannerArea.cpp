@@ -99,6 +99,7 @@ CommandPtr BannerArea::_implHide(bool useTransition, const std::any&) {
 
 void BannerArea::forceHide(bool useTransition) {
     stopUpdateBanners();
+    _isLayoutDue = false;
     if (!isReadied()) return;
     setTouchable(false);
     for (const auto& banner : _banners) {
@@ -114,20 +115,21 @@ void BannerArea::forceHide(bool useTransition) {
 void BannerArea::updateBanners(bool updateLayout) {
     if (!isReadied()) return;
     stopUpdateBanners();
+    _isLayoutDue |= updateLayout;
     const UpdateContxt state = UpdateAPI::getInstance().getContext().value_or(UpdateContxt());
     const auto manifest = std::make_shared<UpdateManifestCommand>(ManifestType::COMMON);
     const auto pictures = std::make_shared<LoadBannerAssetCommand>();
-    _refresh = CommandUtil::serial(false, *this, manifest, pictures, [this, state, updateLayout] {
-        if (IRootView::instance().getCurrentAreaID() >= 0) updateAll(state, updateLayout);
+    _refresh = CommandUtil::serial(false, *this, manifest, pictures, [this, state] {
+        if (IRootView::instance().getCurrentAreaID() >= 0) updateAll(state);
     });
     _refresh->execute();
 }
 
-void BannerArea::updateAll(const UpdateContxt& state, bool updateLayout) {
+void BannerArea::updateAll(const UpdateContxt& state) {
     for (std::size_t i = 0; i < _banners.size(); ++i) update(i, state);
     updateDailyScratchOwnItem();
     _starLevel->updateStarLevel();
-    if (updateLayout && isShown()) layOut();
+    if (std::exchange(_isLayoutDue, false) && isShown()) layOut();
     for (const auto& banner : _banners) {
         if (!banner->isVisible()) continue;
         banner->setTouchable(true);

@@ -14,7 +14,7 @@ class BannerArea : public BaseSprite {
 public:
     explicit BannerArea(WindowManager& windows) : BaseSprite(false), _windows(windows) {}
 
-    // Fetches the pictures and shows what is on now. Without the layout all stay where they are.
+    // Fetches the pictures and shows what is on now. Without the layout all stay where they are, unless one is still due.
     void updateBanners(bool updateLayout = true);
     void stopUpdateBanners() { CommandUtil::interrupt(std::exchange(_refresh, nullptr)); }
     void updateWeeklyMissionBanner();
@@ -31,7 +31,7 @@ private:
     void build();
     void pauseTickers(bool arePaused);
     void update(std::size_t place, const UpdateContxt& state);
-    void updateAll(const UpdateContxt& state, bool updateLayout);
+    void updateAll(const UpdateContxt& state);
     void layOut();
 
     WindowManager& _windows;
@@ -39,4 +39,5 @@ private:
     Owned<StarLevelBanner> _starLevel;
     Image* _ownItem = nullptr;  // once it has joined
     CommandPtr _refresh;
+    bool _isLayoutDue = false;  // until a refresh has come to its end
 };

@@ -1,8 +1,6 @@
 #include "api/ApiUtil.h"
 #include "api/CallAPI.h"
 #include "api/ScratchAPI.h"
-#include "api/StatusUpdater.h"
-#include "api/UpdateAPI.h"
 #include "data/GameError.h"
 #include "data/ScratchCard.h"
 #include "data/TrackerUtil.h"
@@ -67,11 +65,7 @@ private:
     }
 
     void end(bool isPlayed) {
-        if (isPlayed) {
-            ScratchAPI::getInstance().updateOnetimeItemIcon();
-            UpdateAPI::getInstance().expire();  // the banner promises a card until it is asked for anew
-            StatusUpdater::instance().update();
-        }
+        if (isPlayed) ScratchAPI::getInstance().updateOnetimeItemIcon();
         if (_onResult) std::exchange(_onResult, {})(isPlayed);
     }
 

@@ -1,8 +1,11 @@
 #include "MapTest.h"
 #include "api/UpdateAPI.h"
+#include "data/BannerType.h"
+#include "media/BannerTextures.h"
 #include "platform/drawing/Stage.h"
 #include "platform/flow/Clock.h"
 #include "platform/window/Window.h"
+#include "player/VisibleParts.h"
 #include "server/Day.h"
 
 namespace {
@@ -14,6 +17,22 @@ TEST_F(MapTest, WhoLeavesItOpenOvernightHearsOfTheNewWeek) {
     Clock::instance().setSinceEpoch(Clock::instance().sinceEpoch() + 7 * DAY);
     wait(5);
     EXPECT_NE(text(), lastWeek);
+}
+
+TEST_F(MapTest, NewsOfTheServerDoNotKeepTheBannersOut) {
+    enterMap();
+    RootView& root = game->rootView();
+    const auto isSeen = [] {
+        const TexturePtr& banner = BannerTextures::all.at(std::string(BannerType::DAILY_SCRATCH));
+        return placeOf(Stage::instance().root(), banner).x < Param::CONTENT_W;
+    };
+    root.hideBannerArea();
+    wait(1);
+    ASSERT_FALSE(isSeen());
+    root.showBannerArea();
+    root.updateBanners(false);
+    wait(2);
+    EXPECT_TRUE(isSeen());
 }
 
 // The banners' lines of text run for as long as the map is in front.

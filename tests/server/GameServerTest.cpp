@@ -233,16 +233,11 @@ TEST(GameServer, LettersOutlastAClockThatWasAhead) {
 TEST(GameServer, GivesOneCardADay) {
     ServerClient client;
     client.logIn("7");
-    const auto banner = [&] { return client.data("/app/update")["scratch_ticker"].toText(); };
-    const std::string promise = banner();
     EXPECT_FALSE(client.data("/scratch/check")["already_play"].toBool());
     const Json prize = client.data("/scratch/play")["items"][0];
     EXPECT_EQ(client.data("/item/getitem")["items"][0]["item_id"], prize["item_id"]);
     EXPECT_EQ(client.status("/scratch/play"), "errors.scratch.alreadyplay");
-    EXPECT_NE(banner(), promise) << "it promises a card that is used";
     client.now += DAY;
-    client.logIn("7");
-    EXPECT_EQ(banner(), promise);
     EXPECT_FALSE(client.data("/scratch/check")["already_play"].toBool());
 }
 

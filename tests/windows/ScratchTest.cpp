@@ -3,8 +3,6 @@
 #include "WindowsTest.h"
 #include "api/ItemAPI.h"
 #include "api/ScratchAPI.h"
-#include "api/StatusUpdater.h"
-#include "api/UpdateAPI.h"
 #include "data/ScratchCard.h"
 #include "ui/Loading.h"
 
@@ -61,10 +59,6 @@ struct DailyScratchTest : WindowsTest {
 };
 
 TEST_F(DailyScratchTest, OneCardADayIsRubbedFree) {
-    const auto banner = [] { return UpdateAPI::getInstance().getContext()->scratchTicker; };
-    StatusUpdater::instance().update();
-    wait(1);
-    EXPECT_EQ(banner(), "1日1回、かならず当たる！");
     const int before = prizes();
     ask();
     ASSERT_EQ(front(), WindowId::DAILY_SCRATCH_START);
@@ -82,7 +76,6 @@ TEST_F(DailyScratchTest, OneCardADayIsRubbedFree) {
     wait(1);
     EXPECT_EQ(log, "played ");
     EXPECT_EQ(front(), "");
-    EXPECT_EQ(banner(), "今日はおしまい。また明日！");
 
     ask();
     ASSERT_EQ(front(), WindowId::DAILY_SCRATCH_START);  // with a word instead of a card

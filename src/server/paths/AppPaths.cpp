@@ -5,7 +5,6 @@
 #include "server/NewPieces.h"
 #include "server/PathGroup.h"
 #include "server/PlayResults.h"
-#include "server/Scratch.h"
 #include "server/Sessions.h"
 #include "server/StageEvent.h"
 #include "server/Week.h"
@@ -48,7 +47,7 @@ Answer update(Request& request) {
         {"weekly_mission_status", "I"},
         {"event_ticker", "週末は、友だちといっしょに！"},
         {"weekly_mission_ticker", isMoneyFight ? "今週はマネーファイト！" : "今週はタイムトライアル！はやい者勝ち！"},
-        {"scratch_ticker", scratch::isPlayed(request) ? "今日はおしまい。また明日！" : "1日1回、かならず当たる！"},
+        {"scratch_ticker", "1日1回、かならず当たる！"},
         {"specialstage_ticker", titles + "開催中！"},
         {"free_item_start_time", 0},
         {"free_item_end_time", 0},
