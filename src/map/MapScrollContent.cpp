@@ -56,7 +56,6 @@ void MapScrollContent::buildLand(const MapAreaGeometory& ground) {
         const std::string part = isFlat ? "color_" + std::to_string(tip.color) : std::to_string(tip.tipIndex);
         const TexturePtr texture = TextureManager::instance().getMapTexture(name + part, ground.areaId);
         Image& image = addToGround(isFlat ? Texture::region(texture, {1, 1, 2, 2}) : texture);
-        image.setSmoothing(false);
         image.moveTo(tip.x, tip.y);
         if (isFlat) {
             image.setWidth(tip.width);

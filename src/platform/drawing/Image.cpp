@@ -28,14 +28,8 @@ void Image::setColor(unsigned color) {
     markChanged();
 }
 
-void Image::setSmoothing(bool isSmooth) {
-    _single.smoothing = isSmooth ? Smoothing::LINEAR : Smoothing::NONE;
-    markChanged();
-}
-
 // Some pictures have smaller copies, for when they are drawn at less than half their size.
 Smoothing Image::smoothingUnder(const Matrix& matrix, const Rectangle& shown) const {
-    if (_single.smoothing == Smoothing::NONE) return Smoothing::NONE;
     if (!_single.storage->hasSmallerCopies()) return Smoothing::LINEAR;
     const Rectangle& region = _texture->regionInStorage();
     const double seen = std::abs(matrix.a * matrix.d - matrix.b * matrix.c) * shown.width * shown.height;

@@ -15,7 +15,6 @@ public:
 
     unsigned color() const { return _color; }  // 0xRRGGBB, multiplied with the picture
     void setColor(unsigned color);
-    void setSmoothing(bool isSmooth);
 
 protected:
     Rectangle contentBounds(const Matrix& to) const override { return to.box({0, 0, _naturalWidth, _naturalHeight}); }
