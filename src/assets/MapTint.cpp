@@ -1,5 +1,6 @@
 #include "assets/MapTint.h"
 
+#include <algorithm>
 #include <array>
 #include <cmath>
 
@@ -10,16 +11,21 @@ constexpr std::array<unsigned, 14> AREA_COLORS = {0xFFD200, 0x90F7FF, 0x10A8FF, 
 constexpr unsigned HARD_MODE_COLOR = 0xD18236;
 constexpr double HARD_MODE_STRENGTH = 0.35;
 
+// Red, green or blue.
+constexpr unsigned channelOf(unsigned color, unsigned number) {
+    return color >> (16 - 8 * number) & 255;
+}
+
 }  // namespace
 
 // Pixels are multiplied by their alpha, so the color is too. Most of them are opaque, and those are looked up.
-Bitmap mapTint::apply(Bitmap picture, unsigned color, double strength) {
-    const auto mix = [&](Bitmap::Pixel pixel) {
+Bitmap mapTint::forHardMode(Bitmap picture) {
+    const auto mix = [](Bitmap::Pixel pixel) {
         const unsigned alpha = pixel >> 24;
         Bitmap::Pixel result = alpha << 24;
         for (unsigned channel = 0; channel < 3; ++channel) {
-            const double mixed = (color >> (16 - 8 * channel) & 255) * strength * alpha / 255;
-            const double value = (pixel >> (8 * channel) & 255) * (1 - strength) + mixed;
+            const double mixed = channelOf(HARD_MODE_COLOR, channel) * HARD_MODE_STRENGTH * alpha / 255;
+            const double value = (pixel >> (8 * channel) & 255) * (1 - HARD_MODE_STRENGTH) + mixed;
             result |= static_cast<unsigned>(std::floor(value + 0.5)) << (8 * channel);
         }
         return result;
@@ -39,10 +45,30 @@ Bitmap mapTint::apply(Bitmap picture, unsigned color, double strength) {
     return picture;
 }
 
-Bitmap mapTint::forHardMode(Bitmap picture) {
-    return apply(std::move(picture), HARD_MODE_COLOR, HARD_MODE_STRENGTH);
+// Only the shallow water at the coast lets the sea through. It becomes white and denser, since some lands have the color
+// of the sea.
+Bitmap mapTint::forClosedArea(Bitmap picture, int areaId) {
+    const unsigned land = AREA_COLORS.at(static_cast<std::size_t>(areaId));
+    std::array<Bitmap::Pixel, 256> colors;
+    for (unsigned alpha = 0; alpha < colors.size(); ++alpha) {
+        const unsigned clear = 255 - alpha, dense = 255 - clear * clear / 255;
+        colors[alpha] = dense << 24;
+        for (unsigned channel = 0; channel < 3; ++channel) {
+            const unsigned value = std::min(255U, channelOf(land, channel) + 3 * clear);
+            colors[alpha] |= value * dense / 255 << (8 * channel);
+        }
+    }
+    for (Bitmap::Pixel& pixel : picture.pixels()) pixel = colors[pixel >> 24];
+    return picture;
 }
 
-Bitmap mapTint::forClosedArea(Bitmap picture, int areaId) {
-    return apply(std::move(picture), AREA_COLORS.at(static_cast<std::size_t>(areaId)), 1);
+std::shared_ptr<ColorMatrixFilter> mapTint::outlinesOf(int areaId) {
+    ColorMatrixFilter::Values matrix{};
+    for (unsigned channel = 0; channel < 3; ++channel) {
+        matrix[5 * channel + 4] = channelOf(AREA_COLORS.at(static_cast<std::size_t>(areaId)), channel);
+    }
+    matrix[18] = 1;  // its transparency stays
+    const auto filter = std::make_shared<ColorMatrixFilter>();
+    filter->setMatrix(matrix);
+    return filter;
 }

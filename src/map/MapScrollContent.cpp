@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "assets/MapTint.h"
 #include "data/MapPoints.h"
 #include "data/MapType.h"
 #include "data/Param.h"
@@ -14,7 +15,7 @@
 
 namespace {
 
-constexpr unsigned DAY = 0xFFFFFF, GLOW = 0xF4D0A8, MIST = 0x7AA8DC;  // in which the open sea lies
+constexpr unsigned DAY = 0xFFFFFF, GLOW = 0xF4D0A8;  // in which the open sea lies
 
 }  // namespace
 
@@ -22,15 +23,10 @@ void MapScrollContent::build(const MapGeometry::Area& area) {
     _ground.setTouchable(false);
     addChildAt(_ground, 0);
     buildLand(area.ground);
-    unsigned light = Param::extraStageMode ? GLOW : DAY;
+    _finds = sea::finds(area.ground, Param::extraStageMode ? GLOW : DAY);
     if (!Param::extraStageMode && !MapPoints::isNormalAreaOpened(area.ground.areaId)) {
-        light = MIST;
-        _mist = make<Image>(TextureManager::createTexture("Mist" + std::to_string(area.ground.areaId)));
-        _mist->setWidth(area.ground.width);
-        _mist->setHeight(area.ground.height);
-        _ground.addChild(*_mist);
+        _finds->setFilter(mapTint::outlinesOf(area.ground.areaId));
     }
-    _finds = sea::finds(area.ground, light);
     _ground.addChild(*_finds);
     buildLines(area.cells);
     _blendEffectLayer.setTouchable(false);
@@ -118,7 +114,6 @@ void MapScrollContent::updateFriendProgress(const Friends& friends) {
 
 void MapScrollContent::destroy() {
     destroyButtons();
-    _mist.reset();
     _finds.reset();
     _groundImages.clear();
     _ground.removeFromParent();

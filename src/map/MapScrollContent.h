@@ -45,7 +45,6 @@ private:
     MapArea& _manager;
     Sprite _ground, _blendEffectLayer;
     std::vector<Owned<Image>> _groundImages;
-    Owned<Image> _mist;    // over a land that isn't open yet, whose sights are guessed through it
     Owned<Sprite> _finds;  // in the open sea
     std::optional<LevelSheet> _levels;
     std::map<int, Owned<MapCellButton>> _cellButtonsByMapId;

@@ -28,12 +28,6 @@ std::string include(const std::string& drawing, Point foot) {
            " y=" + std::to_string(std::lround(foot.y)) + drawing.substr(space) + "}";
 }
 
-std::string include(const Things& things) {
-    std::string result;
-    for (const Area::Thing& thing : things) result += include(thing.drawing, thing.foot) + '\n';
-    return result;
-}
-
 // What a drawing covers around its foot.
 class Sizes {
 public:
@@ -71,7 +65,8 @@ public:
     Gardener(const Area& area, const Renderer& renderer)
         : _area(area), _shore(area.coast), _sizes(renderer), _random(static_cast<unsigned>(area.id) + 7) {}
 
-    Things plant() {
+    // Everything that stands on the land, from the back to the front.
+    std::vector<Area::Thing> plant() {
         _things = _area.things;
         for (const Area::Thing& thing : _things) {
             const std::string who = "area " + std::to_string(_area.id) + ": " + thing.drawing + " at " +
@@ -179,7 +174,7 @@ private:
     Shore _shore;
     Sizes _sizes;
     std::mt19937 _random;
-    Things _things;
+    std::vector<Area::Thing> _things;
 };
 
 std::string zoneColors(const Area::Zone& zone) {
@@ -190,14 +185,13 @@ std::string zoneColors(const Area::Zone& zone) {
 
 }  // namespace
 
-Things plantLand(const Area& area, const Renderer& renderer) {
-    return Gardener(area, renderer).plant();
-}
-
-Bitmap paintLand(const Area& area, const Things& things, const Renderer& renderer) {
+Bitmap paintLand(const Area& area, const Renderer& renderer) {
     Parameters parameters = area.ground;
     parameters["coast"] = Shore(area.coast).path();
-    parameters["things"] = road::bridges(area) + include(things);
+    parameters["things"] = road::bridges(area);
+    for (const Area::Thing& thing : Gardener(area, renderer).plant()) {
+        parameters["things"] += include(thing.drawing, thing.foot) + '\n';
+    }
     parameters["road"] = road::bed(area);
     parameters["zones"].clear();
     for (const Area::Zone& zone : area.zones) {
@@ -206,28 +200,4 @@ Bitmap paintLand(const Area& area, const Things& things, const Renderer& rendere
                                zoneColors(zone) + "}\n";
     }
     return renderer.render("lands/ground.svg", std::move(parameters), area.width, area.height);
-}
-
-Bitmap paintMist(const Area& area, const Things& things, const Renderer& renderer) {
-    constexpr int PART = 6;
-    // Light behind each sight, and mist before its foot.
-    std::string glows, veils;
-    for (const Area::Thing& sight : area.things) {
-        const std::string room = " room=" + std::to_string(sight.room);
-        glows += include("lands/veil.svg up=0.4 wide=1.1 high=0.8 opacity=0.65" + room, sight.foot) + '\n';
-        // Out at sea it ends before the picture does.
-        const double beside = std::min(sight.foot.x, area.width - sight.foot.x), below = area.height - sight.foot.y;
-        const double size = std::min({sight.room * 1.0, beside / 1.25, below / 0.39});
-        veils +=
-            include("lands/veil.svg up=-0.03 wide=1.25 high=0.36 opacity=1 room=" + std::to_string(size), sight.foot) +
-            '\n';
-    }
-    const Parameters parameters{{"across", std::to_string(area.width)},
-                                {"down", std::to_string(area.height)},
-                                {"coast", Shore(area.coast).path()},
-                                {"things", include(things)},
-                                {"sights", road::bridges(area) + include(area.things)},
-                                {"glows", glows},
-                                {"veils", veils}};
-    return renderer.render("lands/mist.svg", parameters, area.width / PART, area.height / PART);
 }

@@ -2,7 +2,6 @@
 //
 // world/symbols.json has all points of the road, world/Map<area>.json the tiles of an area. The ground of area 0 is a
 // picture of the game, those of the others are served: two sheets each, also at half their size, with one list for both.
-// pictures/Mist<area>.picture lies over a land that isn't open yet.
 //
 // To look at a land while drawing it: make_world <area's text> <drawings> <picture.png>
 
@@ -105,8 +104,7 @@ Bitmap packTiles(const Area& area, const Bitmap& ground, const std::vector<MapTi
 }
 
 void makeGround(const Area& area, const Renderer& renderer, const std::filesystem::path& folder, Results& results) {
-    const Things things = plantLand(area, renderer);
-    const Bitmap ground = paintLand(area, things, renderer);
+    const Bitmap ground = paintLand(area, renderer);
     checkNothingIsCutOff(area, ground);
     const std::vector<MapTipGeometory> tiles = tilesOf(area);
     std::string list;
@@ -116,8 +114,6 @@ void makeGround(const Area& area, const Renderer& renderer, const std::filesyste
         results.write(folder / "pictures/Map0.xml", list);
         return;
     }
-    results.write(folder / "pictures" / ("Mist" + std::to_string(area.id) + ".picture"),
-                  packedTexture::pack(paintMist(area, things, renderer)));
     const auto middle = tiles.begin() + static_cast<std::ptrdiff_t>((tiles.size() + 1) / 2);
     for (const int half : {0, 1}) {
         const Bitmap sheet = packTiles(
@@ -154,8 +150,7 @@ void show(const std::filesystem::path& text, const std::filesystem::path& drawin
     const Area area = readArea(text);
     check(area);
     Bitmap whole(area.width, area.height, Bitmap::pixel(SEA));
-    const Renderer renderer(drawings);
-    whole.draw(paintLand(area, plantLand(area, renderer), renderer), 0, 0);
+    whole.draw(paintLand(area, Renderer(drawings)), 0, 0);
     for (const Area::Stop& stop : area.road) {
         const int x = static_cast<int>(stop.place.x), y = static_cast<int>(stop.place.y);
         for (int row = -DOT; row <= DOT; ++row) {
