@@ -4,7 +4,6 @@
 
 #include "api/ApiUtil.h"
 #include "assets/LoadMapAssetCommand.h"
-#include "data/MapPoints.h"
 #include "data/Param.h"
 #include "devkit/PlayTweenCommand.h"
 #include "map/Map.h"
@@ -16,7 +15,7 @@ namespace {
 constexpr double PAUSE = 0.05;        // for the screen to show what has changed
 constexpr double BEFORE_ZOOM = 0.25;  // while the title turns white, and between two modes
 constexpr double NAME_Y = 120, NAME_HIDDEN_X = -40;
-constexpr Point HARD_LOGO{8, -11}, GREETING{13, 51};
+constexpr Point HARD_LOGO{8, -11};
 
 Point viewCenter() {
     return {Param::CONTENT_W / 2.0, Param::CONTENT_H / 2.0};
@@ -28,11 +27,7 @@ Owned<Sprite> namePlate(int areaId) {
     auto plate = make<Sprite>();
     Owned<Image> name = textures.createImage("map_name_map" + std::to_string(areaId));
     if (Param::extraStageMode) name->setY(areaId == 0 ? 20 : 28);
-    const bool isOpen = Param::extraStageMode || MapPoints::isNormalAreaOpened(areaId);
-    Owned<Image> greeting = textures.createImage(isOpen ? "map_greeting_open" : "map_greeting_closed");
-    greeting->moveTo(GREETING.x, name->y() + GREETING.y);
     plate->keep(std::move(name));
-    plate->keep(std::move(greeting));
     if (Param::extraStageMode) {
         Owned<Image> logo = textures.createImage("common_extra_logo_mini");
         logo->moveTo(HARD_LOGO.x, HARD_LOGO.y);

@@ -1,6 +1,5 @@
 #include <algorithm>
 
-#include "api/ApiUtil.h"
 #include "api/ExtraStageInfoAPI.h"
 #include "api/LevelAPI.h"
 #include "api/SpecialStageAPI.h"
@@ -93,16 +92,13 @@ private:
     void build() {
         const int shown = IRootView::instance().getCurrentAreaID();
         if (shown < 0) return;
-        const auto head = LevelAPI::getFromMapID(ApiUtil::headMapIdFor(shown));
-        if (!head) return;
         _rowsTop = SpecialStageAPI::getInstance().getIsShowSpecialStageBanner() ? SPECIAL_ROW : 0;
         const MapPoints::AreaStars stars = LevelAPI::getAllNormalAreaStarsNum(),
                                    extraStars = LevelAPI::getAllExtraAreaStarsNum();
         for (int area = 0; area < CoreConfig::AREA_NUM; ++area) {
             const auto index = static_cast<std::size_t>(area);
             const MapWindowArticle::Progress progress{stars[index], extraStars[index],
-                                                      std::ranges::count(_opened, area) > 0, area == shown,
-                                                      area == head->areaID};
+                                                      std::ranges::count(_opened, area) > 0, area == shown};
             _rows.push_back(make<MapWindowArticle>(topOf(area), area, progress,
                                                    [this, area](bool isExtra) { notifyAreaButtonTap(area, isExtra); }));
         }

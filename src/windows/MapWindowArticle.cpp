@@ -19,7 +19,6 @@ namespace {
 constexpr std::string_view SUBMIT_SOUND = "effect_submit_0";
 constexpr double AREA_X = -128, HARD_X = 172, BUTTON_Y = 70, LOCK_Y = BUTTON_Y - 1, LOGO_Y = BUTTON_Y - 6, LINE_Y = 143;
 constexpr double STAR_X = -62, HARD_STAR_X = 142, STAR_Y = 112, PERCENT_BESIDE = 54;
-constexpr double HERE_Y = 62, HERE_IN_AREA = -104, HERE_IN_HARD = -88, HERE_TEXT_Y = 18, HERE_TEXT_BESIDE = 12;
 constexpr double EFFECTS_X = 487, EFFECTS_Y = 160;
 
 int starPercent(int stars, int areaId) {
@@ -48,23 +47,15 @@ MapWindowArticle::MapWindowArticle(double top, int areaId, const Progress& progr
     button.simpleSetup("map_area_select_button_" + std::to_string(areaId), AREA_X, _top + BUTTON_Y, nullptr,
                        !progress.isShown || Param::extraStageMode, SUBMIT_SOUND);
     button.addEventListener(ButtonEvent::TAP, *this, [onTap](const Event&) { onTap(false); });
-    if (_state == State::LOCKED) {
-        addPicture(MIST, "window_map_mist", AREA_X, BUTTON_Y).setScale(2);  // as over the land itself
-    } else {
-        addPercent(starPercent(progress.stars, areaId), STAR, PERCENT, STAR_X);
-    }
+    if (_state != State::LOCKED) addPercent(starPercent(progress.stars, areaId), STAR, PERCENT, STAR_X);
     addHardMode(areaId, progress, onTap);
-    if (!progress.hasPlayer) return;
-    const double here = Param::extraStageMode ? HARD_X + HERE_IN_HARD : AREA_X + HERE_IN_AREA;
-    addPicture(HERE, "map_me_base", here, HERE_Y);
-    addPicture(HERE_TEXT, "window_map_here", here + HERE_TEXT_BESIDE, HERE_TEXT_Y);
 }
 
 void MapWindowArticle::addHardMode(int areaId, const Progress& progress, const OnTap& onTap) {
     const std::string base = "map_extra_area_select_bg_" + std::to_string(areaId);
     if (_state == State::JUST_OPENED || _state == State::OPENED) {
         LabelBalloonButton& button = addHardButton(HARD_BUTTON, base);
-        button.setLabelTexture(TextureManager::instance().getTexture("map_extra_logo_mini"));
+        button.addIcon(TextureManager::instance().getTexture("map_extra_logo_mini"), 52, 2);
         button.setTouchable(!progress.isShown || !Param::extraStageMode);
         button.tapSoundId = SUBMIT_SOUND;
         button.addEventListener(ButtonEvent::TAP, *this, [onTap](const Event&) { onTap(true); });

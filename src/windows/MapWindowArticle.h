@@ -10,8 +10,8 @@ class MapWindowArticle : public Owner {
 public:
     // clang-format off
     enum Layer {
-        LINE, CLOSED_BUTTON, HARD_BUTTON, AREA_BUTTON, MIST, STAR, HARD_STAR, LACKING_PLATE, LOCK, LOGO, HARD_PERCENT, PERCENT, LACKING_TEXT,
-        HERE, HERE_TEXT, LAYERS
+        LINE, CLOSED_BUTTON, HARD_BUTTON, AREA_BUTTON, STAR, HARD_STAR, LACKING_PLATE, LOCK, LOGO, HARD_PERCENT, PERCENT, LACKING_TEXT,
+        LAYERS
     };
     // clang-format on
 
@@ -19,7 +19,6 @@ public:
         int stars = 0, extraStars = 0;
         bool isJustOpened = false;  // its harder stages
         bool isShown = false;       // on the map
-        bool hasPlayer = false;     // whose face stands there
     };
     using OnTap = std::function<void(bool isExtraStageMode)>;
     MapWindowArticle(double top, int areaId, const Progress& progress, OnTap onTap);
