@@ -126,9 +126,6 @@ CommandPtr Map::getHideToGame(const IMapContext* point, bool useTransition) {
 CommandPtr Map::getMoveToSpecifiedLevel(const IMapContext& point, bool useTransition) {
     return CommandUtil::serial(false, *this,
                                {getGotoSpecifiedArea(point.areaID, useTransition),
-                                [this, mapId = point.mapID, useTransition] {
-                                    if (useTransition) invite(mapId);
-                                },
                                 area(point.areaID).getMoveToSpecifiedLevel(point.position, useTransition)});
 }
 
@@ -153,10 +150,6 @@ void Map::showPlayerProgress(int mapId, bool useTransition) {
 void Map::hidePlayerProgress(bool useTransition) {
     const int mapId = std::exchange(_markedMapId, -1);
     if (MapCellButton* button = mapId < 0 ? nullptr : cell(mapId)) button->hidePlayerProgress(useTransition);
-}
-
-void Map::invite(int mapId) {
-    if (MapCellButton* button = cell(mapId)) button->invite();
 }
 
 // They stand on the last level that each of them has won.

@@ -35,7 +35,6 @@ public:
     void stopScroll();
     void showPlayerProgress(int mapId, bool useTransition = true);
     void hidePlayerProgress(bool useTransition = true);
-    void invite(int mapId);       // to be tapped
     void updateFriendProgress();  // when others have moved
     CommandPtr updateContext(const std::shared_ptr<IMapContext>& point,
                              bool useTransition = true);  // plays what has changed there

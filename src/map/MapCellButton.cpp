@@ -91,18 +91,6 @@ void MapCellButton::showPlayerProgress(bool useTransition) {
     tween::parallel({tween::to(*_playerIcon, {tween::scale(1)}, 0.3, easing::backOut),
                      tween::to(*_playerIcon, {tween::rotation(0)}, 0.4, easing::elasticOut(600, 10))})
         ->play();
-    _playerIcon->hop(5, 0.4);
-}
-
-void MapCellButton::cheer() {
-    if (_playerIcon) _playerIcon->hop(2);
-}
-
-void MapCellButton::invite() {
-    const auto breathe = [this](double scale) {
-        return tween::to(*this, {tween::scale(scale)}, 0.25, easing::sineInOut);
-    };
-    tween::repeat(3, tween::serial({breathe(1.12), breathe(1)}))->play();
 }
 
 void MapCellButton::hidePlayerProgress(bool useTransition) {

@@ -31,7 +31,6 @@ public:
     void showPlayerProgress(bool useTransition = true);
     void hidePlayerProgress(bool useTransition = true);
     void updateFriendProgress(const std::vector<std::shared_ptr<UserContext>>& friends);  // shows the first of them
-    void invite();  // breathes for a while, so that he looks there
 
 protected:
     void _implInitialize() override;
@@ -42,7 +41,6 @@ protected:
     virtual CommandPtr _implUpdateContext(const IMapContext* last, const IMapContext& changed, bool useTransition) = 0;
 
     Point place() const { return _geometory.position; }
-    void cheer();                       // the player, if he stands here
     void burst(Point fromMiddle = {});  // of small stars, in front of the whole map
     void burstOpen(double spread);      // one, and three more around it
     MapScrollContent& _manager;

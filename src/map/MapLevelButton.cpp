@@ -48,7 +48,6 @@ CommandPtr MapLevelButton::_implUpdateContext(const IMapContext* last, const IMa
     for (std::size_t i = starsOf(*before); i < starsOf(level); ++i) stars.push_back(landing(i));
     if (!stars.empty()) {
         steps.emplace_back(std::make_shared<PlayTweenCommand>(tween::parallel(std::move(stars)), useTransition));
-        if (useTransition) steps.emplace_back([this] { cheer(); });
         steps.emplace_back(pause);
     }
     steps.emplace_back([this, level] {

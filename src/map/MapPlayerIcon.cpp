@@ -9,13 +9,13 @@
 
 namespace {
 
-constexpr double PICTURE = 60, TIP = 32;
+constexpr double PICTURE = 60;
 constexpr Point PICTURE_PLACE{-30, -32};
 
 }  // namespace
 
 MapPlayerIcon::MapPlayerIcon() {
-    setPivot(0, TIP);
+    setPivot(0, 32);
     _frame = TextureManager::instance().createImage("map_me_base", true);
     addChild(*_frame);
     for (EventDispatcher* network : {&FacebookManager::dispatcher(), &TwitterManager::dispatcher()}) {
@@ -33,14 +33,4 @@ void MapPlayerIcon::showPicture() {
     if (!isOfFacebook) player.fbID.clear();  // an id that is left from an older link
     _picture = ImageUtil::createImageLoaderWithContext(player, PICTURE, PICTURE, true, PICTURE_PLACE.x, PICTURE_PLACE.y,
                                                        0, 0, this);
-}
-
-void MapPlayerIcon::hop(int times, double delay) {
-    constexpr double HEIGHT = 20, SECONDS = 0.17;
-    const auto pivotTo = [this](double y, const Easing& easing) {
-        return tween::to(*this, {toValue<&DisplayObject::pivotY, &DisplayObject::setPivotY>(y)}, SECONDS, easing);
-    };
-    tween::delay(delay, tween::repeat(times, tween::serial({pivotTo(TIP + HEIGHT, easing::quadOut),
-                                                            pivotTo(TIP, easing::quadIn), tween::wait(0.04)})))
-        ->play();
 }

@@ -7,7 +7,6 @@
 class MapPlayerIcon : public Sprite {
 public:
     MapPlayerIcon();
-    void hop(int times, double delay = 0);
 
 private:
     void showPicture();

@@ -56,9 +56,6 @@ void WayOn::walkTo(const Point& point, Options options, FunctionCommand& step) {
                        _map.showPlayerProgress(ApiUtil::headMapIdFor(point->areaID));
                    }
                },
-               [this, point, options] {
-                   if (options.useTransition) _map.invite(point->mapID);
-               },
                options.useTransition ? 0.5 : 0, [this, point, options] { arrive(point, options); }});
 }
 
