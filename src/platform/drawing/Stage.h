@@ -29,6 +29,7 @@ public:
     void setDrawsItself(bool drawsItself) { _drawsItself = drawsItself; }
     bool drawsItself() const { return _drawsItself; }
     void setHidden(bool isHidden) { _isHidden = isHidden; }  // what nobody can see isn't drawn
+    bool isHidden() const { return _isHidden; }
     void draw();  // clears, draws everything once and presents it; nothing when it would look as before
     void drawIfDue() {
         if (_drawsItself) draw();

@@ -68,10 +68,12 @@ void GameCycle::update() {
     render();
 }
 
+// It stands while nobody can see the play.
 bool GameCycle::passTime() {
     TimerLogic& timer = GameGlobal::timer;
     const bool counts = PuzzlePlayInfo::stageData->isTimed() && PuzzlePlayInfo::enableGame &&
-                        !PuzzleBonusInfo::isBonusTime && _state != State::SHUFFLE_PHASE2;
+                        !PuzzleBonusInfo::isBonusTime && _state != State::SHUFFLE_PHASE2 &&
+                        !Stage::instance().isHidden();
     if (!counts) return true;
     if (timer.enableGame() && !PuzzlePlayInfo::isFireDynamite) timer.progress();
     showTime(false);

@@ -1,5 +1,6 @@
 #include "puzzle/rules/cycle/GameCycle.h"
 
+#include "platform/drawing/Stage.h"
 #include "platform/flow/RunLoop.h"
 #include "platform/window/TouchInput.h"
 #include "player/Finger.h"
@@ -135,6 +136,9 @@ TEST_F(GameCycleTest, TimeStandsStillWithThePlay) {
     cycle->pause();
     RunLoop::instance().advanceFrames(600);
     cycle->resume();
+    Stage::instance().setHidden(true);
+    RunLoop::instance().advanceFrames(600);
+    Stage::instance().setHidden(false);
     EXPECT_EQ(GameGlobal::timer.counter, passed + 60);
 }
 
