@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr double FADE = 0.3, FOLLOWS_AFTER = 0.1;
+constexpr double FADE = 0.3;
 constexpr std::uint32_t SHADE = 0x80000000;
 
 Owned<Image> addBackdrop(Sprite& layer, const TexturePtr& texture) {
@@ -183,13 +183,7 @@ void WindowManager::_exchangeWindow(Owned<BaseWindow> window, OnResult onResult,
         for (; !old.empty(); old.pop_back()) {
             leave(std::make_shared<Owned<BaseWindow>>(std::move(old.back())), false, {});
         }
-        const bool isAwaited = bool((*top)->onResult);
-        const CommandPtr goes = CommandUtil::serial(false, *this, (*top)->getHide(options.useTransition),
-                                                    [this, top] { leave(top, false, {}); });
-        if (isAwaited) return self.then({goes, comes, push});
-        // Nobody has to hear of it first, so the next one comes while it still leaves.
-        goes->execute();
-        self.then({options.useTransition ? FOLLOWS_AFTER : 0, comes, push});
+        self.then((*top)->getHide(options.useTransition), [this, top] { leave(top, false, {}); }, comes, push);
     }})->execute();
 }
 

@@ -170,23 +170,6 @@ TEST_F(WindowManagerTest, AnOpenerMayOpenTheNextOne) {
     EXPECT_EQ(windows._currentWindowId, WindowId::ERROR);
 }
 
-TEST_F(WindowManagerTest, NoGapLiesBetweenAWindowThatNobodyAwaitsAndTheNext) {
-    windows.showErrorDialog("");
-    wait(2);
-    windows.showMessageReceivedExchangeWindow("");
-    int empty = 0;
-    for (int frame = 0; frame < 60; ++frame) {
-        RunLoop::instance().advanceFrame();
-        bool isSeen = false;
-        for (int i = 0; i < modal.childCount(); ++i) {
-            const auto* window = dynamic_cast<const BaseWindow*>(&modal.childAt(i));
-            isSeen = isSeen || (window && window->isVisible() && window->childAt(0).boundsIn(stage).bottom() > 0);
-        }
-        empty += isSeen ? 0 : 1;
-    }
-    EXPECT_LE(empty, 3);
-}
-
 TEST_F(WindowManagerTest, TheBackKeyMayComeAtAnyMoment) {
     for (int moment = 0; moment < 70; moment += 3) {
         windows.showErrorDialog("one", note("one"));
