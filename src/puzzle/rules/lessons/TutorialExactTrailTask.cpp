@@ -30,11 +30,9 @@ void TutorialExactTrailTask::startTrail() {
 }
 
 void TutorialExactTrailTask::onEndTrail() {
-    if (_hops) _hops->skipToEnd();  // or a coin that fell meanwhile would go back
     if (!PuzzleOperationInfo::result) {
         _method.cancelTrail();
         startTrail();
-        remind();
         return;
     }
     hideFinger();
@@ -77,21 +75,6 @@ void TutorialExactTrailTask::startFinger() {
     steps.insert(steps.end(), {tween::wait(STEP), tween::to(finger, {tween::alpha(0)}, STEP), tween::wait(STEP)});
     _fingerLoop = tween::repeat(0, tween::serial(steps));
     _fingerLoop->play();
-}
-
-// The coins hop in their order.
-void TutorialExactTrailTask::remind() {
-    constexpr double HEIGHT = 14, INTERVAL = 0.1;
-    std::vector<TweenPtr> hops;
-    for (const PuzzleOperationInfo::Cell& cell : _path) {
-        Piece& coin = *FieldData::getPiece(cell.xId, cell.yId);
-        const double rest = FieldData::getPiecePosById(cell.xId, cell.yId).y;
-        hops.push_back(tween::delay(INTERVAL * static_cast<double>(hops.size()),
-                                    tween::serial({tween::to(coin, {tween::y(rest - HEIGHT)}, 0.15, easing::cubicOut),
-                                                   tween::to(coin, {tween::y(rest)}, 0.15, easing::cubicIn)})));
-    }
-    _hops = tween::parallel(std::move(hops));
-    _hops->play();
 }
 
 void TutorialExactTrailTask::hideFinger() {

@@ -19,7 +19,6 @@ private:
     void onEndTrail();
     void dimOtherCells(bool isDim) const;
     void startFinger();
-    void remind();
     void hideFinger();
 
     PuzzleMethod& _method;
@@ -27,5 +26,5 @@ private:
     bool _isShow, _isHide;
     PuzzleOperationInfo::Cells _path;
     IGameResource* _finger = nullptr;  // while it shows
-    TweenPtr _fingerLoop, _hops;
+    TweenPtr _fingerLoop;
 };

@@ -10,7 +10,6 @@
 #include "puzzle/model/FieldData.h"
 #include "puzzle/model/LevelDao.h"
 #include "puzzle/model/PuzzleScoreInfo.h"
-#include "puzzle/rules/lessons/TutorialLevelData.h"
 #include "puzzle/view/pieces/BlackPiece.h"
 
 namespace {
@@ -88,35 +87,13 @@ TEST(TutorialLogic, AWrongChainIsAskedForAgain) {
     settle();
     const Point first = finger::placeOfCell(1, 2), second = finger::placeOfCell(2, 1),
                 third = finger::placeOfCell(3, 2);
-    const Piece& coin = *FieldData::getPiece(1, 2);
-    const double rest = coin.y();
     finger::drag({first, second});
-    RunLoop::instance().advanceFrames(8);
-    EXPECT_LT(coin.y(), rest) << "the coins to trace hop";
     settle();
-    EXPECT_EQ(coin.y(), rest);
     EXPECT_EQ(PuzzleScoreInfo::totalScore(), 0);
     EXPECT_TRUE(isDimmed(0, 0));
     finger::drag({first, second, third});
     settle();
     EXPECT_GT(PuzzleScoreInfo::totalScore(), 0);
-}
-
-TEST(TutorialLogic, AChainThatIsRightWhileItsCoinsStillHopLeavesAllInPlace) {
-    loadContent();
-    FirstLevels game(3);
-    game.startLevel();
-    settle();
-    std::vector<Point> chain;
-    for (const auto& cell : TutorialLevelData::getTrailXYSet(3, 0)) {
-        chain.push_back(finger::placeOfCell(cell.xId, cell.yId));
-    }
-    finger::drag({chain[0], chain[1]});
-    finger::drag(chain);
-    settle();
-    for (const Piece* piece : FieldData::pieceSet) {
-        EXPECT_NEAR(piece->y(), FieldData::getPiecePosById(piece->xId, piece->yId).y, 0.01);
-    }
 }
 
 }  // namespace
