@@ -13,7 +13,6 @@ public:
     virtual void readyGame() {}
     virtual void onStartGame() {}
     virtual void onFinishGame() {}
-    virtual void celebrate() {}  // what was won, once the last coin has landed
     virtual void continueGame() {}
 
     virtual void updateInfo() {}                   // the remaining turns

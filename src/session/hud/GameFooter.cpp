@@ -109,11 +109,11 @@ void GameFooter::updateSecond(int counter) {
     placeCounter(seconds);
 }
 
-// Three digits are smaller, and take some of the room before the unit.
+// Three digits are smaller, and end where two do.
 void GameFooter::placeCounter(int number) {
     const bool isLong = number >= 100;
     _turnTextBase.setScale(isLong ? 0.84 : 1);
-    _turnTextBase.moveTo(isLong ? -2 : -36, isLong ? 889 : 884);
+    _turnTextBase.moveTo(isLong ? -16 : -36, isLong ? 889 : 884);
 }
 
 void GameFooter::updateScore(std::int64_t totalScore, bool bonus) {
@@ -140,27 +140,7 @@ void GameFooter::onFinishGame() {
     if (_conditionBar) _conditionBar->onFinishGame();
 }
 
-void GameFooter::celebrate() {
-    DisplayObject& sum = _conditionBar ? static_cast<DisplayObject&>(*_conditionBar) : _scoreText;
-    swell(*_scoreBase);
-    swell(sum);
-    if (Param::GAME_DOUBLE_PERSON_EFFECT_LAYER) TweenUtil::brightnessAuto(sum, 0.4, 0.07);
-    _gaugeBar.celebrate();
-}
-
-// About the center of the plate.
-void GameFooter::swell(DisplayObject& part) const {
-    constexpr double SIZE = 1.05;
-    const Point shift{_scoreBase->width() * (SIZE - 1) / 2, _scoreBase->height() * (SIZE - 1) / 2};
-    tween::serial(
-        {tween::to(part, {tween::scale(SIZE), tween::x(SCORE_PLACE.x - shift.x), tween::y(SCORE_PLACE.y - shift.y)},
-                   0.2, easing::quartOut),
-         tween::to(part, {tween::scale(1), tween::x(SCORE_PLACE.x), tween::y(SCORE_PLACE.y)}, 0.5, easing::backOut(2))})
-        ->play();
-}
-
 void GameFooter::continueGame() {
-    popCounter();
     tween::delayedCall(*this, 0.2, sparkle);
 }
 

@@ -15,7 +15,6 @@ public:
     void readyGame() override;
     void onStartGame() override { _gaugeBar.onStartGame(); }
     void onFinishGame() override;
-    void celebrate() override;
     void continueGame() override;
 
     void updateInfo() override;
@@ -37,7 +36,6 @@ private:
     void addPicture(Image& image, std::string_view id, Point place);
     void placeCounter(int number);
     void lightUnits(double score);
-    void swell(DisplayObject& part) const;
     void popCounter();
     void shakeCounter();
     void showGain(int sum);

@@ -7,7 +7,6 @@
 #include "platform/data/Numbers.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
 #include "puzzle/model/PuzzleScoreInfo.h"
-#include "puzzle/screen/IGameSound.h"
 #include "session/GameManager.h"
 #include "session/hud/HudParts.h"
 
@@ -118,15 +117,6 @@ void GaugeBar::updateScore(double totalScore) {
     tween::delay(DELAY, tween::call(*this, showEnds))->play();
     blink(*_highlight);
     blink(*_leftHighlight);
-}
-
-void GaugeBar::celebrate() {
-    for (int i = 0; i < _scoreLevel; ++i) {
-        tween::delayedCall(*this, 0.2 * (i + 1), [this, i] {
-            _stars[static_cast<std::size_t>(i)].pop();
-            IGameSound::instance().playOneshot("effect_star_" + std::to_string(i));
-        });
-    }
 }
 
 void GaugeBar::blink(DisplayObject& highlight) {

@@ -21,7 +21,6 @@ public:
     void readyGame();
     void onStartGame();
     void updateScore(double totalScore);
-    void celebrate();  // the stars that were reached, one after another
     void unlockShutter() { _shutterIcon.achieve(); }
 
     // What a total reaches: the length of the bar and 0 to 3 stars.

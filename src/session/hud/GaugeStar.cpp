@@ -16,10 +16,6 @@ void GaugeStar::initAchieve() {
 void GaugeStar::achieve() {
     if (std::exchange(_achieved, true)) return;
     _starImg->setCurrentFrame(1);
-    pop();
-}
-
-void GaugeStar::pop() {
     tween::serial({tween::to(_starBase, {tween::scale(1.3)}, 0.3, easing::sineOut),
                    tween::to(_starBase, {tween::scale(1)}, 0.3, easing::sineOut)})
         ->play();

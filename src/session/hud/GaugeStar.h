@@ -8,7 +8,6 @@ class GaugeStar : public AbstructGamePartsContainer {
 public:
     void initAchieve();
     void achieve();  // lights it, once
-    void pop();
 
 protected:
     void _initialized() override;

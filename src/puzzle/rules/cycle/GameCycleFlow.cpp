@@ -141,7 +141,6 @@ void GameCycle::detectDynamite() {
     }
     _method.cancelTrail();
     changeState(State::END);
-    if (PuzzleResultInfo::isWin) GameGlobal::footer->celebrate();
     run({PuzzleOperationInfo::dropWaitTime + 0.5, [this] { finishGame(); }});
 }
 
@@ -173,7 +172,6 @@ void GameCycle::finishGame() {
              1, stopGame});
     } else if (PuzzleBonusInfo::useBonused) {
         run({[] {
-                 GameGlobal::puzzle->cheer();
                  GameGlobal::cutInEffect->fireParticleEffect(8, 0.2);
                  IGameSound::instance().playOneshot("effect_bonus");
              },
@@ -183,6 +181,6 @@ void GameCycle::finishGame() {
                  GameGlobal::footer->onFinishGame();
                  announce(step, GameGlobal::cutInEffect->showClear());
              },
-             [] { GameGlobal::puzzle->cheer(); }, 2, stopGame});
+             2, stopGame});
     }
 }

@@ -35,7 +35,6 @@ public:
     void stopMoneyUpEffect(double seconds = 0) { effects.stopMoneyUpEffect(seconds); }
     void reduceMoneyUpEffect() { effects.stopMoneyUpEffect(0.2); }
     void damage(bool isGameOver = true) { effects.damage(isGameOver); }
-    void cheer() { effects.cheer(); }
     void startGravityArrowEffect() { effects.startGravityArrowEffect(); }
     void pauseGravityArrowEffect() { effects.pauseGravityArrowEffect(); }
     void unPauseGravityArrowEffect() { effects.unPauseGravityArrowEffect(); }

@@ -2,7 +2,6 @@
 
 #include "data/Param.h"
 #include "devkit/TweenUtil.h"
-#include "puzzle/model/FieldData.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/PuzzleItemInfo.h"
 #include "puzzle/view/board/PuzzleView.h"
@@ -94,14 +93,6 @@ void BoardEffects::damage(bool isGameOver) {
                               tween::to(screen, {tween::scale(1)}, seconds)});
     _shake->onComplete(*this, [this] { endDamage(); });
     _shake->play();
-}
-
-void BoardEffects::cheer() {
-    constexpr double COLUMN = 0.1, ROW = 0.04;
-    for (Piece* piece : FieldData::pieceSet) {
-        if (FieldData::enemySet2[piece->xId][piece->yId] != 0) continue;
-        tween::delay(COLUMN * piece->xId + ROW * piece->yId, TweenUtil::getJumpTween(*piece, 0, 0, 20, 0.3))->play();
-    }
 }
 
 void BoardEffects::endDamage() {

@@ -20,7 +20,6 @@ public:
     void startMoneyUpEffect();
     void stopMoneyUpEffect(double seconds = 0);
     void damage(bool isGameOver = true);
-    void cheer();  // all that is free hops in a wave
 
     // The arrows over columns that fall upward; nothing where there is none.
     void startGravityArrowEffect();
