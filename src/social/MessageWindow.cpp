@@ -3,10 +3,8 @@
 #include "api/CallAPI.h"
 #include "api/MessageAPI.h"
 #include "api/StatusAPI.h"
-#include "data/GiftContext.h"
 #include "data/MessageContext.h"
 #include "media/StringBuilder.h"
-#include "platform/drawing/Shape.h"
 #include "social/MessageWindowArticle.h"
 #include "social/OpenedMessage.h"
 #include "ui/ConfirmWindow.h"
@@ -113,40 +111,6 @@ private:
     Owned<ScrollList> _list;
 };
 
-// From Tobbin, with what he sends.
-class LetterWindow : public DialogWindow {
-public:
-    LetterWindow(WindowManager& manager, std::string_view text, const GiftContext& gift)
-        : DialogWindow(manager, WindowId::MESSAGE_RECEIVED, TITLE, text), _gift(gift) {}
-
-protected:
-    void _onInit() override {
-        DialogWindow::_onInit();
-        if (_gift.item.id != 0 && textBottom() < GIFT_Y - GIFT_SIZE / 2) addGift();
-    }
-
-private:
-    static constexpr double GIFT_Y = 450, GIFT_SIZE = 84, GIFT_PITCH = 92, GIFT_WIDTH = 280;
-    static constexpr double TRAY_MARGIN = 26, TRAY_HEIGHT = 100, TRAY_CORNERS = 48, TRAY_LINE = 4;
-    static constexpr unsigned TRAY = 0xFFF3D0, TRAY_EDGE = 0xE0A24A;
-
-    void addGift() {
-        const int count = std::clamp(_gift.giftCount, 1, 10);
-        const double pitch = std::min(GIFT_PITCH, GIFT_WIDTH / std::max(1, count - 1));
-        const double width = pitch * (count - 1) + GIFT_SIZE + 2 * TRAY_MARGIN;
-        auto& tray = addEntity(make<Shape>(), localCenterX(), GIFT_Y);
-        tray.setFill(TRAY);
-        tray.setLine(TRAY_LINE, TRAY_EDGE);
-        tray.drawRoundRectangle({-width / 2, -TRAY_HEIGHT / 2, width, TRAY_HEIGHT}, TRAY_CORNERS);
-        for (int i = 0; i < count; ++i) {
-            addStaticImageWithResize("item_icon_" + std::to_string(_gift.item.id),
-                                     localCenterX() + pitch * (i - (count - 1) / 2.0), GIFT_Y, GIFT_SIZE, GIFT_SIZE);
-        }
-    }
-
-    GiftContext _gift;
-};
-
 // What follows from a message, which stays in front when the inbox behind it is replaced.
 template <class Window>
 class OfInbox : public Window {
@@ -164,10 +128,6 @@ protected:
 
 void WindowManager::showMessageWindow(OnResult onResult) {
     if (!answerIfOpen(WindowId::MESSAGE, onResult)) exchange<MessageWindow>(std::move(onResult));
-}
-
-void WindowManager::showLetterWindow(std::string_view messageBody, const GiftContext& gift, OnResult onResult) {
-    push<LetterWindow>(std::move(onResult), messageBody, gift);
 }
 
 void WindowManager::showMessageReceivedAndReplyWindow(std::string_view messageBody, OnResult onResult) {

@@ -17,8 +17,6 @@ void OpenedMessage::show(const CallAPI& answer) const {
         const auto help = [token = unlock->token](MessageAPI& api) { api.returnUnlock(token); };
         _windows.showMessageReceivedRequestWindow(_message.body,
                                                   whenRead(help, &WindowManager::showMessageReplyUnlockSentWindow));
-    } else if (_message.type.empty()) {
-        _windows.showLetterWindow(_message.body, gift ? *gift : GiftContext(), {_windows, _read});
     } else {
         _windows.showMessageReceivedWindow(_message.body, {_windows, _read});
     }

@@ -12,9 +12,7 @@ public:
 protected:
     void _onInit() override;
     virtual void _implSubmit() { requireClosing(true); }
-    double textBottom() const { return _textBottom; }
 
 private:
     std::string _title, _description, _submitLabel;
-    double _textBottom = 0;
 };

@@ -11,7 +11,6 @@ namespace {
 
 constexpr std::string_view TITLE = "window_message_root_label_title";
 constexpr double TEXT_Y = 309, TEXT_MARGIN = 100, TEXT_HEIGHT = 364, LOWEST_OVER_VILLAGE = 446;
-constexpr double TOBBIN_Y = -60;  // he looks over the frame
 
 // Paragraphs, one under the other. A line that is too long for its room is broken, unless it lacks but a little: then the
 // letters get smaller.
@@ -51,15 +50,13 @@ private:
     std::vector<EmbedFontText*> _paragraphs;
 };
 
-// What notices and questions have in common. Returns where the text ends.
-double addSpeech(BaseWindow& window, std::string_view title, std::string_view text, std::string_view tobbin) {
-    window.addStaticImage(tobbin, window.localCenterX(), TOBBIN_Y);
+// What notices and questions have in common.
+void addSpeech(BaseWindow& window, std::string_view title, std::string_view text) {
     window.addStaticImage(title, window.localCenterX(), window.titleY());
     const DisplayObject& speech =
         window.addEntity(make<DialogText>(text, window.windowWidth() - TEXT_MARGIN), window.localCenterX(), TEXT_Y);
     const double bottom = TEXT_Y + speech.height() / 2;
     if (bottom <= LOWEST_OVER_VILLAGE) window.addScene("window_common_village", bottom);
-    return bottom;
 }
 
 }  // namespace
@@ -71,7 +68,7 @@ ConfirmWindow::ConfirmWindow(WindowManager& manager, std::string_view windowId, 
       _submitLabel(submitLabelTextureName), _cancelLabel(cancelLabelTextureName) {}
 
 void ConfirmWindow::_onInit() {
-    addSpeech(*this, _title, _description, "window_common_tobbin_asks");
+    addSpeech(*this, _title, _description);
     addLabelBalloonButton(
         WindowButtonType::MEDIUM, _cancelLabel, localCenterX() - buttonMarginX(), buttonBottomY(),
         [this] { _implCancel(); }, CANCEL_SOUND);
@@ -85,9 +82,7 @@ DialogWindow::DialogWindow(WindowManager& manager, std::string_view windowId, st
       _submitLabel(submitLabelTextureName) {}
 
 void DialogWindow::_onInit() {
-    const bool isBad = windowId() == WindowId::ERROR;
-    _textBottom =
-        addSpeech(*this, _title, _description, isBad ? "window_common_tobbin_worried" : "window_common_tobbin_glad");
+    addSpeech(*this, _title, _description);
     addLabelBalloonButton(WindowButtonType::MEDIUM, _submitLabel, localCenterX(), buttonBottomY(),
                           [this] { _implSubmit(); });
 }

@@ -21,7 +21,6 @@ class Stopwatch;
 struct IContext;
 struct CheckPointContext;
 struct DailyScratchPlayContext;
-struct GiftContext;
 struct ItemContext;
 struct LevelContext;
 struct LevelResultContext;
@@ -132,7 +131,6 @@ public:
     void showMessageReceivedRequestWindow(std::string_view messageBody, OnResult onResult = {});
     void showErrorDialog(std::string_view description, OnResult onResult = {});
     void showMessageReceivedAndReplyWindow(std::string_view messageBody, OnResult onResult = {});
-    void showLetterWindow(std::string_view messageBody, const GiftContext& gift, OnResult onResult = {});
     void showMessageReplySentWindow(OnResult onResult = {});
     void showMessageReplyUnlockSentWindow(OnResult onResult = {});
     void showMessageReplyLifeSentWindow(OnResult onResult = {});
