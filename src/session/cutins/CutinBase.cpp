@@ -34,15 +34,6 @@ FrameClip& CutinBase::addAround(std::string_view id, Point center) {
     return picture;
 }
 
-FrameClip& CutinBase::addBand(double middle, double height) {
-    constexpr double WIDTH = 1400;  // it reaches over both edges even while the cut-in is small
-    FrameClip& band = addAround("cutin_band", {0, middle});
-    band.setScaleX(WIDTH / band.width());
-    band.setScaleY(height / band.height());
-    setChildIndex(band, 0);
-    return band;
-}
-
 TweenPtr CutinBase::popUp(double seconds, void (*voice)()) {
     return tween::serial({tween::set(*this, {tween::scale(0.5), tween::alpha(0)}), tween::call(*this, voice),
                           tween::to(*this, {tween::scale(1), tween::alpha(1)}, 0.4, easing::expoInOut),

@@ -23,7 +23,6 @@ protected:
     FrameClip& addPicture(std::string_view id, Point topLeft);
     FrameClip& addCentered(std::string_view id, double y);    // only across
     FrameClip& addAround(std::string_view id, Point center);  // its pivot is its middle
-    FrameClip& addBand(double middle, double height);         // behind all, across the screen: words are read on it
     static void center(FrameClip& picture) { picture.setX(-toInt(picture.width() / 2)); }
 
     // Grows in, stays, and grows out of sight.

@@ -54,7 +54,7 @@ FirstItemCutin::FirstItemCutin(int itemId, int personIndex)
     addChildAt(_rotateBase, 1);
     addChildAt(_rotateBase2, 2);
     SpotLight::addRing(_rotateBase, 0, 0.5, 0.6, 5 / 4.0, 0xFFFFFF);
-    SpotLight::addRing(_rotateBase2, 0.6, 0.65, 0.75, 5 / 3.8, SpotLight::GOLD);
+    SpotLight::addRing(_rotateBase2, 0.6, 0.65, 0.75, 5 / 3.8, SpotLight::YELLOW);
     addChild(*_icon);
     _shadow.moveTo(18, 136);
     _caption.moveTo(15, 133);

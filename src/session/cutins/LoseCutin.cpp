@@ -17,7 +17,6 @@ LoseCutin::LoseCutin() {
 
 TweenPtr LoseCutin::show() {
     const auto prepare = [this] {
-        _band.setAlpha(0);
         _title.setAlpha(0);
         _title.setY(-200);
         _figure.setAlpha(0);
@@ -25,8 +24,7 @@ TweenPtr LoseCutin::show() {
         SoundManager::instance().playOneshot("game_gameover");
     };
     return tween::serial({tween::call(*this, prepare),
-                          tween::parallel({tween::to(_band, {tween::alpha(1)}, 0.4, easing::expoInOut),
-                                           tween::to(_title, {tween::alpha(1)}, 0.4, easing::expoInOut),
+                          tween::parallel({tween::to(_title, {tween::alpha(1)}, 0.4, easing::expoInOut),
                                            tween::to(_title, {tween::y(0)}, 0.9, easing::bounceOut),
                                            tween::delay(0.4, tween::to(_figure, {tween::alpha(1)}, 1, easing::sineOut)),
                                            tween::delay(0.4, tween::to(_figure, {tween::y(0)}, 1, easing::cubicOut)),

@@ -10,7 +10,6 @@ public:
     TweenPtr show() override;
 
 private:
-    FrameClip& _band = addBand(0, 170);
     FrameClip& _title = addAround("zannen_1", {});
     Sprite& _place = create<Sprite>();  // above the edge of the footer, from behind which he looks
     FrameClip& _figure = addPicture("tutorial_tobbin_05_sad", {});

@@ -12,9 +12,7 @@ constexpr double SUB_Y = 45;
 ResourceEndCutin::ResourceEndCutin(std::string_view mainId, std::string_view subId)
     : _main(addCentered(mainId, MAIN_Y)), _sub(addCentered(subId, SUB_Y)),
       _dynamite(addPicture(GameSubTextureID::PARTS_CUTIN_DYNAMITE_SUB, {_sub.x(), SUB_Y})),
-      _notTrail(addPicture(GameSubTextureID::PARTS_CUTIN_NOT_TRAIL_SUB, {_sub.x(), SUB_Y})) {
-    addBand(8, 216);
-}
+      _notTrail(addPicture(GameSubTextureID::PARTS_CUTIN_NOT_TRAIL_SUB, {_sub.x(), SUB_Y})) {}
 
 TweenPtr ResourceEndCutin::showEnd(void (*voice)()) {
     const bool isNotTrail = PuzzlePlayInfo::isNotTrail;

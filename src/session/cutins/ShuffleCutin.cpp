@@ -24,7 +24,6 @@ void addArrow(Sprite& group, std::string_view id, Point topLeft, double rotation
 
 ShuffleCutin::ShuffleCutin() {
     setRotation(SLANT);
-    addBand(13, 190);
     addChild(_largeArrows);
     addChild(_smallArrows);
     addPicture("shuffle_main", {-255, -61});
