@@ -37,11 +37,9 @@ void GameStartWindowUtil::getConditionItemList(BaseWindow& window, const LevelVo
 
     const double pitch = goals.size() == 3 ? 150 : 170, y = 302 + (normalStage ? 0 : 90) + baseY;
     double x = window.localCenterX() - pitch * (static_cast<double>(goals.size()) - 1) / 2;
-    const bool isAlone = goals.size() == 1;  // three of them stand close together
     for (const Goal& goal : goals) {
         window.addStaticImage("window_game_start_condition_" + goal.icon + "_icon", x, y - 20);
-        window.addMulthLineDeviceTextField(goal.lines, x, y + (isAlone ? 38 : 30), isAlone ? 400 : 200, 0.95,
-                                           isAlone ? 25 : 20);
+        window.addMulthLineDeviceTextField(goal.lines, x, y + 28, 200, 0.91, 20);
         x += pitch;
     }
 }
