@@ -4,8 +4,6 @@
 #include <cmath>
 #include <numbers>
 
-#include "platform/drawing/MixedColor.h"
-
 namespace {
 
 constexpr double SOFT_EDGE = 0.5;  // how far an edge fades to either side, so that slanting ones look smooth
@@ -47,6 +45,16 @@ bool turnsRight(const std::vector<Point>& points) {
         area += a.x * b.y - b.x * a.y;
     }
     return area > 0;
+}
+
+// So far, from 0 to 1, from one color to another.
+unsigned mixedColor(unsigned from, unsigned to, double share) {
+    unsigned result = 0;
+    for (const int shift : {0, 8, 16}) {
+        const double first = from >> shift & 255, last = to >> shift & 255;
+        result |= static_cast<unsigned>(std::lround(std::lerp(first, last, share))) << shift;
+    }
+    return result;
 }
 
 }  // namespace
