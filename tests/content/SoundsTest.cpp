@@ -6,7 +6,6 @@
 #include <random>
 
 #include "Audio.h"
-#include "Loudness.h"
 #include "platform/data/Files.h"
 #include "platform/flow/Worker.h"
 #include "platform/sound/SoundClip.h"

@@ -4,7 +4,6 @@
 #include <set>
 
 #include "Audio.h"
-#include "Loudness.h"
 #include "media/sound/ExternalSoundManager.h"
 #include "media/sound/SoundManager.h"
 #include "platform/data/Files.h"

@@ -1,5 +1,6 @@
 #include "Audio.h"
 
+#include <ebur128.h>
 #include <ogg/ogg.h>
 #include <sndfile.h>
 
@@ -11,8 +12,6 @@
 #include <iterator>
 #include <numeric>
 #include <stdexcept>
-
-#include "Loudness.h"
 
 namespace {
 
@@ -56,6 +55,15 @@ std::vector<float> asHeard(const std::vector<float>& in) {
         out[i] = clear + 0.6F * (clear - dull);
     }
     return out;
+}
+
+std::vector<float> interleaved(const Audio& audio, bool isMono = false) {
+    std::vector<float> samples;
+    for (std::size_t i = 0; i < audio.size(); ++i) {
+        samples.push_back(isMono ? (audio.left[i] + audio.right[i]) / 2 : audio.left[i]);
+        if (!isMono) samples.push_back(audio.right[i]);
+    }
+    return samples;
 }
 
 }  // namespace
@@ -181,11 +189,7 @@ void writeOgg(const std::string& path, const Audio& audio, bool isMono, double q
     info.samplerate = static_cast<int>(RATE);
     info.channels = isMono ? 1 : 2;
     info.format = SF_FORMAT_OGG | SF_FORMAT_VORBIS;
-    std::vector<float> samples;
-    for (std::size_t i = 0; i < audio.size(); ++i) {
-        samples.push_back(isMono ? (audio.left[i] + audio.right[i]) / 2 : audio.left[i]);
-        if (!isMono) samples.push_back(audio.right[i]);
-    }
+    const std::vector<float> samples = interleaved(audio, isMono);
     SNDFILE* const file = sf_open(path.c_str(), SFM_WRITE, &info);
     if (!file) throw std::runtime_error("can't write " + path);
     sf_command(file, SFC_SET_VBR_ENCODING_QUALITY, &quality, sizeof quality);
@@ -198,6 +202,16 @@ void writeOgg(const std::string& path, const Audio& audio, bool isMono, double q
     }
     sf_close(file);
     makeAlike(path);
+}
+
+double loudnessOf(const Audio& music) {
+    ebur128_state* meter = ebur128_init(2, static_cast<unsigned long>(RATE), EBUR128_MODE_I);
+    if (!meter) throw std::bad_alloc();
+    double lufs = 0;
+    ebur128_add_frames_float(meter, interleaved(music).data(), music.size());
+    ebur128_loudness_global(meter, &lufs);
+    ebur128_destroy(&meter);
+    return lufs;
 }
 
 Audio readWave(const std::string& path) {

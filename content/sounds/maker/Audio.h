@@ -41,3 +41,6 @@ private:
 // With a quality from 0 to 1. The same sound always becomes the same file, to the last bit.
 void writeOgg(const std::string& path, const Audio& audio, bool isMono, double quality);
 Audio readWave(const std::string& path);
+
+// How loud a piece of music is to the ear, in LUFS (ITU-R BS.1770): silence and its quiet passages don't count.
+double loudnessOf(const Audio& music);
