@@ -8,12 +8,18 @@
 // Reaching the system's mixer may take long, so the first picture goes before it.
 SoundDevice::SoundDevice() {
     RunLoop::instance().setTimer(*this, 50, [this] {
-        open();
-        if (_device) {
-            RunLoop::instance().setTimer(
-                *this, 1000, [this] { replaceLost(); }, true);
-        }
+        openFirst();
+        RunLoop::instance().addEventListener(RunLoop::ACTIVATE, *this, &SoundDevice::openFirst);
     });
+}
+
+void SoundDevice::openFirst() {
+    if (_wasOpen) return;
+    open();
+    if (!_device) return;
+    _wasOpen = true;
+    RunLoop::instance().setTimer(
+        *this, 1000, [this] { replaceLost(); }, true);
 }
 
 void SoundDevice::replaceLost() {
@@ -24,8 +30,6 @@ void SoundDevice::replaceLost() {
 
 void SoundDevice::open() {
     if (SDL_InitSubSystem(SDL_INIT_AUDIO)) return;
-    // Another way to the speakers, such as one past the sound server, would keep that from them when it comes back.
-    SDL_SetHint(SDL_HINT_AUDIODRIVER, SDL_GetCurrentAudioDriver());
     SDL_AudioSpec wanted{};
     wanted.freq = SoundClip::RATE;
     wanted.format = AUDIO_F32SYS;
@@ -36,7 +40,10 @@ void SoundDevice::open() {
                                     static_cast<std::size_t>(bytes) / (2 * sizeof(float)));
     };
     _device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
-    if (_device) SDL_PauseAudioDevice(_device, 0);
+    if (!_device) return close();
+    // Another way to the speakers, such as one past the sound server, would keep that from them when it comes back.
+    SDL_SetHint(SDL_HINT_AUDIODRIVER, SDL_GetCurrentAudioDriver());
+    SDL_PauseAudioDevice(_device, 0);
 }
 
 SoundDevice::~SoundDevice() {

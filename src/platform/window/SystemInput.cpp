@@ -5,6 +5,7 @@
 #include "platform/drawing/Stage.h"
 #include "platform/flow/RunLoop.h"
 #include "platform/window/KeyEvent.h"
+#include "platform/window/LostScreen.h"
 #include "platform/window/SystemTyping.h"
 #include "platform/window/TouchInput.h"
 
@@ -66,6 +67,7 @@ void passWindowEvent(int event, SDL_Window* window) {
 }  // namespace
 
 void systemInput::poll(SDL_Window* window) {
+    lostScreen::endIfCompositorHasGone(window);
     int width = 0;
     SDL_GetWindowSize(window, &width, nullptr);
     const double unit = Stage::WIDTH / width;

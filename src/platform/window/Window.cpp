@@ -10,6 +10,7 @@
 #include "platform/drawing/PictureMemory.h"
 #include "platform/drawing/Stage.h"
 #include "platform/flow/RunLoop.h"
+#include "platform/window/LostScreen.h"
 #include "platform/window/SystemInput.h"
 #include "platform/window/XScreen.h"
 
@@ -57,7 +58,7 @@ Window::Window(const Options& options) {
         return;
     }
     SDL_GL_SetSwapInterval(0);  // the run loop keeps the time
-    xScreen::endWellWithIt();
+    lostScreen::endWithX();
     systemInput::fitStage(_window);
     Graphics::instance().create();
     Stage::instance().present = [this] {

@@ -3,11 +3,8 @@
 #include <SDL_syswm.h>
 #include <X11/Xatom.h>
 
-#include <cstdlib>
 #include <memory>
 #include <optional>
-
-#include "platform/flow/Worker.h"
 
 namespace {
 
@@ -36,13 +33,6 @@ std::optional<long> workspaceOf(Display* display, Window window) {
 }
 
 }  // namespace
-
-void xScreen::endWellWithIt() {
-    XSetIOErrorHandler([](Display*) -> int {
-        Worker::forDisk().finish();
-        std::_Exit(EXIT_FAILURE);
-    });
-}
 
 void xScreen::bringToFront(SDL_Window* window) {
     SDL_SysWMinfo system{};
