@@ -8,6 +8,7 @@
 #include "platform/data/Escape.h"
 #include "platform/data/Files.h"
 #include "server/Networks.h"
+#include "server/ServedPage.h"
 #include "server/Sessions.h"
 
 namespace {
@@ -71,15 +72,6 @@ const PathGroup::Page* findPage(std::string_view path) {
 // Empty for a file.
 std::string_view gamePath(std::string_view path) {
     return path.starts_with(GameServer::GAME) ? path.substr(GameServer::GAME.size()) : std::string_view();
-}
-
-// A link that leaves the game has to name the server to which it leads.
-std::string withAddress(std::string page, const std::string& server) {
-    constexpr std::string_view PLACE = "${server}";
-    for (std::size_t i = page.find(PLACE); i != page.npos; i = page.find(PLACE, i + server.size())) {
-        page.replace(i, PLACE.size(), server);
-    }
-    return page;
 }
 
 ServerAnswer httpError(int status) {
@@ -183,7 +175,8 @@ ServerAnswer GameServer::sendFile(std::string_view path) const {
     const std::string_view name = path.substr(std::min<std::size_t>(path.size(), 1));
     auto content = Files(_setup.served).read(name);
     if (!content) return httpError(404);
-    if (name.ends_with(".html")) content = withAddress(std::move(*content), _setup.address);
+    // A link that leaves the game has to name the server to which it leads.
+    if (name.ends_with(".html")) content = servedPage::fill(std::move(*content), {{"server", _setup.address}});
     const auto type = std::ranges::find_if(FILE_TYPES, [&](const auto& known) { return name.ends_with(known.first); });
     return {.type = std::string(type == FILE_TYPES.end() ? "application/octet-stream" : type->second),
             .body = std::move(*content)};

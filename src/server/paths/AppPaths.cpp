@@ -5,6 +5,7 @@
 #include "server/NewPieces.h"
 #include "server/PathGroup.h"
 #include "server/PlayResults.h"
+#include "server/ServedPage.h"
 #include "server/Sessions.h"
 #include "server/StageEvent.h"
 #include "server/Week.h"
@@ -81,11 +82,7 @@ std::string newPieces(PageRequest& request) {
 }
 
 ServerAnswer newsPage(PageRequest& request) {
-    constexpr std::string_view PLACE = "${new_pieces}";
-    std::string html = Files(request.setup.served).read(request.path.substr(1)).value_or("");
-    const std::size_t place = html.find(PLACE);
-    if (place == html.npos) return {.status = 404, .type = "text/plain", .body = "no news"};
-    return {.type = "text/html; charset=utf-8", .body = html.replace(place, PLACE.size(), newPieces(request))};
+    return servedPage::answer(request, {{"new_pieces", newPieces(request)}});
 }
 
 Answer campaignPage(Request& request) {

@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <iterator>
 
 #include "data/GameStageType.h"
 #include "data/ItemID.h"
@@ -10,6 +11,7 @@
 #include "server/ItemSets.h"
 #include "server/PathGroup.h"
 #include "server/PlayResults.h"
+#include "server/ServedPage.h"
 #include "server/WeeklyRanking.h"
 
 namespace {
@@ -19,6 +21,13 @@ constexpr std::array PRIZES{ItemID::LIFE_COIN,    ItemID::MONEY_COIN,      ItemI
                             ItemID::GRATE_COIN,   ItemID::MONEY_DROP_COIN, ItemID::SPECIAL_COLOR_COIN,
                             ItemID::TURN_UP_COIN, ItemID::FLIP_COIN};  // each for a week
 constexpr std::array PIECES{10, 5, 3, 1};                              // for each rank
+
+struct NationalPrize {
+    int firstRank;  // among all players
+    int set;        // of ItemSet
+};
+constexpr auto NATIONAL_PRIZES = std::to_array<NationalPrize>({{1, 1}, {31, 4}, {501, 5}});
+
 constexpr auto BAD_WORDS = {"死ね", "殺す", "馬鹿", "うんこ", "ウンコ", "fuck", "shit"};
 
 // What a money fight pays for each bill, double bill and great person.
@@ -30,9 +39,9 @@ int prizeOf(Week week) {
     return PRIZES[static_cast<std::size_t>(week.stage())];
 }
 
-int nationalPrizeFor(int rank) {
-    constexpr int SMALL = 5, GREAT = 1, MOST_LIVES = 4;  // of ItemSet
-    return rank <= 30 ? GREAT : rank <= 500 ? MOST_LIVES : SMALL;
+const ItemSet& nationalPrizeFor(int rank) {
+    const auto next = std::ranges::upper_bound(NATIONAL_PRIZES, rank, {}, &NationalPrize::firstRank);
+    return *ItemSet::find(std::prev(next)->set);
 }
 
 // Ranking and prizes of the last week come together and once, to those who had a result.
@@ -45,7 +54,7 @@ void giveLastWeek(Request& request, Week last, Json& answer) {
     const int rank = ranking.ownRank(),
               pieces = PIECES[std::min<std::size_t>(static_cast<std::size_t>(rank), PIECES.size()) - 1];
     player.addItem(prizeOf(last), pieces);
-    const ItemSet& set = *ItemSet::find(nationalPrizeFor(ranking.nationalRank()));
+    const ItemSet& set = nationalPrizeFor(ranking.nationalRank());
     set.grantTo(player);
     Json incentive = set.describe();
     incentive.set("rank", ranking.nationalRank());
@@ -164,6 +173,21 @@ Answer lastWeek(Request& request) {
     return nationalRanking(request, Week::at(request.now).last(), "last_week");
 }
 
+ServerAnswer prizesPage(PageRequest& request) {
+    servedPage::Values numbers;
+    const auto set = [&numbers](const char* name, std::size_t place, int number) {
+        numbers[name + std::to_string(place)] = std::to_string(number);
+    };
+    for (std::size_t i = 0; i < PIECES.size(); ++i) set("pieces_", i + 1, PIECES[i]);
+    for (std::size_t i = 0; i < NATIONAL_PRIZES.size(); ++i) {
+        const auto& [firstRank, id] = NATIONAL_PRIZES[i];
+        if (i > 0) set("national_to_", i, firstRank - 1);
+        set("national_from_", i + 1, firstRank);
+        set("national_pieces_", i + 1, ItemSet::find(id)->pieces);
+    }
+    return servedPage::answer(request, numbers);
+}
+
 }  // namespace
 
 const PathGroup& weeklyPaths() {
@@ -174,6 +198,7 @@ const PathGroup& weeklyPaths() {
                                      {"/weekly/thisweeknationalrank", thisWeek},
                                      {"/weekly/lastweeknationalrank", lastWeek},
                                  },
-                                 WeeklyRanking::tables()};
+                                 WeeklyRanking::tables(),
+                                 {{"/static/html/weekly_prizes.html", prizesPage}}};
     return group;
 }
