@@ -45,17 +45,15 @@ Bitmap mapTint::forHardMode(Bitmap picture) {
     return picture;
 }
 
-// Only the shallow water at the coast lets the sea through. It becomes white and denser, since some lands have the color
-// of the sea.
+// Only shallow water lets the sea through. It becomes white, since some lands have the color of the sea.
 Bitmap mapTint::forClosedArea(Bitmap picture, int areaId) {
     const unsigned land = AREA_COLORS.at(static_cast<std::size_t>(areaId));
     std::array<Bitmap::Pixel, 256> colors;
     for (unsigned alpha = 0; alpha < colors.size(); ++alpha) {
-        const unsigned clear = 255 - alpha, dense = 255 - clear * clear / 255;
-        colors[alpha] = dense << 24;
+        colors[alpha] = alpha << 24;
         for (unsigned channel = 0; channel < 3; ++channel) {
-            const unsigned value = std::min(255U, channelOf(land, channel) + 3 * clear);
-            colors[alpha] |= value * dense / 255 << (8 * channel);
+            const unsigned value = std::min(255U, channelOf(land, channel) + 3 * (255 - alpha));
+            colors[alpha] |= value * alpha / 255 << (8 * channel);
         }
     }
     for (Bitmap::Pixel& pixel : picture.pixels()) pixel = colors[pixel >> 24];

@@ -26,8 +26,11 @@ public:
     }
 
     TweenPtr show() {
+        // The light is made of many copies, which would be seen long before the number.
+        _number.light().setAlpha(0);
+        const TweenPtr light = tween::to(_number.light(), {tween::alpha(1)}, 0.5, easing::quartIn);
         return tween::serial({tween::call(*this, [this] { setAlpha(1); }),
-                              tween::parallel({meet(_star, 0, -1), meet(_number, 10, 1)}), pulse(), pulse()});
+                              tween::parallel({meet(_star, 0, -1), meet(_number, 10, 1), light}), pulse(), pulse()});
     }
 
 private:

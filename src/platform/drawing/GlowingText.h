@@ -11,6 +11,7 @@ public:
                 double size = TextField::OWN_SIZE, unsigned glow = 0xFFFFFF, double blur = 4);
 
     TextField& field() { return *_text; }
+    Sprite& light() { return _light; }
     void setText(std::string_view text);
 
 private:
