@@ -117,8 +117,8 @@ std::unique_ptr<SqlDatabase> SqlDatabase::openOrRenew(const std::string& file, i
     }
     try {
         return std::make_unique<SqlDatabase>(file, millisecondsForALock);
-    } catch (const SQLite::Exception& error) {
-        if (!isDamage(error)) throw;
+    } catch (const SQLite::Exception& failure) {
+        if (!isDamage(failure)) throw;
     }
     putAside(file);
     return std::make_unique<SqlDatabase>(file, millisecondsForALock);

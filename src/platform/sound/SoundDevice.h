@@ -2,8 +2,8 @@
 
 #include "platform/flow/Owner.h"
 
-// What makes the mixed sound heard, also after the system's sound was started late or anew. Without a device the game is silent and
-// runs as ever.
+// What makes the mixed sound heard, also after the system's sound was started late or anew. Without a device the game is
+// silent and runs as ever.
 class SoundDevice : public Owner {
 public:
     SoundDevice();
