@@ -47,7 +47,7 @@ Bitmap mapTint::forHardMode(Bitmap picture) {
 
 // Only shallow water lets the sea through. It becomes white, since some lands have the color of the sea.
 Bitmap mapTint::forClosedArea(Bitmap picture, int areaId) {
-    const unsigned land = AREA_COLORS.at(static_cast<std::size_t>(areaId));
+    const unsigned land = colorOf(areaId);
     std::array<Bitmap::Pixel, 256> colors;
     for (unsigned alpha = 0; alpha < colors.size(); ++alpha) {
         colors[alpha] = alpha << 24;
@@ -60,13 +60,6 @@ Bitmap mapTint::forClosedArea(Bitmap picture, int areaId) {
     return picture;
 }
 
-std::shared_ptr<ColorMatrixFilter> mapTint::outlinesOf(int areaId) {
-    ColorMatrixFilter::Values matrix{};
-    for (unsigned channel = 0; channel < 3; ++channel) {
-        matrix[5 * channel + 4] = channelOf(AREA_COLORS.at(static_cast<std::size_t>(areaId)), channel);
-    }
-    matrix[18] = 1;  // its transparency stays
-    const auto filter = std::make_shared<ColorMatrixFilter>();
-    filter->setMatrix(matrix);
-    return filter;
+unsigned mapTint::colorOf(int areaId) {
+    return AREA_COLORS.at(static_cast<std::size_t>(areaId));
 }

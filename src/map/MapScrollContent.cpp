@@ -12,6 +12,7 @@
 #include "map/MapLevelButton.h"
 #include "map/Sea.h"
 #include "media/TextureManager.h"
+#include "platform/drawing/ColorMatrixFilter.h"
 
 namespace {
 
@@ -25,7 +26,7 @@ void MapScrollContent::build(const MapGeometry::Area& area) {
     buildLand(area.ground);
     _finds = sea::finds(area.ground, Param::extraStageMode ? GLOW : DAY);
     if (!Param::extraStageMode && !MapPoints::isNormalAreaOpened(area.ground.areaId)) {
-        _finds->setFilter(mapTint::outlinesOf(area.ground.areaId));
+        _finds->setFilter(ColorMatrixFilter::flat(mapTint::colorOf(area.ground.areaId)));
     }
     _ground.addChild(*_finds);
     buildLines(area.cells);

@@ -175,8 +175,7 @@ ServerAnswer GameServer::sendFile(std::string_view path) const {
     const std::string_view name = path.substr(std::min<std::size_t>(path.size(), 1));
     auto content = Files(_setup.served).read(name);
     if (!content) return httpError(404);
-    // A link that leaves the game has to name the server to which it leads.
-    if (name.ends_with(".html")) content = servedPage::fill(std::move(*content), {{"server", _setup.address}});
+    if (name.ends_with(".html")) content = servedPage::fill(std::move(*content), _setup);
     const auto type = std::ranges::find_if(FILE_TYPES, [&](const auto& known) { return name.ends_with(known.first); });
     return {.type = std::string(type == FILE_TYPES.end() ? "application/octet-stream" : type->second),
             .body = std::move(*content)};

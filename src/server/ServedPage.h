@@ -6,12 +6,13 @@
 #include "server/PageRequest.h"
 #include "server/ServerAnswer.h"
 
-// Pages lie as files with names in them, such as "${server}", in whose place the server puts what it knows.
+// Pages lie as files with names in them, such as "${new_pieces}", in whose place the server puts what it knows. "${server}"
+// is its own address: a link that leaves the game has to name it.
 namespace servedPage {
 
 using Values = std::map<std::string, std::string>;
 
-std::string fill(std::string html, const Values& values);
-ServerAnswer answer(const PageRequest& request, const Values& values);
+std::string fill(std::string html, const ServerSetup& setup, Values values = {});
+ServerAnswer answer(const PageRequest& request, Values values);
 
 }  // namespace servedPage

@@ -1,5 +1,12 @@
 #include "platform/drawing/ColorMatrixFilter.h"
 
+std::shared_ptr<ColorMatrixFilter> ColorMatrixFilter::flat(unsigned color) {
+    const auto part = [color](int shift) { return static_cast<double>(color >> shift & 255); };
+    const auto filter = std::make_shared<ColorMatrixFilter>();
+    filter->setMatrix({0, 0, 0, 0, part(16), 0, 0, 0, 0, part(8), 0, 0, 0, 0, part(0), 0, 0, 0, 1, 0});
+    return filter;
+}
+
 void ColorMatrixFilter::concat(const Values& next) {
     Values result{};
     for (std::size_t row = 0; row < 4; ++row) {

@@ -6,10 +6,7 @@
 GlowingText::GlowingText(double width, double height, std::string_view text, std::string_view font, double size,
                          unsigned glow, double blur) {
     // Copies in the color of the light, in rings that grow fainter outwards.
-    const auto part = [&](int shift) { return static_cast<double>(glow >> shift & 255); };
-    const auto colored = std::make_shared<ColorMatrixFilter>();
-    colored->setMatrix({0, 0, 0, 0, part(16), 0, 0, 0, 0, part(8), 0, 0, 0, 0, part(0), 0, 0, 0, 1, 0});
-    _light.setFilter(colored);
+    _light.setFilter(ColorMatrixFilter::flat(glow));
     addChild(_light);
     constexpr int RINGS = 3, COPIES = 10;
     for (int ring = RINGS; ring > 0; --ring) {
