@@ -13,7 +13,7 @@ namespace {
 void setBoard(Json& stage, const std::vector<std::vector<CellDrawing>>& rows) {
     stage.set("horizontalNum", rows.front().size());
     stage.set("verticalNum", rows.size());
-    const auto setLayer = [&](std::string_view key, int CellDrawing::*layer) {
+    const auto setLayer = [&](std::string_view key, int CellDrawing::* layer) {
         Json codes = Json::array();
         for (const auto& row : rows) {
             for (const CellDrawing& cell : row) codes.push(cell.map == 0 ? 0 : cell.*layer);

@@ -84,8 +84,7 @@ void recover(const std::function<void(bool)>& onResult) {
     PlayerProgress().clearRegisterScoreFailed();
     const auto answered = [onResult](const CallAPI& recovery) {
         if (recovery.isCompleted()) return onResult ? onResult(true) : neverClose();
-        askAgain(
-            StringBuilder::syncroRecoveryFailed(), [onResult] { recover(onResult); }, onResult);
+        askAgain(StringBuilder::syncroRecoveryFailed(), [onResult] { recover(onResult); }, onResult);
     };
     CommandUtil::serial(
         true, everybody(), AFTER_THE_BACKUP,
@@ -154,8 +153,7 @@ void ApiUtil::startSyncro(std::function<void(bool succeeded)> onResult) {
     LifeTimer::getInstance().correctStartTime();
     checkBackup(true, [onResult = std::move(onResult)](Backup outcome) {
         if (outcome != Backup::FAILED) return recover(onResult);
-        askAgain(
-            StringBuilder::syncroBackupFailed(), [onResult] { startSyncro(onResult); }, onResult);
+        askAgain(StringBuilder::syncroBackupFailed(), [onResult] { startSyncro(onResult); }, onResult);
     });
 }
 

@@ -31,8 +31,7 @@ public:
 
     // For a list, or to be started later.
     template <class API, class Method, class Ended = void (*)(const CallAPI&)>
-    static CommandPtr step(
-        Owner& owner, API& api, Method method, Ended ended = [](const CallAPI&) {}) {
+    static CommandPtr step(Owner& owner, API& api, Method method, Ended ended = [](const CallAPI&) {}) {
         return makeStep(owner, make(api, std::move(method)), withList(std::move(ended)));
     }
 

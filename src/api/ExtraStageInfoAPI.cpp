@@ -42,7 +42,7 @@ Json::Members rowOf(int areaID, int necessityStars, int head, const MapPoints::A
     return row;
 }
 
-std::vector<int> areasWith(int ExtraStageInfoContext::*status) {
+std::vector<int> areasWith(int ExtraStageInfoContext::* status) {
     std::vector<int> areas;
     for (const ExtraStageInfoContext& area : ExtraStageInfo::fetch()) {
         if (area.*status == AnnounceData::ANNOUNCE_RESERVATION) areas.push_back(area.areaID);

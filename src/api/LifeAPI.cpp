@@ -95,8 +95,7 @@ void LifeAPI::checkAvailableIncreaseLifeByShare(Available callback) {
     const auto tell = [this](bool isAvailable, bool isServersFault) {
         if (const Available asked = std::exchange(_available, nullptr)) asked(isAvailable, isServersFault);
     };
-    serverTime::ask(
-        *this, [tell](std::int64_t now) { tell(!hasSharedOn(now), false); }, [tell] { tell(false, true); });
+    serverTime::ask(*this, [tell](std::int64_t now) { tell(!hasSharedOn(now), false); }, [tell] { tell(false, true); });
 }
 
 void LifeAPI::updateLastShareTime() {

@@ -65,8 +65,7 @@ void LifeTimer::beginInterval(bool isRestart, std::int64_t carried) {
     dispatchEvent(
         LifeTimerEvent(LifeTimerEvent::START, static_cast<int>(CoreConfig::LIFE_INTERVAL() - (now() - _startTime))));
     RunLoop::instance().cancelTimer(_ticker);
-    _ticker = RunLoop::instance().setTimer(
-        *this, SECOND, [this] { tick(); }, true);
+    _ticker = RunLoop::instance().setTimer(*this, SECOND, [this] { tick(); }, true);
 }
 
 void LifeTimer::tick() {

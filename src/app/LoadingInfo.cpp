@@ -33,8 +33,7 @@ LoadingInfo::LoadingInfo()
 
 void LoadingInfo::showLoadingInfo(std::string_view text, int steps, bool isCountFixed) {
     if (!std::exchange(_isMoving, true)) {
-        RunLoop::instance().setTimer(
-            *this, LOADING_TIMER_INTERVAL, [this] { moveDots(); }, true);
+        RunLoop::instance().setTimer(*this, LOADING_TIMER_INTERVAL, [this] { moveDots(); }, true);
         RunLoop::instance().addEventListener(RunLoop::ENTER_FRAME, *this, &LoadingInfo::moveBar);
     }
     if (!isCountFixed) _goal = std::trunc(std::min(1.0, ++_shown / static_cast<double>(steps)) * LOADINGBAR_MAX_WIDTH);

@@ -57,8 +57,7 @@ void openTexture(Owner& owner, TextureStorage::Restore read, ParserUtil::Parsed 
 // A packed picture is ready for the GPU: nothing more is done to it.
 void openPacked(Owner& owner, std::string bytes, ParserUtil::Parsed parsed) {
     const auto kept = std::make_shared<const std::string>(std::move(bytes));
-    openTexture(
-        owner, [kept] { return packedTexture::unpack(*kept); }, std::move(parsed));
+    openTexture(owner, [kept] { return packedTexture::unpack(*kept); }, std::move(parsed));
 }
 
 void openPicture(Owner& owner, std::string bytes, const LoadAssetOption& option, ParserUtil::Parsed parsed) {

@@ -8,7 +8,7 @@
 
 namespace {
 
-MapPoints::AreaStars sumUp(int LevelContext::*stars) {
+MapPoints::AreaStars sumUp(int LevelContext::* stars) {
     MapPoints::AreaStars sums{};
     for (const auto& level : Level::fetch()) {
         if (MapPoints::getIsValidAreaID(level->areaID)) {

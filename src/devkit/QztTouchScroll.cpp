@@ -26,8 +26,8 @@ double limited(double value, double low, double high) {
 
 QztTouchScroll::QztTouchScroll(DisplayObject& content, DisplayObject& hitArea, Rectangle contentRect,
                                Rectangle viewport, Sprite* scrollbarContainer)
-    : _content(content), _hitArea(hitArea), _rect(contentRect),
-      _viewport(viewport), _target{contentRect.x, contentRect.y, contentRect.width, contentRect.height} {
+    : _content(content), _hitArea(hitArea), _rect(contentRect), _viewport(viewport),
+      _target{contentRect.x, contentRect.y, contentRect.width, contentRect.height} {
     if (!scrollbarContainer) return;
     _x.bar = scrollbarContainer->create<Scrollbar>(true);
     _y.bar = scrollbarContainer->create<Scrollbar>(false);

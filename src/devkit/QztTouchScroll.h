@@ -40,11 +40,11 @@ public:
 private:
     // One direction of everything that exists twice.
     struct Axis {
-        double Point::*coordinate;
-        double Rectangle::*position;
-        double Rectangle::*length;
-        double Region::*targetPosition;
-        double Region::*originalLength;
+        double Point::* coordinate;
+        double Rectangle::* position;
+        double Rectangle::* length;
+        double Region::* targetPosition;
+        double Region::* originalLength;
 
         bool isScrolling = true;
         bool isFitting = false;         // on its way back into the viewport after a pinch

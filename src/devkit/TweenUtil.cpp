@@ -53,8 +53,7 @@ TweenPtr getJumpWaveTween(const Images& images, unsigned type, int loops, double
         if (type == 1) {
             // In the first pass the image has yet to pop up.
             const auto isFirst = std::make_shared<bool>(true);
-            opening = tween::when(
-                image, [isFirst] { return !std::exchange(*isFirst, false); }, opening);
+            opening = tween::when(image, [isFirst] { return !std::exchange(*isFirst, false); }, opening);
         }
         pass.push_back(tween::delay(wait, tween::serial({opening, type == 1 ? hop.popUp(image) : hop.rise(image),
                                                          hop.fall(image), hop.squash(image)})));

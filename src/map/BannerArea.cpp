@@ -40,7 +40,7 @@ void openWeeklyStage(WindowManager& windows) {
 struct Banner {
     std::string_view picture;
     bool (*isOn)(const UpdateContxt& state);
-    std::string UpdateContxt::*text;
+    std::string UpdateContxt::* text;
     void (*open)(WindowManager& windows);
 };
 

@@ -24,8 +24,7 @@ void DailyRoutineManager::registerJob(std::function<void()> job, Day day) {
 void DailyRoutineManager::startObservation(const ISceneManager& scenes) {
     _scenes = scenes;
     if (std::exchange(_isObserving, true)) return;
-    RunLoop::instance().setTimer(
-        *this, SERVER_TIME_INTERVAL, [this] { getServerTime(); }, true);
+    RunLoop::instance().setTimer(*this, SERVER_TIME_INTERVAL, [this] { getServerTime(); }, true);
     getServerTime([this] { startJobs(); });
 }
 
@@ -39,8 +38,7 @@ void DailyRoutineManager::getServerTime(std::function<void()> handler) {
 
 void DailyRoutineManager::startJobs() {
     for (Job& job : _jobs) job.lastTime = serverClock::now();
-    RunLoop::instance().setTimer(
-        *this, JOB_INTERVAL, [this] { checkJobs(); }, true);
+    RunLoop::instance().setTimer(*this, JOB_INTERVAL, [this] { checkJobs(); }, true);
 }
 
 void DailyRoutineManager::checkJobs() {

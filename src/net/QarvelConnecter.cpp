@@ -44,8 +44,7 @@ void QarvelConnecter::loginCheck() {
 }
 
 void QarvelConnecter::logout() {
-    SocialPlatform::instance().showLogoutDialog(
-        *this, [] {}, [] {});
+    SocialPlatform::instance().showLogoutDialog(*this, [] {}, [] {});
 }
 
 void QarvelConnecter::loginCompletedWith(const std::string& userId) {

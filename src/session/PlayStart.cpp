@@ -21,7 +21,7 @@ namespace {
 
 struct FirstItem {
     int id;
-    bool GameStateData::*flag;
+    bool GameStateData::* flag;
 };
 constexpr FirstItem FIRST_ITEMS[]{
     {ItemID::MONEY_COIN, &GameStateData::enableBillItem},

@@ -99,8 +99,7 @@ private:
             }
         };
         Loading::instance().show();
-        CallAPI::start(
-            manager(), UserAPI::getInstance(), [](UserAPI& api) { api.getReviewPresent(); }, rated);
+        CallAPI::start(manager(), UserAPI::getInstance(), [](UserAPI& api) { api.getReviewPresent(); }, rated);
     }
 
     std::shared_ptr<ReviewContext> _review;

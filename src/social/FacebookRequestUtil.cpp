@@ -77,8 +77,7 @@ void inviteAllBut(const CallAPI& excluded) {
 void FacebookRequestUtil::showFacebookRequestDialogByExtension() {
     FacebookManager::initFacebook();
     Loading::instance().show();
-    CallAPI::start(
-        invitation(), UserAPI::getInstance(), [](UserAPI& api) { api.getInveiteExList(); }, inviteAllBut);
+    CallAPI::start(invitation(), UserAPI::getInstance(), [](UserAPI& api) { api.getInveiteExList(); }, inviteAllBut);
 }
 
 std::string FacebookRequestUtil::joinedIds(const std::vector<IPersonContext>& persons) {

@@ -51,8 +51,7 @@ void FriendPickerWindow::_submit(const std::vector<IPersonContext>& chosen) {
         }
     };
     Loading::instance().show();
-    CallAPI::start(
-        manager(), MessageAPI::getInstance(), [this, chosen](MessageAPI&) { _send(chosen); }, answered);
+    CallAPI::start(manager(), MessageAPI::getInstance(), [this, chosen](MessageAPI&) { _send(chosen); }, answered);
 }
 
 // It counts as sent once anybody was reached: asked again, he would be asked twice.

@@ -65,8 +65,7 @@ private:
             TrackerUtil::sendUseLifeCoinItem();
             VoiceUtil::addLifeCoinVoice();
         };
-        CallAPI::start(
-            manager(), ItemAPI::getInstance(), [coins](ItemAPI& api) { api.useItem(coins); }, used);
+        CallAPI::start(manager(), ItemAPI::getInstance(), [coins](ItemAPI& api) { api.useItem(coins); }, used);
     }
 
     int _missing = 0;

@@ -59,8 +59,7 @@ protected:
     void _onInit() override {
         SNSWindow::_onInit();
         addDeviceTextField(_message, localCenterX(), 310, windowWidth() - TEXT_MARGIN);
-        addNetworks(
-            550, [this] { requireClosing(true, 1); }, [this] { requireClosing(true, 2); });
+        addNetworks(550, [this] { requireClosing(true, 1); }, [this] { requireClosing(true, 2); });
         addLabelBalloonButton(
             WindowButtonType::MEDIUM, "window_sns_cancel", localCenterX(), buttonBottomY() - 30,
             [this] { requireClosing(false, 0); }, CANCEL_SOUND);

@@ -90,8 +90,7 @@ bool SNSConnectionObserver::checkConflictAfterUpdateUserContext(const Json& data
 
 void SNSConnectionObserver::ready() {
     if (_timer == 0) {
-        _timer = RunLoop::instance().setTimer(
-            *this, CHECK_INTERVAL_MS, [this] { look(); }, true);
+        _timer = RunLoop::instance().setTimer(*this, CHECK_INTERVAL_MS, [this] { look(); }, true);
     }
 }
 
@@ -127,8 +126,7 @@ void SNSConnectionObserver::ask() {
     question.isChoice ? windows->showSNSReconnectConfirmWindow(question.text, onResult)
                       : windows->showSNSConnectCancelConfirmWindow(question.text, onResult);
     RunLoop::instance().cancelTimer(_sceneWatcher);
-    _sceneWatcher = RunLoop::instance().setTimer(
-        *this, SCENEWATCHER_TIMEOUT_MS, [this] { watchScene(); }, true);
+    _sceneWatcher = RunLoop::instance().setTimer(*this, SCENEWATCHER_TIMEOUT_MS, [this] { watchScene(); }, true);
 }
 
 // A switch of the scene takes the question away. It comes again on the map.

@@ -89,8 +89,7 @@ protected:
         TextureManager::instance().loadTextureAtlas(TextureName::WINDOW_SPECIAL_STAGE);
         addStaticImage("window_specialstage_root_label_title", localCenterX(), titleY());
         RunLoop& loop = RunLoop::instance();
-        loop.setTimer(
-            *this, REFRESH, [this] { updateTimes(); }, true);
+        loop.setTimer(*this, REFRESH, [this] { updateTimes(); }, true);
         loop.addEventListener(RunLoop::ACTIVATE, *this, [this](const Event&) { updateTimes(); });
     }
 

@@ -27,8 +27,10 @@ struct Size {
     double width, height, buttonBottomY, buttonMarginX;
 };
 constexpr std::array SIZES = {
-    Size{WindowSize::LARGE, 630, 842, 755, 137.5}, Size{WindowSize::MEDIUM, 630, 638, 571, 137.5},
-    Size{WindowSize::SMALL, 510, 638, 561, 117.5}, Size{WindowSize::FULL, 640, 0, 755, 137.5},  // as high as the layout
+    Size{WindowSize::LARGE, 630, 842, 755, 137.5},
+    Size{WindowSize::MEDIUM, 630, 638, 571, 137.5},
+    Size{WindowSize::SMALL, 510, 638, 561, 117.5},
+    Size{WindowSize::FULL, 640, 0, 755, 137.5},  // as high as the layout
 };
 
 struct Preset {

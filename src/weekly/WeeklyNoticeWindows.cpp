@@ -81,7 +81,7 @@ private:
     int _time;  // hundredths of a second
 };
 
-std::string page(const std::string WeeklyStageContext::*address) {
+std::string page(const std::string WeeklyStageContext::* address) {
     const auto& week = WeeklyStageAPI::getStageContext();
     return week ? (*week).*address : std::string();
 }

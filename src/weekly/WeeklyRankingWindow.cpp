@@ -91,8 +91,7 @@ protected:
 private:
     void startTimer() {
         stopTimer();
-        _timer = RunLoop::instance().setTimer(
-            *this, UPDATE_MS, [this] { update(); }, true);
+        _timer = RunLoop::instance().setTimer(*this, UPDATE_MS, [this] { update(); }, true);
     }
     void stopTimer() { RunLoop::instance().cancelTimer(std::exchange(_timer, 0)); }
 

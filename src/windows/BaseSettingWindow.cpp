@@ -32,7 +32,7 @@ void BaseSettingWindow::addVoiceSwitch(double x, double y) {
               [](bool isOn) { SoundManager::instance().setVoiceSoundEnabled(isOn); });
 }
 
-void BaseSettingWindow::addSwitch(const std::string& name, double x, double y, bool SettingContext::*field,
+void BaseSettingWindow::addSwitch(const std::string& name, double x, double y, bool SettingContext::* field,
                                   Apply apply) {
     addLabeledSwitch(name, x, y, _setting.*field, [this, field, apply](const SlideSwitchEvent& event) {
         apply(event.isOn);

@@ -25,5 +25,5 @@ protected:
 
 private:
     using Apply = void (*)(bool isOn);
-    void addSwitch(const std::string& name, double x, double y, bool SettingContext::*field, Apply apply);
+    void addSwitch(const std::string& name, double x, double y, bool SettingContext::* field, Apply apply);
 };

@@ -131,12 +131,10 @@ TweenPtr MapWindowArticle::unLockAnimation(const Unlocking& unlocking) {
     }
     if (Sprite* const effects = unlocking.effects) {
         const double y = unlocking.effectBaseY + EFFECTS_Y;
-        breaking.push_back(tween::call(*this, [effects, y] {
-            EffectUser::instance().autoDiamondEffect(*effects, {EFFECTS_X, y}, 50, 50);
-        }));
-        landed.push_back(tween::call(*this, [effects, y] {
-            EffectUser::instance().kirakiraEffect(*effects, {EFFECTS_X + 10, y});
-        }));
+        breaking.push_back(tween::call(
+            *this, [effects, y] { EffectUser::instance().autoDiamondEffect(*effects, {EFFECTS_X, y}, 50, 50); }));
+        landed.push_back(
+            tween::call(*this, [effects, y] { EffectUser::instance().kirakiraEffect(*effects, {EFFECTS_X + 10, y}); }));
     }
     breaking.push_back(tween::serial(
         {tween::to(logo, {tween::y(_top + LOGO_Y), tween::scale(1), tween::alpha(1)}, 0.8, easing::quintIn),

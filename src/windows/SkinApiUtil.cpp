@@ -39,10 +39,8 @@ CommandPtr open(const std::string& skinId, const std::shared_ptr<SkinIds>& owned
     const auto answered = [owned, skinId](const CallAPI& call) {
         if (call.isCompleted()) owned->insert(skinId);
     };
-    return CommandUtil::serial(false, api,
-                               CallAPI::step(
-                                   api, api, [skinId](SkinAPI& skins) { skins.openSkin(skinId); }, answered),
-                               0.1);
+    return CommandUtil::serial(
+        false, api, CallAPI::step(api, api, [skinId](SkinAPI& skins) { skins.openSkin(skinId); }, answered), 0.1);
 }
 
 // Those of areas come first, in the order of the way, then those of events by their numbers.
@@ -79,8 +77,7 @@ void SkinApiUtil::openAreaSkin(WindowManager& windows, int areaID, std::function
         }
         Loading::instance().hide();
         if (call.errorCode() == GameError::ALREADY_GET_SKIN) return onResult();
-        sendAgainQuestion::ask(
-            windows, windows, [=, &windows] { openAreaSkin(windows, areaID, onResult); }, onResult);
+        sendAgainQuestion::ask(windows, windows, [=, &windows] { openAreaSkin(windows, areaID, onResult); }, onResult);
     });
 }
 

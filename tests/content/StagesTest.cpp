@@ -112,7 +112,9 @@ TEST(StagesTest, WhatIsClosedCanBeOpened) {
 // The lessons are written for these boards.
 TEST(StagesTest, LessonsFitTheirBoards) {
     LevelDao::loadBuiltIn();
-    const struct { unsigned columns, rows; } sizes[]{{5, 5}, {5, 6}, {5, 6}, {7, 6}, {5, 5}};
+    const struct {
+        unsigned columns, rows;
+    } sizes[]{{5, 5}, {5, 6}, {5, 6}, {7, 6}, {5, 5}};
     for (int level = 0; level < 5; ++level) {
         const auto stage = LevelDao::selectItem(level);
         EXPECT_EQ(stage->horizontalNum, sizes[level].columns);

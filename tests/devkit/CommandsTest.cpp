@@ -64,8 +64,7 @@ TEST_F(CommandsTest, ChooseInTheirFunctionWhatToWaitFor) {
 }
 
 TEST_F(CommandsTest, HaveClonesThatRunOnTheirOwn) {
-    const auto func = std::make_shared<Func>(
-        *this, [this](Func&) { log += "f"; }, &window, "close");
+    const auto func = std::make_shared<Func>(*this, [this](Func&) { log += "f"; }, &window, "close");
     const auto flow = tween::call(*this, say("t"));
     for (const CommandPtr& clone :
          {func->clone(), Listen(&window, "close").clone(), ListenForDisplayEvent(&window, "close").clone(),

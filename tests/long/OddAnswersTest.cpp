@@ -68,10 +68,7 @@ TEST_F(OddAnswersTest, EachOperationEndsWhateverItIsTold) {
         {&users, [&] { users.getInveiteExList(); }},
         {&users, [&] { users.getReviewText(false); }},
         {&users, [&] { users.getReviewPresent(); }},
-        {&users,
-         [&] {
-             users.setAccessToken({"1", "2"}, true, 1);
-         }},
+        {&users, [&] { users.setAccessToken({"1", "2"}, true, 1); }},
         {&messages, [&] { messages.getMessageList(); }},
         {&messages, [&] { messages.getItem(1); }},
         {&messages, [&] { messages.getRequestList(); }},

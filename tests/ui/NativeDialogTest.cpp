@@ -33,8 +33,7 @@ TEST_F(NativeDialogTest, EachHearsItsOwnEnd) {
 
 TEST_F(NativeDialogTest, ADismissalIsANo) {
     const auto ask = [this] {
-        NativeAlertDialog::showYesNoDialog(
-            owner, "", "", [this] { heard += "yes "; }, [this] { heard += "no "; });
+        NativeAlertDialog::showYesNoDialog(owner, "", "", [this] { heard += "yes "; }, [this] { heard += "no "; });
     };
     ask(), press(1), ask(), press(0), ask(), dismiss();
     EXPECT_EQ(heard, "yes no no ");

@@ -15,7 +15,7 @@ namespace {
 
 struct Switch {
     std::string label;
-    bool SettingContext::*field;
+    bool SettingContext::* field;
     void (*play)();  // a sound that it silences, if any
 };
 const Switch SWITCHES[]{

@@ -26,10 +26,7 @@ TEST_F(WindowsTest, PicturesStandOnWholePixels) {
         {"shop", [&] { windows.showShopWindow(); }},
         {"status", [&] { windows.showStatusWindow(); }},
         {"unlock", [&] { windows.showUnlockWindow(LevelAPI::getInstance().getCheckPoint(0), nullptr); }},
-        {"share",
-         [&] {
-             windows.showGeneralShareWindow({"LINE", "Twitter", "Facebook", "Facebook"});
-         }},
+        {"share", [&] { windows.showGeneralShareWindow({"LINE", "Twitter", "Facebook", "Facebook"}); }},
         {"continue", [&] { windows.showGameContinueWindow("turn", 300); }},
         {"purchase", [&] { windows.showPurchaseItemWindow(10001); }},
         {"howto", [&] { windows.showHowtoWindow(); }},

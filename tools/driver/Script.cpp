@@ -143,10 +143,7 @@ bool openWindow(WindowManager& windows, const std::string& name, const std::stri
         {"review", [&] { ApiUtil::checkAndOpenReviewWindow(windows); }},
         {"news", [&] { ApiUtil::checkAndOpenNews(windows, true); }},
         {"campaign", [&] { ApiUtil::checkAndOpenCampaignEvent(windows, true); }},
-        {"share",
-         [&] {
-             windows.showGeneralShareWindow({"LINE", "Twitter", "Facebook", {}});
-         }},
+        {"share", [&] { windows.showGeneralShareWindow({"LINE", "Twitter", "Facebook", {}}); }},
         {"continue", [&] { openContinue(text); }},
         {"result", [&] { openResult(windows, text); }},
     };

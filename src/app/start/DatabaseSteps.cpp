@@ -11,16 +11,14 @@
 #include "ui/NativeErrorDialog.h"
 
 void DatabaseSteps::create(CommandList& list) {
-    run(
-        list, [](DBInitializer& initializer) { initializer.createDB(); }, StringBuilder::databaseErrorMessage());
+    run(list, [](DBInitializer& initializer) { initializer.createDB(); }, StringBuilder::databaseErrorMessage());
 }
 
 void DatabaseSteps::checkMember(CommandList& list) {
     if (Status::checkMemid(SelfStatus::getInstance().memid())) return;
     IRootView::instance().changeLoadingMessage(StringBuilder::getLoadingInfoText(4));
     savedPlay::remove();
-    run(
-        list, [](DBInitializer& initializer) { initializer.createDB(true); }, StringBuilder::databaseErrorMessage());
+    run(list, [](DBInitializer& initializer) { initializer.createDB(true); }, StringBuilder::databaseErrorMessage());
 }
 
 void DatabaseSteps::fill(CommandList& list) {

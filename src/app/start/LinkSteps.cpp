@@ -52,6 +52,5 @@ void LinkSteps::renewTwitter(CommandList& list) {
     if (!wasLinked || SelfStatus::getInstance().fetch().twID.empty()) return;
     const auto login = [](OnResult answered) { TwitterApiUtil::instance().login(nullptr, RouteId::TITLE, answered); };
     const auto failed = [] { saveTwitterLink(!UserAPI::getInstance().getAccessToken().key.empty()); };
-    list.insert(std::make_shared<WindowShowCommand>(
-        *this, login, [] { saveTwitterLink(true); }, failed));
+    list.insert(std::make_shared<WindowShowCommand>(*this, login, [] { saveTwitterLink(true); }, failed));
 }

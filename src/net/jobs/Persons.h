@@ -7,7 +7,7 @@
 #include "platform/data/Json.h"
 
 // Persons as requests name them: the tables keep ids escaped, the server wants them plain.
-inline Json plainIds(const std::vector<IPersonContext>& persons, std::string IPersonContext::*id) {
+inline Json plainIds(const std::vector<IPersonContext>& persons, std::string IPersonContext::* id) {
     Json ids = Json::array();
     for (const IPersonContext& person : persons) ids.push(unescapeText(person.*id));
     return ids;

@@ -29,14 +29,15 @@ public:
     Json(std::same_as<bool> auto flag) : _value(flag) {}
     Json(double number);
     template <class T>
-    requires(std::is_arithmetic_v<T> && !std::same_as<T, bool>) Json(T number) : Json(static_cast<double>(number)) {}
+        requires(std::is_arithmetic_v<T> && !std::same_as<T, bool>)
+    Json(T number) : Json(static_cast<double>(number)) {}
     Json(std::string text);
     Json(std::string_view text) : Json(std::string(text)) {}
     Json(const char* text) : Json(std::string(text)) {}
     Json(Array elements);
     template <class T>
-    requires(!std::same_as<T, Json> && std::convertible_to<T, Json>) Json(const std::vector<T>& elements)
-        : Json(Array(elements.begin(), elements.end())) {}
+        requires(!std::same_as<T, Json> && std::convertible_to<T, Json>)
+    Json(const std::vector<T>& elements) : Json(Array(elements.begin(), elements.end())) {}
 
     static Json array(Array elements = {}) { return elements; }
     static Json object(Members members = {});

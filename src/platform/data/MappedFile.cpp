@@ -8,7 +8,7 @@
 std::shared_ptr<const MappedFile> MappedFile::open(const std::filesystem::path& path) {
     const int file = ::open(path.c_str(), O_RDONLY | O_CLOEXEC);
     if (file < 0) return nullptr;
-    struct stat about {};
+    struct stat about{};
     void* start = MAP_FAILED;
     const bool isFile = fstat(file, &about) == 0 && S_ISREG(about.st_mode) && about.st_size > 0;
     const auto size = static_cast<std::size_t>(about.st_size);

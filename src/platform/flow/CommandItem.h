@@ -17,12 +17,11 @@ public:
 
     CommandItem(std::nullptr_t) {}
     template <class Number>
-    requires std::is_arithmetic_v<Number> CommandItem(Number seconds)
-        : _kind(Kind::WAIT), _seconds(static_cast<double>(seconds)) {}
+        requires std::is_arithmetic_v<Number>
+    CommandItem(Number seconds) : _kind(Kind::WAIT), _seconds(static_cast<double>(seconds)) {}
     template <class Callable>
-    requires std::is_invocable_v<Callable&> || std::is_invocable_v<Callable&, FunctionCommand&> CommandItem(
-        Callable function)
-        : _kind(Kind::FUNCTION) {
+        requires std::is_invocable_v<Callable&> || std::is_invocable_v<Callable&, FunctionCommand&>
+    CommandItem(Callable function) : _kind(Kind::FUNCTION) {
         if constexpr (std::is_invocable_v<Callable&, FunctionCommand&>) {
             _function = std::move(function);
         } else {
@@ -30,7 +29,8 @@ public:
         }
     }
     template <class T>
-    requires std::is_base_of_v<Command, T> CommandItem(std::shared_ptr<T> command)
+        requires std::is_base_of_v<Command, T>
+    CommandItem(std::shared_ptr<T> command)
         : _kind(command ? Kind::COMMAND : Kind::NOTHING), _command(std::move(command)) {}
     CommandItem(std::initializer_list<CommandItem> items) : _kind(Kind::LIST), _items(items) {}
     CommandItem(std::vector<CommandItem> items) : _kind(Kind::LIST), _items(std::move(items)) {}
@@ -55,8 +55,8 @@ concept OneCommandItem = std::convertible_to<T, CommandItem> && !std::same_as<st
 
 template <class T>
 constexpr bool comesFromCall =
-    !std::is_lvalue_reference_v<T> &&
-    (std::convertible_to<T, CommandPtr> || std::same_as<T, CommandItem>)&&!std::same_as<T, std::nullptr_t>;
+    !std::is_lvalue_reference_v<T> && (std::convertible_to<T, CommandPtr> || std::same_as<T, CommandItem>) &&
+    !std::same_as<T, std::nullptr_t>;
 
 // The items of a list that are given one by one, so that the functions among them read from top to bottom.
 template <OneCommandItem... Items>

@@ -28,7 +28,7 @@ public:
         add(type, owner, methodKey(owner, method), [&owner, method](const Event&) { (owner.*method)(); });
     }
     template <class T, class Method>
-    void removeEventListener(EventType type, T& owner, Method T::*method) {
+    void removeEventListener(EventType type, T& owner, Method T::* method) {
         remove(type, methodKey(owner, method));
     }
 
@@ -71,7 +71,7 @@ private:
     };
 
     template <class T, class Method>
-    static Key methodKey(const T& owner, Method T::*method) {
+    static Key methodKey(const T& owner, Method T::* method) {
         static_assert(sizeof(method) <= sizeof(Key::method));
         Key key{&owner};
         std::memcpy(key.method.data(), &method, sizeof(method));

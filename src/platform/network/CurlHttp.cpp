@@ -117,8 +117,7 @@ void CurlHttp::start(int number, Owner& owner, HttpRequest request, Answered ans
     _transfers.push_back(std::move(transfer));
     perform();
     if (_timer == 0) {
-        _timer = RunLoop::instance().setTimer(
-            *this, MILLISECONDS_BETWEEN_LOOKS, [this] { advance(); }, true);
+        _timer = RunLoop::instance().setTimer(*this, MILLISECONDS_BETWEEN_LOOKS, [this] { advance(); }, true);
     }
 }
 

@@ -54,8 +54,7 @@ bool Browser::note(const std::string& address) {
 void Browser::watch(Opener opener) {
     _openers.push_back(std::move(opener));
     if (_timer == 0) {
-        _timer = RunLoop::instance().setTimer(
-            *this, MILLISECONDS_BETWEEN_LOOKS, [this] { look(); }, true);
+        _timer = RunLoop::instance().setTimer(*this, MILLISECONDS_BETWEEN_LOOKS, [this] { look(); }, true);
     }
 }
 

@@ -49,8 +49,7 @@ void removeSocket() {
 SecondStart::SecondStart(std::function<void()> called) : _called(std::move(called)), _socket(openSocket()) {
     removeSocket();  // of a game that ended suddenly
     atSocket([this](const sockaddr* place, socklen_t size) { return bind(_socket, place, size); });
-    RunLoop::instance().setTimer(
-        *this, MILLISECONDS_BETWEEN_LOOKS, [this] { look(); }, true);
+    RunLoop::instance().setTimer(*this, MILLISECONDS_BETWEEN_LOOKS, [this] { look(); }, true);
 }
 
 SecondStart::~SecondStart() {

@@ -18,8 +18,7 @@ void SoundDevice::openFirst() {
     open();
     if (!_device) return;
     _wasOpen = true;
-    RunLoop::instance().setTimer(
-        *this, 1000, [this] { replaceLost(); }, true);
+    RunLoop::instance().setTimer(*this, 1000, [this] { replaceLost(); }, true);
 }
 
 void SoundDevice::replaceLost() {

@@ -105,16 +105,14 @@ void Acts::scratch() {
 void Acts::openMessage() {
     std::vector<MessageContext> messages;
     const auto read = [&messages](const CallAPI& call) { messages = call.collection<MessageContext>(); };
-    _game.ask(
-        MessageAPI::getInstance(), [](MessageAPI& api) { api.getMessageList(); }, read);
+    _game.ask(MessageAPI::getInstance(), [](MessageAPI& api) { api.getMessageList(); }, read);
     if (messages.empty()) return;
     const MessageContext& message = messages[below(messages.size())];
     if (!message.gift) return;
     const int id = message.messageID;
     const Deed gift{.adds = Json::object({{nameOf(message.gift->item.id), message.gift->giftCount}}),
                     .once = "message " + std::to_string(id)};
-    _game.ask(
-        MessageAPI::getInstance(), [id](MessageAPI& api) { api.getItem(id); }, gift);
+    _game.ask(MessageAPI::getInstance(), [id](MessageAPI& api) { api.getItem(id); }, gift);
 }
 
 // For an area's harder stages, or for a review.
@@ -136,8 +134,7 @@ void Acts::takeEventPrize() {
     const int set = SETS[below(std::size(SETS))];
     Deed prize{.once = "prize " + std::to_string(set)};
     for (const int item : ItemSet::find(set)->items) prize.adds.set(nameOf(item), ItemSet::find(set)->pieces);
-    _game.ask(
-        SkinAPI::getInstance(), [set](SkinAPI& api) { api.openIncentive(EVENT, set); }, prize);
+    _game.ask(SkinAPI::getInstance(), [set](SkinAPI& api) { api.openIncentive(EVENT, set); }, prize);
 }
 
 void Acts::openGate() {

@@ -92,8 +92,7 @@ void Acts::lose() {
     if (lives.getLife() == 0) return;
     lives.setTempUsedLife(1);
     _diary.did({.adds = Json::object({{"lives", -1}})});
-    _game.ask(
-        UserAPI::getInstance(), [](UserAPI& api) { api.getUserData(); }, [](const CallAPI&) {});
+    _game.ask(UserAPI::getInstance(), [](UserAPI& api) { api.getUserData(); }, [](const CallAPI&) {});
     ARModel::Transaction transaction;
     lives.setTempUsedLife(0);
     lives.decrementLife();

@@ -42,8 +42,7 @@ TEST_F(RunLoopTest, MovesTimeOnlyByHand) {
 TEST_F(RunLoopTest, FiresTimersAndCatchesUpWithoutABurst) {
     int once = 0, often = 0;
     loop.setTimer(*this, 100, [&] { ++once; });
-    const int timer = loop.setTimer(
-        *this, 100, [&] { ++often; }, true);
+    const int timer = loop.setTimer(*this, 100, [&] { ++often; }, true);
     loop.advanceMilliseconds(1000);
     EXPECT_EQ(once, 1);
     EXPECT_EQ(often, 10);

@@ -17,7 +17,7 @@ namespace {
 
 struct Special {
     unsigned kind;
-    unsigned LevelVo::*chance;
+    unsigned LevelVo::* chance;
     unsigned outOf;
 };
 

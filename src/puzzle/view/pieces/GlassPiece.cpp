@@ -44,8 +44,7 @@ void GlassPiece::show(int frame) {
 }
 
 void GlassPiece::unLock(double wait) {
-    breakUp(
-        wait, [this, frame = _mc.currentFrame()] { EffectUtil::fireGlassEffect(*this, frame); }, "game_grass2");
+    breakUp(wait, [this, frame = _mc.currentFrame()] { EffectUtil::fireGlassEffect(*this, frame); }, "game_grass2");
 }
 
 void GlassPiece::powerDown(double wait) {

@@ -29,8 +29,7 @@ void LockPiece::evolve(bool, double) {
 }
 
 void LockPiece::unLock(double wait) {
-    breakUp(
-        wait, [this, frame = _mc.currentFrame()] { EffectUtil::fireLockEffect(*this, frame); }, "game_rock2");
+    breakUp(wait, [this, frame = _mc.currentFrame()] { EffectUtil::fireLockEffect(*this, frame); }, "game_rock2");
 }
 
 void LockPiece::powerDown(double wait) {

@@ -30,7 +30,7 @@ protected:
 TEST_F(AddPieceTaskTest, TakesItsDrawsInAFixedNumber) {
     const struct {
         const char* about;
-        unsigned LevelVo::*chance;
+        unsigned LevelVo::* chance;
         unsigned value;
         int draws;
         unsigned kind;
