@@ -52,24 +52,28 @@ void AfterPlay::retry() {
             windows.showLifeWindow(true, WindowType::MODAL, std::move(onResult));
         });
     }
-    CommandUtil::serial(true, *this, lives, [this, &windows] {
+    const auto openStart = [this, &windows] {
         const auto chosen = OnResult::with<std::vector<ItemContext>>(
             *this, [this](bool isSubmitted, const std::vector<ItemContext>& items) {
                 isSubmitted ? _wayOn.startPlay(_level, items) : end();
             });
         windows.showGameStartWindow(_level, chosen);
-    });
+    };
+    CommandUtil::serial(true, *this, {windows.untilAllClosed(), lives, windows.untilAllClosed(), openStart});
 }
 
 // In the order in which the player meets them. Each looks at how things stand when its turn comes.
 void AfterPlay::afterClear(bool isNext) {
+    WindowManager& windows = _scenes.windowManager();
     CommandItems steps;
     for (const auto step : {&AfterPlay::releaseItems, &AfterPlay::askForReview, &AfterPlay::offerNetworks,
                             &AfterPlay::offerBeginnersSet, &AfterPlay::onceADay, &AfterPlay::updateCell,
                             &AfterPlay::raiseStarLevel, &AfterPlay::openHarderStages, &AfterPlay::winSkin}) {
+        steps.emplace_back(windows.untilAllClosed());
         steps.emplace_back([this, step](FunctionCommand& self) { self.then((this->*step)()); });
     }
     steps.emplace_back([this, isNext](FunctionCommand& self) { self.then(goOn(isNext)); });
+    steps.emplace_back(windows.untilAllClosed());
     steps.emplace_back([this] { _rewards.showOpenedArea(); });
     CommandUtil::serial(true, *this, steps);
 }

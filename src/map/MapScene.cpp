@@ -148,8 +148,12 @@ void MapScene::showFromGame(CommandList& list, const PlayEnd& end, bool isFirstS
          weekly ? WeeklyApiUtil::sendWeeklyStageResult(weekly, _manager.windowManager(), false) : nullptr,
          [this, useTransition, isNormal, type = end.gameStageType] {
              activateInterface(useTransition, type);
-             if (isNormal && LifeAPI::getInstance().getLife() == 0) _manager.windowManager().showLifeWindow();
-             if (isNormal) IRootView::instance().showBannerArea(useTransition);
+             if (!isNormal) return;
+             IRootView::instance().showBannerArea(useTransition);
+             WindowManager& windows = _manager.windowManager();
+             windows.whenAllClosed(*this, [&windows] {
+                 if (LifeAPI::getInstance().getLife() == 0) windows.showLifeWindow();
+             });
          }});
 }
 

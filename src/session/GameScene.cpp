@@ -90,7 +90,9 @@ CommandPtr GameScene::_implShow(bool useTransition, const std::any& arguments) {
         {[this] { addLoading(); }, 0.1, loadArea(*start, LoadGameAssetData::Part::BACKGROUND), loadSkin(start->skinId),
          loadMusic, GameAssetManager::instance().initializeGameTexture(false, true),
          [this, start] { buildPlay(*start); }, std::make_shared<PlayTweenCommand>(zoomIn, useTransition),
-         [this, takesLife = setup.takesLife] { startPlay(takesLife); }});
+         [this, takesLife = setup.takesLife] {
+             _manager.windowManager().whenAllClosed(*this, [this, takesLife] { startPlay(takesLife); });
+         }});
 }
 
 void GameScene::addLoading() {

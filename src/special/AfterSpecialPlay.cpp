@@ -12,6 +12,7 @@
 #include "special/UpdateSpecialStageCommand.h"
 #include "ui/BaseWindow.h"
 #include "ui/IRootView.h"
+#include "ui/ISceneManager.h"
 #include "ui/Loading.h"
 #include "ui/SendAgainQuestion.h"
 #include "ui/WindowManager.h"
@@ -46,6 +47,12 @@ void AfterSpecialPlay::update() {
         pictures->add(eventPictures::loadMenu());
         pictures->add({self->to(&AfterSpecialPlay::show)});
         pictures->execute();
+    });
+}
+
+void AfterSpecialPlay::whenAllClosed(Step step) {
+    _windows.whenAllClosed(_windows, [self = shared_from_this(), step] {
+        if (IRootView::instance().newSceneId() != SceneId::GAME) (self.get()->*step)();
     });
 }
 
@@ -87,15 +94,17 @@ void AfterSpecialPlay::claimSecretPrize() {
 
 void AfterSpecialPlay::showCleared() {
     EndedPlay::forget(_result->startTime);
-    _windows.showSpecialStageGameClearedWindow(_result, {_windows, to(&AfterSpecialPlay::showLevels)});
+    const OnResult closed(_windows,
+                          [self = shared_from_this()] { self->whenAllClosed(&AfterSpecialPlay::showLevels); });
+    _windows.showSpecialStageGameClearedWindow(_result, closed);
     _onOpen(true);
 }
 
 void AfterSpecialPlay::showFailed() {
     const OnResult chosen(_windows, [self = shared_from_this()](bool isRetry) {
-        if (isRetry) return self->retry();
+        if (isRetry) return self->whenAllClosed(&AfterSpecialPlay::retry);
         self->showBars();
-        self->openLevels();
+        self->whenAllClosed(&AfterSpecialPlay::openLevels);
     });
     _windows.showSpecialStageGameFailedWindow(_result, chosen);
     _onOpen(true);
@@ -114,7 +123,7 @@ void AfterSpecialPlay::retry() {
         const LevelResultContext& result = *self->_result;
         self->_windows.showSpecialStageGameStartWindow(result.eventID, result.courseID, result.levelID);
     };
-    CommandUtil::serial(true, _windows, lives, openStart);
+    CommandUtil::serial(true, _windows, {lives, _windows.untilAllClosed(), openStart});
 }
 
 // What is new there comes in first, then the prizes over it.
@@ -135,7 +144,7 @@ void AfterSpecialPlay::showLevels() {
     const auto openCourse = [&windows = _windows, result = _result, options] {
         windows.showSpecialStageSelectWindow(result->eventID, result->courseID, options);
     };
-    CommandUtil::serial(true, _windows, starLevel, openCourse);
+    CommandUtil::serial(true, _windows, {starLevel, _windows.untilAllClosed(), openCourse});
 }
 
 void AfterSpecialPlay::showPrizes() {
@@ -160,7 +169,7 @@ void AfterSpecialPlay::endPrizes() {
     if (top && top->windowId() == WindowId::SPECIAL_STAGE_SELECT) {
         return _windows.showSpecialStageSelectWindowNavigationButtons();
     }
-    openLevels();  // the player has closed them
+    whenAllClosed(&AfterSpecialPlay::openLevels);  // the player has closed them
 }
 
 void AfterSpecialPlay::openLevels() {

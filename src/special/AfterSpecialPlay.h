@@ -25,6 +25,7 @@ private:
     std::function<void()> to(Step step) {
         return [self = shared_from_this(), step] { (self.get()->*step)(); };
     }
+    void whenAllClosed(Step step);  // not once another play has begun
 
     void askToRepeat(Step step);
     void giveUp();

@@ -8,6 +8,7 @@
 #include "platform/drawing/Sprite.h"
 #include "platform/window/TouchInput.h"
 #include "ui/BaseWindow.h"
+#include "ui/WindowShowCommand.h"
 
 namespace {
 
@@ -62,6 +63,11 @@ void WindowManager::whenAllClosed(Owner& owner, std::function<void()> function) 
     // Who has waited longer may open one again.
     hearFirst({CLOSE}, owner,
               [this, &owner, function = std::move(function)](const Event&) { whenAllClosed(owner, function); });
+}
+
+CommandPtr WindowManager::untilAllClosed() {
+    return std::make_shared<WindowShowCommand>(
+        *this, [this](const OnResult& areClosed) { whenAllClosed(*this, [areClosed] { areClosed(true); }); });
 }
 
 bool WindowManager::answerIfOpen(std::string_view windowId, const OnResult& onResult) const {

@@ -63,6 +63,7 @@ public:
     // Calls it as soon as no window is open. What comes by itself waits for that, since it would take the place of the
     // window that the player is using.
     void whenAllClosed(Owner& owner, std::function<void()> function);
+    CommandPtr untilAllClosed();  // the same as a step of a list
 
     // The back key closes the window in front. False while a window moves, and for those that ask for a decision.
     bool requireClosingCurrentWindow();

@@ -11,6 +11,7 @@
 #include "media/texts/Weekly.h"
 #include "platform/flow/Commands.h"
 #include "ui/IRootView.h"
+#include "ui/ISceneManager.h"
 #include "ui/Loading.h"
 #include "ui/NativeErrorDialog.h"
 #include "ui/WindowManager.h"
@@ -104,7 +105,10 @@ void enter(WindowManager& windows, CommandList& list) {
     list.insert(assets, fetchStage, [&windows, week](FunctionCommand& self) {
         if (WeeklyStageAPI::isStageMissing()) return endWithError(windows);
         Loading::instance().hide();
-        self.then(windowsOf(windows, week));
+        self.then(windows.untilAllClosed(), [&windows, week](FunctionCommand& next) {
+            if (IRootView::instance().newSceneId() == SceneId::GAME) return weeklyPictures::release();
+            next.then(windowsOf(windows, week));
+        });
     });
 }
 

@@ -1,0 +1,70 @@
+#include "MapTest.h"
+#include "api/LifeAPI.h"
+#include "data/WeeklyStageResultContext.h"
+#include "player/EventResult.h"
+#include "player/WeeklyResult.h"
+
+namespace {
+
+// The player opens the settings while the window after a play still leaves, before the next one comes.
+struct MeanwhileTest : MapTest {
+    void goFromPlayToMap(std::string_view stageType, std::shared_ptr<IContext> result) {
+        SceneManager& scenes = game->rootView().sceneManager();
+        scenes.gotoGameScene({.level = LevelAPI::getInstance().getLevel(3)});
+        wait(5);
+        scenes.gotoMapScene({std::string(stageType), std::move(result)});
+        wait(6);
+    }
+    void goOnAndOpenSettings() {
+        windows().topWindow()->requireClosing(true);
+        wait(0.4);
+        finger::drag({{50, 50}});
+        wait(6);
+    }
+};
+
+TEST_F(MeanwhileTest, WhatFollowsAPlayWaitsForTheWindowThatThePlayerHasOpened) {
+    enterMap();
+    while (!front().empty()) answer(false);
+    const auto normal = std::make_shared<LevelResultContext>();
+    normal->levelID = 3;
+    normal->status = LevelResultType::GAMEOVER;
+    const auto weekly = weeklyResult(3000);
+    weekly->status = LevelResultType::GAMEOVER;
+    const struct {
+        std::string_view stageType;
+        std::shared_ptr<IContext> result;
+        std::string_view first, next;
+    } plays[]{
+        {GameStageType::NORMAL_STAGE, normal, WindowId::GAME_FAILED, WindowId::GAME_START},
+        {GameStageType::WEEKLY_STAGE, weekly, WindowId::WEEKRY_GAME_FAILED, WindowId::WEEKRY_SETTING_FOR_FIRST},
+        {GameStageType::SPECIAL_STAGE, eventResult("1_matsuri", 0, 0), WindowId::SPECIAL_STAGE_GAME_FAILED,
+         WindowId::SPECIAL_STAGE_GAME_START},
+    };
+    for (const auto& play : plays) {
+        goFromPlayToMap(play.stageType, play.result);
+        ASSERT_EQ(front(), play.first);
+        goOnAndOpenSettings();
+        EXPECT_EQ(front(), WindowId::SETTING) << play.first;
+        EXPECT_EQ(windows().windowCount(), 1);
+        answer(false);
+        EXPECT_EQ(front(), play.next);
+        while (!front().empty()) answer(false);
+    }
+}
+
+TEST_F(MeanwhileTest, APlayBeginsOnceNoWindowCoversIt) {
+    enterMap();
+    while (!front().empty()) answer(false);
+    const int lives = LifeAPI::getInstance().getLife();
+    windows().showErrorDialog("");
+    game->rootView().gotoGameScene({.level = LevelAPI::getInstance().getLevel(20), .takesLife = true});
+    wait(10);
+    EXPECT_EQ(LifeAPI::getInstance().getLife(), lives);
+    const BaseWindow& window = *windows().topWindow();
+    finger::drag({window.toStage({window.localCenterX(), window.buttonBottomY()})});
+    wait(1);
+    EXPECT_EQ(LifeAPI::getInstance().getLife(), lives - 1);
+}
+
+}  // namespace
