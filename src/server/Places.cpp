@@ -20,13 +20,13 @@ bool isSlow(int caller) {
 
 }  // namespace
 
-void Places::enqueue(std::function<void()> answer) {
+auto Places::enqueue(std::function<void()> answer) -> decltype(_threads.enqueue(answer)) {
     ++_taken;
-    _threads.enqueue([this, answer = std::move(answer)] {
+    on_idle();
+    return _threads.enqueue([this, answer = std::move(answer)] {
         answer();
         --_taken;
     });
-    on_idle();
 }
 
 void Places::on_idle() {

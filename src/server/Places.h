@@ -11,7 +11,8 @@ class Places : public httplib::TaskQueue {
 public:
     explicit Places(int port) : _port(port) {}
 
-    void enqueue(std::function<void()> answer) override;
+    // Newer versions of the library want to hear whether there was room.
+    auto enqueue(std::function<void()> answer) -> decltype(httplib::ThreadPool(0).enqueue(answer)) override;
     void on_idle() override;  // nobody has come for a while
     void shutdown() override { _threads.shutdown(); }
 

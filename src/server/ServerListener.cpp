@@ -64,7 +64,10 @@ ServerListener::Connections::Connections() {
 }
 
 int ServerListener::Connections::bind(int port) {
-    if (port <= 0 || !http.bind_to_port(THIS_MACHINE, port)) port = std::max(http.bind_to_any_port(THIS_MACHINE), 0);
+    if (port <= 0 || !http.bind_to_port(THIS_MACHINE, port)) {
+        http.stop();  // it would never listen after a port that is taken
+        port = std::max(http.bind_to_any_port(THIS_MACHINE), 0);
+    }
     listen(door, SOMAXCONN);  // a sixth caller at once would have to call again after a second
     http.new_task_queue = [port] { return std::make_unique<Places>(port).release(); };
     return port;
