@@ -1,14 +1,13 @@
 #include <gtest/gtest.h>
 #include <malloc.h>
 
-#include <cstdlib>
-
 #include "app/Content.h"
 #include "platform/drawing/Stage.h"
 #include "platform/flow/Owner.h"
 #include "platform/flow/Worker.h"
 #include "platform/motion/TweenClock.h"
 #include "platform/window/Window.h"
+#include "player/IdleGpu.h"
 #include "player/Player.h"
 
 namespace {
@@ -36,8 +35,8 @@ TEST(PlaysMemoryTest, TwoHundredPlaysLeaveNothingBehind) {
 }
 
 TEST(PlaysMemoryTest, TexturesGoWithTheirPlay) {
-    setenv("GALLIUM_NOOP", "1", 1);  // they are made, but nothing is drawn
     const Window window({.isHidden = true});
+    idleGpu::begin();
     loadContent();
     const auto textureBytes = [] {
         Stage::instance().draw();

@@ -33,6 +33,7 @@
 #include "player/ChainFinder.h"
 #include "player/EventResult.h"
 #include "player/Finger.h"
+#include "player/IdleGpu.h"
 #include "player/PlayWindows.h"
 #include "player/Player.h"
 #include "player/TestBrowser.h"
@@ -245,7 +246,7 @@ bool Script::perform(const std::string& line) {
         Stage::instance().resize(static_cast<int>(number(0)), static_cast<int>(number(1)));
         loop.dispatchEventWith(RunLoop::RESIZE);
     } else if (verb == "gpu") {
-        Graphics::instance().loseContext();
+        rest.empty() ? Graphics::instance().loseContext() : idleGpu::begin();
     } else if (verb == "server") {
         return tellServer(_server, rest);
     } else if (verb == "event" && rest.size() > 1) {

@@ -38,7 +38,7 @@
 //   page LINK                 follows a link of the page that the browser shows, counted from 1; 0 prints its text
 //   away | back               another program comes to the front, and the game again
 //   size WIDTH HEIGHT         the window gets another one, in pixels; no larger than it was at the start
-//   gpu                       it loses all that it holds
+//   gpu [idle]                it loses all that it holds; or draws nothing from now on
 //   server FAULT PATH [VALUE] it fails on one path, or "all": refused TEXT, status NUMBER, slow MILLISECONDS, silent,
 //                             empty, rubbish, wrong_key, cut_short, wrong_length
 //   server well               and no more

@@ -8,6 +8,7 @@
 #include "platform/drawing/Sprite.h"
 #include "platform/drawing/Stage.h"
 #include "platform/window/Window.h"
+#include "player/IdleGpu.h"
 
 // The time to hand a frame over, as a share of what SDL's own renderer takes for the same picture.
 namespace {
@@ -35,7 +36,7 @@ Rectangle regionOf(std::size_t sprite) {
 // The game's window; its context waits while SDL draws in a window of its own.
 class GameFrame {
 public:
-    GameFrame() : _handle(SDL_GL_GetCurrentWindow()), _context(SDL_GL_GetCurrentContext()) {}
+    GameFrame() : _handle(SDL_GL_GetCurrentWindow()), _context(SDL_GL_GetCurrentContext()) { idleGpu::begin(); }
 
     void draw() const {
         SDL_GL_MakeCurrent(_handle, _context);
@@ -57,6 +58,7 @@ public:
         _renderer = SDL_CreateRenderer(_window, -1, SDL_RENDERER_ACCELERATED);
         _atlas = SDL_CreateTexture(_renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, ATLAS_SIDE, ATLAS_SIDE);
         SDL_SetTextureBlendMode(_atlas, SDL_BLENDMODE_BLEND);
+        idleGpu::begin();
     }
     ~SdlFrame() {
         SDL_DestroyRenderer(_renderer);

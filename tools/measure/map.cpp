@@ -1,7 +1,6 @@
 #include <malloc.h>
 
 #include <algorithm>
-#include <cstdlib>
 #include <vector>
 
 #include "Figure.h"
@@ -15,6 +14,7 @@
 #include "platform/flow/Worker.h"
 #include "platform/window/Window.h"
 #include "player/Finger.h"
+#include "player/IdleGpu.h"
 #include "player/NewPlayer.h"
 #include "player/TestServer.h"
 
@@ -33,6 +33,7 @@ struct Frame {
 class World {
 public:
     World() {
+        idleGpu::begin();
         ARDatabase::instance().keepInMemory([] { DBInitializer::makeReady(Settings::instance().text("player.id")); });
         newPlayer::reach(CoreConfig::MAX_MAP_ID);
         _server.scratchCard();
@@ -66,15 +67,10 @@ public:
     }
 
 private:
-    const Window _window{{64, 96, true}};  // hardly any pixels, whose drawing is not what is measured
+    const Window _window{{.isHidden = true}};
     TestServer _server;
     Owned<Velmoran> _game = make<Velmoran>();
 };
-
-// For what the GPU that does nothing leaves out.
-void drawReally() {
-    unsetenv("GALLIUM_NOOP");
-}
 
 // While the land drifts on after a finger has let go of it.
 std::vector<Frame> scroll() {
@@ -102,7 +98,6 @@ const Figure CALLS("draw calls while it scrolls", 60, "calls",
                    [] { return double(std::ranges::max(scroll(), {}, &Frame::drawCalls).drawCalls); });
 
 const Figure LOADING("loading and building an area", 0.3, "s", [] {
-    drawReally();  // the GPU that does nothing never lets go of a picture, so each one would need memory of its own
     return leastOf(RUNS, [] {
         World world;
         double longest = 0;
@@ -116,7 +111,6 @@ const Figure LOADING("loading and building an area", 0.3, "s", [] {
 });
 
 const Figure HITCH("the longest frame on the way from area to area", 16, "ms", [] {
-    drawReally();  // pictures have to reach the GPU
     return leastOf(RUNS, [] {
         World world;
         double longest = 0;
@@ -134,7 +128,6 @@ double megabytes() {
 
 // A GPU that the processor stands in for lets go of pictures at its own time, so the least of several trips counts.
 const Figure MEMORY("memory that a trip through all areas leaves behind", 1, "MB", [] {
-    drawReally();  // the GPU that does nothing never lets go of a picture
     return leastOf(RUNS, [] {
         World world;
         const auto trip = [&world] {

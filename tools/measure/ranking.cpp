@@ -10,6 +10,7 @@
 #include "platform/flow/RunLoop.h"
 #include "platform/window/TouchInput.h"
 #include "platform/window/Window.h"
+#include "player/IdleGpu.h"
 #include "ui/WindowManager.h"
 #include "weekly/WeeklyNationalRankings.h"
 #include "weekly/WeeklyRankingData.h"
@@ -57,6 +58,7 @@ std::vector<double> scroll() {
 
 const Figure SCROLLING("a frame of a ranking of 35 rows that scrolls, 99 of 100", 1, "ms", [] {
     const Window window({.isHidden = true});
+    idleGpu::begin();
     loadContent();
     TextureManager::instance().loadTextureAtlas(TextureName::WINDOW_WEEKLY);
     holdWeek();

@@ -11,6 +11,7 @@
 #include "platform/window/Window.h"
 #include "player/DrawnBoard.h"
 #include "player/Finger.h"
+#include "player/IdleGpu.h"
 #include "player/Tool.h"
 #include "puzzle/model/GameStateData.h"
 #include "puzzle/model/PuzzleRetryInfo.h"
@@ -76,6 +77,7 @@ std::vector<Frame> playScene() {
 std::vector<Frame> measureScene() {
     constexpr int RUNS = 5;
     const Window window({.isHidden = true});
+    idleGpu::begin();
     loadContent();
     std::vector<Frame> best = playScene();
     for (int run = 1; run < RUNS; ++run) {

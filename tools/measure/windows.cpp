@@ -36,7 +36,7 @@ std::vector<Frames> runDriver(const std::string& script) {
     return all;
 }
 
-constexpr std::string_view TO_THE_MAP = "wait 300\\ntouch 320 864\\nwait 400\\n";
+constexpr std::string_view TO_THE_MAP = "gpu idle\\nwait 300\\ntouch 320 864\\nwait 400\\n";
 
 const Figure OPENING("the slowest frame while any window opens or closes", 16, "ms", [] {
     constexpr int RUNS = 5;
