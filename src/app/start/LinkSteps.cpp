@@ -4,6 +4,7 @@
 #include "api/UserAPI.h"
 #include "data/SelfStatus.h"
 #include "media/texts/Linking.h"
+#include "platform/data/ProtectedStore.h"
 #include "platform/services/Sharing.h"
 #include "social/FacebookApiUtil.h"
 #include "social/FacebookManager.h"
@@ -50,7 +51,10 @@ void LinkSteps::askForFacebook(const OnResult& answered) {
 void LinkSteps::renewTwitter(CommandList& list) {
     const bool wasLinked = SettingAPI::getInstance().getSetting().twConnect;
     if (!wasLinked || SelfStatus::getInstance().fetch().twID.empty()) return;
+    // The keyring couldn't be read, and still has the keys.
+    const auto hasKey = [] { return !UserAPI::getInstance().getAccessToken().key.empty(); };
+    if (!ProtectedStore::instance().isComplete() && !hasKey()) return;
     const auto login = [](OnResult answered) { TwitterApiUtil::instance().login(nullptr, RouteId::TITLE, answered); };
-    const auto failed = [] { saveTwitterLink(!UserAPI::getInstance().getAccessToken().key.empty()); };
+    const auto failed = [hasKey] { saveTwitterLink(hasKey()); };
     list.insert(std::make_shared<WindowShowCommand>(*this, login, [] { saveTwitterLink(true); }, failed));
 }

@@ -20,6 +20,7 @@
 #include "media/texts/Loading.h"
 #include "media/texts/SystemDialogs.h"
 #include "net/QarvelConnecter.h"
+#include "platform/data/ProtectedStore.h"
 #include "platform/data/Settings.h"
 #include "puzzle/model/DataImportCommand.h"
 #include "puzzle/model/LevelDao.h"
@@ -33,6 +34,7 @@
 namespace {
 
 constexpr std::string_view LAST_WITH_TEXT_SAVES = "2.2.0";
+constexpr double SECONDS_BETWEEN_LOOKS = 0.02;
 
 }  // namespace
 
@@ -51,7 +53,8 @@ void StartUp::run(std::function<void()> finished) {
         message(1), [] { loadSounds(); }, step(_databases, &DatabaseSteps::create),
         message(2), step(_player, &PlayerSteps::login),
         message(3), step(_databases, &DatabaseSteps::checkMember),
-        message(5), step(_databases, &DatabaseSteps::fill), [this] { checkVersion(); },
+        message(5), step(*this, &StartUp::waitForSecrets),
+        step(_databases, &DatabaseSteps::fill), [this] { checkVersion(); },
         message(6), step(_player, &PlayerSteps::getSession),
         message(7), step(_player, &PlayerSteps::checkProgress), [this](FunctionCommand& self) {
             if (_version.isFromAtMost(LAST_WITH_TEXT_SAVES)) {
@@ -90,6 +93,11 @@ void StartUp::run(std::function<void()> finished) {
 void StartUp::showTitle(CommandList& list) {
     _root.initialize();
     list.insert(_root.getShow());
+}
+
+void StartUp::waitForSecrets(CommandList& list) {
+    if (!ProtectedStore::instance().isReading()) return;
+    list.insert(SECONDS_BETWEEN_LOOKS, [this](FunctionCommand& self) { waitForSecrets(*self.parent()); });
 }
 
 // Until the start has come to its end, everything is fetched from the server again.

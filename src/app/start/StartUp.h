@@ -17,6 +17,7 @@ public:
 
 private:
     void showTitle(CommandList& list);
+    void waitForSecrets(CommandList& list);  // the keyring may take its time
     void checkVersion();
     void loadStages(CommandList& list);
     void preloadSkin(CommandList& list);

@@ -1,7 +1,6 @@
 #include <libsecret/secret.h>
 
-#include <cstdlib>
-
+#include "platform/data/DesktopBuses.h"
 #include "platform/data/SecretPlaces.h"
 
 namespace {
@@ -14,41 +13,84 @@ const SecretSchema& schema() {
     return schema;
 }
 
-// Without a session of the desktop there is no keyring, and asking for one would start programs.
-bool hasDesktop() {
-    return std::getenv("DBUS_SESSION_BUS_ADDRESS") != nullptr;
-}
+template <class T>
+using Object = std::unique_ptr<T, decltype(&g_object_unref)>;
 
-GCancellable* cancellable(const std::shared_ptr<void>& pointer) {
-    return static_cast<GCancellable*>(pointer.get());
-}
+class DesktopKeyring : public Keyring {
+public:
+    explicit DesktopKeyring(const std::filesystem::path& folder) : _folder(folder.string()) {}
+
+    std::optional<std::string> read() override {
+        if (!desktopBuses::leaveOutSilentOnes() || !isOpen()) return std::nullopt;
+        GError* error = nullptr;
+        GList* const found = secret_password_search_sync(&schema(), SECRET_SEARCH_LOAD_SECRETS, _cancellable.get(),
+                                                         &error, FOLDER, _folder.c_str(), nullptr);
+        std::optional<std::string> text;
+        if (found) {
+            text = secretOf(static_cast<SecretRetrievable*>(found->data));
+        } else if (!error) {
+            text = "{}";
+        }
+        g_clear_error(&error);
+        g_list_free_full(found, g_object_unref);
+        return text;
+    }
+
+    // The library's own way to wait goes on when it is cancelled, as long as the player is asked for his password.
+    bool write(const std::string& text) override {
+        GAsyncResult* answer = nullptr;
+        const auto answered = [](GObject*, GAsyncResult* result, gpointer place) {
+            *static_cast<GAsyncResult**>(place) = G_ASYNC_RESULT(g_object_ref(result));
+        };
+        g_main_context_push_thread_default(_events.get());
+        secret_password_store(&schema(), SECRET_COLLECTION_DEFAULT, LABEL, text.c_str(), _cancellable.get(), answered,
+                              &answer, FOLDER, _folder.c_str(), nullptr);
+        while (!answer && !g_cancellable_is_cancelled(_cancellable.get())) {
+            g_main_context_iteration(_events.get(), TRUE);
+        }
+        g_main_context_pop_thread_default(_events.get());
+        const bool isTaken = answer && secret_password_store_finish(answer, nullptr);
+        g_clear_object(&answer);
+        return isTaken;
+    }
+
+    void giveUp() override {
+        g_cancellable_cancel(_cancellable.get());
+        g_main_context_wakeup(_events.get());
+    }
+
+private:
+    // Where it is locked, what it holds may not even be found.
+    bool isOpen() const {
+        const Object<SecretService> service(secret_service_get_sync(SECRET_SERVICE_NONE, _cancellable.get(), nullptr),
+                                            g_object_unref);
+        if (!service) return false;
+        GError* error = nullptr;
+        const Object<SecretCollection> home(
+            secret_collection_for_alias_sync(service.get(), SECRET_COLLECTION_DEFAULT, SECRET_COLLECTION_NONE,
+                                             _cancellable.get(), &error),
+            g_object_unref);
+        const bool isAnswered = !error;
+        g_clear_error(&error);
+        return isAnswered && !(home && secret_collection_get_locked(home.get()));
+    }
+
+    std::optional<std::string> secretOf(SecretRetrievable* item) const {
+        SecretValue* const value = secret_retrievable_retrieve_secret_sync(item, _cancellable.get(), nullptr);
+        if (!value) return std::nullopt;
+        const char* const text = secret_value_get_text(value);
+        const auto secret = text ? std::optional<std::string>(text) : std::nullopt;
+        secret_value_unref(value);
+        return secret;
+    }
+
+    std::string _folder;
+    Object<GCancellable> _cancellable{g_cancellable_new(), g_object_unref};
+    std::unique_ptr<GMainContext, decltype(&g_main_context_unref)> _events{g_main_context_new(), g_main_context_unref};
+};
 
 }  // namespace
 
-Keyring::Keyring(const std::filesystem::path& folder)
-    : _folder(folder.string()), _cancellable(g_cancellable_new(), g_object_unref) {}
-
-std::optional<std::string> Keyring::read() {
-    if (!hasDesktop()) return std::nullopt;
-    std::optional<std::string> text;
-    GList* const found = secret_password_search_sync(&schema(), SECRET_SEARCH_LOAD_SECRETS, cancellable(_cancellable),
-                                                     nullptr, FOLDER, _folder.c_str(), nullptr);
-    if (found) {
-        SecretValue* const value = secret_retrievable_retrieve_secret_sync(static_cast<SecretRetrievable*>(found->data),
-                                                                           cancellable(_cancellable), nullptr);
-        if (value && secret_value_get_text(value)) text = secret_value_get_text(value);
-        if (value) secret_value_unref(value);
-    }
-    g_list_free_full(found, g_object_unref);
-    return text;
-}
-
-bool Keyring::write(const std::string& text) {
-    return hasDesktop() &&
-           secret_password_store_sync(&schema(), SECRET_COLLECTION_DEFAULT, LABEL, text.c_str(),
-                                      cancellable(_cancellable), nullptr, FOLDER, _folder.c_str(), nullptr);
-}
-
-void Keyring::giveUp() {
-    g_cancellable_cancel(cancellable(_cancellable));
+std::unique_ptr<Keyring> Keyring::ofDesktop(const std::filesystem::path& folder) {
+    return std::make_unique<DesktopKeyring>(folder);
 }

@@ -18,82 +18,82 @@ std::string textOf(const std::map<std::string, std::string, std::less<>>& secret
 }  // namespace
 
 ProtectedStore& ProtectedStore::instance() {
-    static ProtectedStore store(Files::player().folder(), _instanceUsesKeyring);
+    const auto& folder = Files::player().folder();
+    static ProtectedStore store(folder, _instanceUsesKeyring ? Keyring::ofDesktop(folder) : nullptr);
     return store;
 }
 
-ProtectedStore::ProtectedStore(std::filesystem::path folder, bool usesKeyring)
-    : _keyring(folder), _file(std::move(folder)), _usesKeyring(usesKeyring), _worker([this] { work(); }) {}
+ProtectedStore::ProtectedStore(std::filesystem::path folder, std::unique_ptr<Keyring> keyring)
+    : _keyring(std::move(keyring)), _file(std::move(folder)) {
+    _hasNews = add(_file.read());
+    if (!_keyring) return;
+    _isReading = true;
+    _isComplete = false;
+    _worker = std::async(std::launch::async, [this] { followKeyring(); });
+}
 
 ProtectedStore::~ProtectedStore() {
+    if (!_keyring) return;
+    if (isReading()) _keyring->giveUp();
     {
-        std::unique_lock guard(_lock);
+        const std::lock_guard guard(_lock);
         _isEnding = true;
-        _changed.notify_all();
-        if (!_changed.wait_for(guard, PATIENCE_AT_THE_END, [this] { return _isRead && _isWritten; })) _keyring.giveUp();
     }
-    _worker.join();
+    _changed.notify_all();
+    _worker.wait_for(PATIENCE_AT_THE_END);
+    _keyring->giveUp();
+}
+
+bool ProtectedStore::isReading() const {
+    const std::lock_guard guard(_lock);
+    return _isReading;
+}
+
+bool ProtectedStore::isComplete() const {
+    const std::lock_guard guard(_lock);
+    return _isComplete;
 }
 
 std::string ProtectedStore::get(std::string_view name) const {
-    std::unique_lock guard(_lock);
-    _changed.wait(guard, [this] { return _isRead; });
+    const std::lock_guard guard(_lock);
     const auto secret = _secrets.find(name);
     return secret == _secrets.end() ? std::string() : secret->second;
 }
 
 void ProtectedStore::put(std::string_view name, std::string_view secret) {
-    change(name, secret);
-}
-
-void ProtectedStore::remove(std::string_view name) {
-    change(name, {});
-}
-
-void ProtectedStore::change(std::string_view name, std::string_view secret) {
-    std::unique_lock guard(_lock);
-    _changed.wait(guard, [this] { return _isRead; });
-    if (secret.empty()) {
+    {
+        const std::lock_guard guard(_lock);
         const auto old = _secrets.find(name);
-        if (old == _secrets.end()) return;
-        _secrets.erase(old);
-    } else {
+        if (old != _secrets.end() && old->second == secret) return;
         _secrets.insert_or_assign(std::string(name), std::string(secret));
+        _file.write(textOf(_secrets));
+        _hasNews = true;
     }
-    _isWritten = false;
     _changed.notify_all();
 }
 
-void ProtectedStore::work() {
-    read();
-    std::unique_lock guard(_lock);
-    _isRead = true;
-    _changed.notify_all();
-    while (true) {
-        _changed.wait(guard, [this] { return !_isWritten || _isEnding; });
-        if (_isWritten) return;
-        const std::string text = textOf(_secrets);
-        _isWritten = true;
-        guard.unlock();
-        write(text);
-        guard.lock();
-        _changed.notify_all();
-    }
-}
-
-// There is a file only while the keyring has not answered, so what it says is newer.
-void ProtectedStore::read() {
-    std::optional<std::string> text = _file.read();
-    if (!text && _usesKeyring) text = _keyring.read();
+// What is known already is newer.
+bool ProtectedStore::add(const std::optional<std::string>& text) {
     const std::optional<Json> all = text ? Json::parse(*text) : std::nullopt;
-    if (!all) return;
+    if (!all) return false;
     for (const auto& [name, secret] : all->members()) _secrets.emplace(name, secret.toText());
+    return true;
 }
 
-void ProtectedStore::write(const std::string& text) {
-    if (_usesKeyring && _keyring.write(text)) {
-        _file.remove();
-    } else {
-        _file.write(text);
+// A keyring that couldn't be read is left alone, since writing replaces all that it holds.
+void ProtectedStore::followKeyring() {
+    const std::optional<std::string> held = _keyring->read();
+    std::unique_lock guard(_lock);
+    _isComplete = add(held);
+    _isReading = false;
+    while (_isComplete) {
+        _changed.wait(guard, [this] { return _hasNews || _isEnding; });
+        if (!_hasNews) return;
+        _hasNews = false;
+        const std::string text = textOf(_secrets);
+        guard.unlock();
+        const bool isTaken = _keyring->write(text);
+        guard.lock();
+        if (isTaken && !_hasNews) _file.remove();
     }
 }

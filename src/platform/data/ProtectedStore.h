@@ -1,49 +1,48 @@
 #pragma once
 
 #include <condition_variable>
+#include <future>
 #include <map>
 #include <mutex>
+#include <optional>
 #include <string>
 #include <string_view>
-#include <thread>
 
 #include "platform/data/SecretPlaces.h"
 
-// Secrets of the player, such as sessions and tokens. They lie in the system's keyring where one answers, otherwise in
-// an encrypted file. All are read once, and written on a thread of their own, since a keyring may take its time.
+// Secrets of the player, such as sessions and tokens. What is new lies in an encrypted file until the keyring has taken
+// it. The keyring may take its time, or never answer, so only a thread of its own waits for it.
 class ProtectedStore {
 public:
-    // Reads the first time that it is asked for, which is best done before the first frame.
-    static ProtectedStore& instance();
+    static ProtectedStore& instance();  // begins to read the first time that it is asked for
 
     static void keepInFile() { _instanceUsesKeyring = false; }  // for tests, before they first ask for it
 
-    explicit ProtectedStore(std::filesystem::path folder, bool usesKeyring = true);
-    ~ProtectedStore();  // waits until all is written
+    explicit ProtectedStore(std::filesystem::path folder, std::unique_ptr<Keyring> keyring = nullptr);
+    ~ProtectedStore();
 
-    std::string get(std::string_view name) const;  // empty when there is none
+    bool isReading() const;   // the keyring hasn't answered yet
+    bool isComplete() const;  // false when it couldn't be read: what it holds is there again in a later run
+
+    std::string get(std::string_view name) const;  // empty when none is known
     void put(std::string_view name, std::string_view secret);
-    void remove(std::string_view name);
+    void remove(std::string_view name) { put(name, {}); }
 
 private:
-    using Secrets = std::map<std::string, std::string, std::less<>>;
-
-    void work();
-    void read();
-    void write(const std::string& text);
-    void change(std::string_view name, std::string_view secret);
+    bool add(const std::optional<std::string>& text);
+    void followKeyring();
 
     static inline bool _instanceUsesKeyring = true;
 
-    Keyring _keyring;
+    std::unique_ptr<Keyring> _keyring;
     SecretFile _file;
-    bool _usesKeyring;
 
     mutable std::mutex _lock;
-    mutable std::condition_variable _changed;
-    Secrets _secrets;
-    bool _isRead = false;
-    bool _isWritten = true;
+    std::condition_variable _changed;
+    std::map<std::string, std::string, std::less<>> _secrets;  // an empty one was removed
+    bool _isReading = false;
+    bool _isComplete = true;
+    bool _hasNews = false;  // for the keyring
     bool _isEnding = false;
-    std::thread _worker;
+    std::future<void> _worker;
 };

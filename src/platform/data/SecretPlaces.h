@@ -5,20 +5,18 @@
 #include <optional>
 #include <string>
 
-// The two places where secrets can lie, as one text each. The keyring may block until the player has answered it.
+// The two places where secrets can lie, as one text each: a list in JSON.
 
-// The system's own store. It is never asked to open itself only for reading.
+// A store that other programs share. Each call may block until somebody has answered it.
 class Keyring {
 public:
-    explicit Keyring(const std::filesystem::path& folder);  // tells installations apart
+    // The one of the desktop, which is never asked to open itself. The folder tells installations apart.
+    static std::unique_ptr<Keyring> ofDesktop(const std::filesystem::path& folder);
+    virtual ~Keyring() = default;
 
-    std::optional<std::string> read();
-    bool write(const std::string& text);
-    void giveUp();  // from any thread: ends what is going on
-
-private:
-    std::string _folder;
-    std::shared_ptr<void> _cancellable;
+    virtual std::optional<std::string> read() = 0;  // an empty list when it has none; nothing when it can't say
+    virtual bool write(const std::string& text) = 0;
+    virtual void giveUp() = 0;  // from any thread: ends what is going on, and all that follows
 };
 
 // An encrypted file, with its key in a second one. Only the player can read them.

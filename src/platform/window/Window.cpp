@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <string_view>
 
+#include "platform/data/DesktopBuses.h"
 #include "platform/data/Numbers.h"
 #include "platform/drawing/Graphics.h"
 #include "platform/drawing/PictureMemory.h"
@@ -32,6 +33,8 @@ SDL_Window* openWindow(const Window::Options& options) {
     if (options.isHidden) {
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // a tool that never looks for input can still be ended
+    } else {
+        desktopBuses::leaveOutSilentOnes();
     }
     if (SDL_InitSubSystem(SDL_INIT_VIDEO)) return nullptr;
     // Without a screen the library would go on unseen.

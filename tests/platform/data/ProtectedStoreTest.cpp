@@ -2,11 +2,50 @@
 
 #include <gtest/gtest.h>
 
+#include <chrono>
+#include <condition_variable>
+#include <mutex>
+#include <thread>
+
 #include "platform/data/Files.h"
 
 namespace {
 
-constexpr bool KEYRING = true;
+// What a keyring holds, and what it does when it is asked.
+struct Held {
+    enum Mood { ANSWERS, REFUSES, IS_SILENT };
+    std::string text = "{}";
+    Mood mood = ANSWERS;
+};
+
+class TestKeyring : public Keyring {
+public:
+    explicit TestKeyring(Held& held) : _held(held) {}
+
+    std::optional<std::string> read() override { return isAnswering() ? std::optional(_held.text) : std::nullopt; }
+    bool write(const std::string& text) override {
+        if (!isAnswering()) return false;
+        _held.text = text;
+        return true;
+    }
+    void giveUp() override {
+        const std::lock_guard guard(_lock);
+        _isOver = true;
+        _changed.notify_all();
+    }
+
+private:
+    bool isAnswering() {
+        std::unique_lock guard(_lock);
+        if (_held.mood == Held::IS_SILENT) _changed.wait(guard, [this] { return _isOver; });
+        return _held.mood == Held::ANSWERS && !_isOver;
+    }
+
+    Held& _held;
+    std::mutex _lock;
+    std::condition_variable _changed;
+    bool _isOver = false;
+};
 
 struct ProtectedStoreTest : testing::Test {
     const std::filesystem::path folder = Files::player().folder() / "secrets";
@@ -15,14 +54,14 @@ struct ProtectedStoreTest : testing::Test {
 
 TEST_F(ProtectedStoreTest, KeepsSecretsThatOnlyThePlayerCanRead) {
     {
-        ProtectedStore store(folder, !KEYRING);
+        ProtectedStore store(folder);
         EXPECT_EQ(store.get("session"), "");
         store.put("session", "abc円");
         store.put("token", "gone");
         store.remove("token");
         EXPECT_EQ(store.get("session"), "abc円");
     }
-    ProtectedStore store(folder, !KEYRING);
+    ProtectedStore store(folder);
     EXPECT_EQ(store.get("session"), "abc円");
     EXPECT_EQ(store.get("token"), "");
     EXPECT_EQ(files.read("secrets")->find("abc"), std::string::npos);
@@ -33,16 +72,60 @@ TEST_F(ProtectedStoreTest, KeepsSecretsThatOnlyThePlayerCanRead) {
 }
 
 TEST_F(ProtectedStoreTest, StartsEmptyWhenItsFileWasChanged) {
-    { ProtectedStore(folder, !KEYRING).put("session", "abc"); }
+    { ProtectedStore(folder).put("session", "abc"); }
     std::string content = *files.read("secrets");
     content.back() ^= 1;
     ASSERT_TRUE(files.write("secrets", content));
     {
-        ProtectedStore store(folder, !KEYRING);
+        ProtectedStore store(folder);
         EXPECT_EQ(store.get("session"), "");
         store.put("session", "new");
     }
-    EXPECT_EQ(ProtectedStore(folder, !KEYRING).get("session"), "new");
+    EXPECT_EQ(ProtectedStore(folder).get("session"), "new");
+}
+
+// Keeps one secret in a run, and gives what another run knows of both.
+struct KeyringTest : ProtectedStoreTest {
+    void run(Held::Mood mood, std::string_view name, std::string_view secret) {
+        held.mood = mood;
+        ProtectedStore store(folder, std::make_unique<TestKeyring>(held));
+        while (mood != Held::IS_SILENT && store.isReading()) std::this_thread::yield();
+        EXPECT_EQ(store.isComplete(), mood == Held::ANSWERS);
+        store.put(name, secret);
+        EXPECT_EQ(store.get(name), secret);
+    }
+
+    Held held{R"({"session":"old","token":"kept"})"};
+};
+
+TEST_F(KeyringTest, WhatCouldNotBeReadIsThereInTheNextRun) {
+    for (const Held::Mood mood : {Held::REFUSES, Held::IS_SILENT}) {
+        run(mood, "session", "new");
+        run(mood, "gone", "");
+        EXPECT_EQ(held.text, R"({"session":"old","token":"kept"})");
+        EXPECT_TRUE(files.exists("secrets"));
+        run(Held::ANSWERS, "other", "1");
+        EXPECT_EQ(held.text, R"({"gone":"","other":"1","session":"new","token":"kept"})");
+        EXPECT_FALSE(files.exists("secrets")) << "the keyring has taken it";
+        held.text = R"({"session":"old","token":"kept"})";
+    }
+}
+
+TEST_F(KeyringTest, OneThatFallsSilentLaterHoldsNobodyUp) {
+    using namespace std::chrono;
+    const auto start = steady_clock::now();
+    {
+        ProtectedStore store(folder, std::make_unique<TestKeyring>(held));
+        while (store.isReading()) std::this_thread::yield();
+        held.mood = Held::IS_SILENT;
+        store.put("session", "new");
+        store.put("token", "newer");
+        EXPECT_LT(steady_clock::now() - start, 1s);
+    }
+    EXPECT_LT(steady_clock::now() - start, 4s);
+    ProtectedStore store(folder);
+    EXPECT_EQ(store.get("session"), "new");
+    EXPECT_EQ(store.get("token"), "newer");
 }
 
 }  // namespace
