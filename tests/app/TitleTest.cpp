@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <thread>
+
+#include "../TestKeyring.h"
 #include "api/ItemAPI.h"
 #include "api/LevelAPI.h"
 #include "api/LifeAPI.h"
@@ -14,11 +17,14 @@
 #include "media/sound/SoundManager.h"
 #include "platform/data/Amf.h"
 #include "platform/data/Files.h"
+#include "platform/data/ProtectedStore.h"
 #include "platform/flow/RunLoop.h"
+#include "platform/services/Browser.h"
 #include "platform/services/GameServices.h"
 #include "platform/services/Sharing.h"
 #include "platform/window/AlertDialogs.h"
 #include "platform/window/Device.h"
+#include "platform/window/KeyEvent.h"
 #include "player/Finger.h"
 #include "player/Player.h"
 #include "player/TestServer.h"
@@ -60,6 +66,15 @@ protected:
     }
     void tapStart() { finger::drag({START}); }
     static bool isRunning() { return GameManager::instance().isRunning(); }
+
+    static TestKeyring::Held& held() {
+        static TestKeyring::Held held;
+        return held;
+    }
+    static void giveKeyring(TestKeyring::Mood mood) {
+        held().mood = mood;
+        ProtectedStore::openKeyring = [](const auto&) { return std::make_unique<TestKeyring>(held()); };
+    }
 
     void startPlay() {
         start();
@@ -355,6 +370,35 @@ TEST_F(TitleTest, ALostLinkHoldsTheStartOnlyUntilThePlayerHasAnswered) {
         EXPECT_FALSE(SettingAPI::getInstance().getSetting().fbConnect);
         end();
     }
+}
+
+TEST_F(TitleTest, WaitsForTheKeyringAndHearsThePlayer) {
+    giveKeyring(TestKeyring::IS_SILENT);
+    game = make<Velmoran>();
+    game->start();
+    RunLoop::instance().advanceFrames(600);
+    EXPECT_EQ(server.server.asked("/auth/tempcredential"), 0) << "he may have a session";
+    RunLoop::instance().pressKey(KeyEvent::BACK);
+    ASSERT_TRUE(AlertDialogs::instance().current());
+    AlertDialogs::instance().press(0);
+    EXPECT_FALSE(Velmoran::initialized());
+    held().mood = TestKeyring::ANSWERS;
+    while (ProtectedStore::instance().isReading()) std::this_thread::yield();
+    waitFor(Velmoran::initialized);
+}
+
+TEST_F(TitleTest, AKeyringThatRefusesEndsNoLink) {
+    giveKeyring(TestKeyring::REFUSES);
+    start();
+    server.link("twitter");
+    SettingContext setting = SettingAPI::getInstance().getSetting();
+    setting.twConnect = true;
+    SettingAPI::getInstance().saveToLocal(setting);
+    end();
+    start();
+    EXPECT_FALSE(SelfStatus::getInstance().fetch().twID.empty());
+    EXPECT_TRUE(SettingAPI::getInstance().getSetting().twConnect);
+    EXPECT_TRUE(Browser::instance().opened.empty()) << "he has signed in already";
 }
 
 TEST_F(TitleTest, WithoutTablesTheGameEndsAndSaysWhy) {

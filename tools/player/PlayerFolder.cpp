@@ -27,7 +27,7 @@ PlayerFolder::PlayerFolder() : _before(Files::player().folder()) {
     if (!mkdtemp(name.data())) throw std::runtime_error("no folder can be made in " + name);
     _folder = name;
     Files::player().setFolder(_folder);
-    ProtectedStore::keepInFile();
+    ProtectedStore::openKeyring = [](const auto&) { return nullptr; };  // the file will do
     newPlayer::begin();
     Browser::instance().isSilent = true;
 }

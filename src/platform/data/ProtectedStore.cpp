@@ -19,7 +19,7 @@ std::string textOf(const std::map<std::string, std::string, std::less<>>& secret
 
 ProtectedStore& ProtectedStore::instance() {
     const auto& folder = Files::player().folder();
-    static ProtectedStore store(folder, _instanceUsesKeyring ? Keyring::ofDesktop(folder) : nullptr);
+    static ProtectedStore store(folder, openKeyring(folder));
     return store;
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <condition_variable>
+#include <functional>
 #include <future>
 #include <map>
 #include <mutex>
@@ -16,7 +17,7 @@ class ProtectedStore {
 public:
     static ProtectedStore& instance();  // begins to read the first time that it is asked for
 
-    static void keepInFile() { _instanceUsesKeyring = false; }  // for tests, before they first ask for it
+    static inline std::function openKeyring = Keyring::ofDesktop;  // for tests, before they first ask for a secret
 
     explicit ProtectedStore(std::filesystem::path folder, std::unique_ptr<Keyring> keyring = nullptr);
     ~ProtectedStore();
@@ -31,8 +32,6 @@ public:
 private:
     bool add(const std::optional<std::string>& text);
     void followKeyring();
-
-    static inline bool _instanceUsesKeyring = true;
 
     std::unique_ptr<Keyring> _keyring;
     SecretFile _file;

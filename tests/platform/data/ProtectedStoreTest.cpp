@@ -3,49 +3,12 @@
 #include <gtest/gtest.h>
 
 #include <chrono>
-#include <condition_variable>
-#include <mutex>
 #include <thread>
 
+#include "../../TestKeyring.h"
 #include "platform/data/Files.h"
 
 namespace {
-
-// What a keyring holds, and what it does when it is asked.
-struct Held {
-    enum Mood { ANSWERS, REFUSES, IS_SILENT };
-    std::string text = "{}";
-    Mood mood = ANSWERS;
-};
-
-class TestKeyring : public Keyring {
-public:
-    explicit TestKeyring(Held& held) : _held(held) {}
-
-    std::optional<std::string> read() override { return isAnswering() ? std::optional(_held.text) : std::nullopt; }
-    bool write(const std::string& text) override {
-        if (!isAnswering()) return false;
-        _held.text = text;
-        return true;
-    }
-    void giveUp() override {
-        const std::lock_guard guard(_lock);
-        _isOver = true;
-        _changed.notify_all();
-    }
-
-private:
-    bool isAnswering() {
-        std::unique_lock guard(_lock);
-        if (_held.mood == Held::IS_SILENT) _changed.wait(guard, [this] { return _isOver; });
-        return _held.mood == Held::ANSWERS && !_isOver;
-    }
-
-    Held& _held;
-    std::mutex _lock;
-    std::condition_variable _changed;
-    bool _isOver = false;
-};
 
 struct ProtectedStoreTest : testing::Test {
     const std::filesystem::path folder = Files::player().folder() / "secrets";
@@ -86,25 +49,25 @@ TEST_F(ProtectedStoreTest, StartsEmptyWhenItsFileWasChanged) {
 
 // Keeps one secret in a run, and gives what another run knows of both.
 struct KeyringTest : ProtectedStoreTest {
-    void run(Held::Mood mood, std::string_view name, std::string_view secret) {
+    void run(TestKeyring::Mood mood, std::string_view name, std::string_view secret) {
         held.mood = mood;
         ProtectedStore store(folder, std::make_unique<TestKeyring>(held));
-        while (mood != Held::IS_SILENT && store.isReading()) std::this_thread::yield();
-        EXPECT_EQ(store.isComplete(), mood == Held::ANSWERS);
+        while (mood != TestKeyring::IS_SILENT && store.isReading()) std::this_thread::yield();
+        EXPECT_EQ(store.isComplete(), mood == TestKeyring::ANSWERS);
         store.put(name, secret);
         EXPECT_EQ(store.get(name), secret);
     }
 
-    Held held{R"({"session":"old","token":"kept"})"};
+    TestKeyring::Held held{R"({"session":"old","token":"kept"})"};
 };
 
 TEST_F(KeyringTest, WhatCouldNotBeReadIsThereInTheNextRun) {
-    for (const Held::Mood mood : {Held::REFUSES, Held::IS_SILENT}) {
+    for (const TestKeyring::Mood mood : {TestKeyring::REFUSES, TestKeyring::IS_SILENT}) {
         run(mood, "session", "new");
         run(mood, "gone", "");
         EXPECT_EQ(held.text, R"({"session":"old","token":"kept"})");
         EXPECT_TRUE(files.exists("secrets"));
-        run(Held::ANSWERS, "other", "1");
+        run(TestKeyring::ANSWERS, "other", "1");
         EXPECT_EQ(held.text, R"({"gone":"","other":"1","session":"new","token":"kept"})");
         EXPECT_FALSE(files.exists("secrets")) << "the keyring has taken it";
         held.text = R"({"session":"old","token":"kept"})";
@@ -117,7 +80,7 @@ TEST_F(KeyringTest, OneThatFallsSilentLaterHoldsNobodyUp) {
     {
         ProtectedStore store(folder, std::make_unique<TestKeyring>(held));
         while (store.isReading()) std::this_thread::yield();
-        held.mood = Held::IS_SILENT;
+        held.mood = TestKeyring::IS_SILENT;
         store.put("session", "new");
         store.put("token", "newer");
         EXPECT_LT(steady_clock::now() - start, 1s);
