@@ -40,6 +40,12 @@ void putAside(const std::filesystem::path& file) {
     for (const char* part : PARTS) std::filesystem::rename(partOf(file, part), partOf(aside, part), error);
 }
 
+// A folder, or a pipe, on which SQLite would wait for ever.
+bool isNoFile(const std::filesystem::path& path) {
+    std::error_code error;
+    return std::filesystem::exists(path, error) && !std::filesystem::is_regular_file(path, error);
+}
+
 // What the player may only read, such as a copy that somebody else has brought back, becomes his own.
 void makeWritable(const std::filesystem::path& path) {
     if (access(path.c_str(), W_OK) == 0) return;
@@ -110,10 +116,9 @@ SqlDatabase::SqlDatabase(const std::string& file, int millisecondsForALock)
 SqlDatabase::~SqlDatabase() = default;
 
 std::unique_ptr<SqlDatabase> SqlDatabase::openOrRenew(const std::string& file, int millisecondsForALock) {
-    std::error_code error;
     for (const char* part : PARTS) {
         const auto path = partOf(file, part);
-        std::filesystem::is_directory(path, error) ? putAside(path) : makeWritable(path);
+        isNoFile(path) ? putAside(path) : makeWritable(path);
     }
     try {
         return std::make_unique<SqlDatabase>(file, millisecondsForALock);

@@ -33,7 +33,7 @@ public:
     explicit SqlDatabase(const std::string& file, int millisecondsForALock = 0);
     ~SqlDatabase();
 
-    // A damaged file, or a folder in its place, is put aside for a new one. Where it can't be read, written or locked, this
+    // A damaged file, or what is no file in its place, is put aside for a new one. Where it can't be read, written or locked, this
     // fails, and it stays as it is.
     static std::unique_ptr<SqlDatabase> openOrRenew(const std::string& file, int millisecondsForALock = 0);
 

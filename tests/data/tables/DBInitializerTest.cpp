@@ -2,6 +2,7 @@
 
 #include <SQLiteCpp/Database.h>
 #include <gtest/gtest.h>
+#include <sys/stat.h>
 
 #include "data/GameAPIErrorEvent.h"
 #include "data/GameAPIEvent.h"
@@ -142,7 +143,7 @@ TEST_F(DBInitializerTest, MakesADamagedDatabaseAnewAndKeepsTheOther) {
     EXPECT_EQ(count("offlinequeues"), 1) << "results that the server has not heard of are still sent";
 }
 
-TEST_F(DBInitializerTest, AFolderInPlaceOfADatabaseOrItsJournalGoesAside) {
+TEST_F(DBInitializerTest, AFolderOrAPipeInPlaceOfADatabaseOrItsJournalGoesAside) {
     start();
     Level().update({{"level_id", 0}}, {{"high_score", 100}});
     ARDatabase::instance().close();
@@ -150,6 +151,11 @@ TEST_F(DBInitializerTest, AFolderInPlaceOfADatabaseOrItsJournalGoesAside) {
     ASSERT_TRUE(files.write("treminoMain.db-journal/file", "somebody's"));
     EXPECT_EQ(start(), "ok ok ok ");
     EXPECT_FALSE(DBInitializer::isFirstPlay()) << "the database itself was sound";
+    ARDatabase::instance().close();
+    std::filesystem::remove(files.folder() / "treminoMain.db-journal");
+    ASSERT_EQ(mkfifo((files.folder() / "treminoMain.db-journal").c_str(), 0600), 0);
+    EXPECT_EQ(start(), "ok ok ok ");
+    EXPECT_FALSE(DBInitializer::isFirstPlay());
 
     for (int time = 0; time < 2; ++time) {
         ARDatabase::instance().close();
