@@ -1,3 +1,5 @@
+#include <unistd.h>
+
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
@@ -23,21 +25,30 @@
 
 namespace {
 
+// The player sees the game end at once, whatever it still has to write or to end. Where a disk or a server never answers,
+// the system ends the rest, in the time that a second start waits for it.
+void run(const Window& window) {
+    const SecondStart otherStarts([&window] { window.bringToFront(); });
+    Velmoran::run();
+    alarm(SecondStart::PATIENCE);
+    window.hide();
+}
+
 // For developers: straight into a level, without title and server.
-void playFrom(int level) {
+void playFrom(int level, const Window& window) {
     if (!DBInitializer::makeReady(Settings::instance().text("player.id"))) {
         return RunLoop::instance().exit(EXIT_FAILURE);
     }
     loadContent();
     FirstLevels levels(level);
     levels.startLevel();
-    Velmoran::run();
+    run(window);
 }
 
-void play() {
+void play(const Window& window) {
     Velmoran game;
     game.start();
-    Velmoran::run();
+    run(window);
 }
 
 std::terminate_handler endOtherwise;
@@ -85,8 +96,7 @@ int main(int count, char** arguments) {
     Stage::instance().setColor(0xFFDB4D);
     const SoundDevice speakers;
     RunLoop::instance().launch({arguments + 1, arguments + count});
-    const SecondStart otherStarts([&window] { window.bringToFront(); });  // ends before the window is gone
-    hasLevel ? playFrom(std::atoi(arguments[2])) : play();
+    hasLevel ? playFrom(std::atoi(arguments[2]), window) : play(window);
     freeReleased();
     return RunLoop::instance().exitCode();
 }

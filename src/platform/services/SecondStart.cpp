@@ -59,10 +59,9 @@ SecondStart::~SecondStart() {
 
 bool SecondStart::isOne(const FolderClaim& claim) {
     using namespace std::chrono;
-    constexpr seconds PATIENCE{10};
     // A game that is just beginning or ending can't be called yet, or any more.
     for (const auto start = steady_clock::now(); !claim.take(); std::this_thread::sleep_for(milliseconds(50))) {
-        if (passOn("") || steady_clock::now() > start + PATIENCE) return true;
+        if (passOn("") || steady_clock::now() > start + seconds(PATIENCE)) return true;
     }
     return false;
 }

@@ -14,7 +14,8 @@ public:
     explicit SecondStart(std::function<void()> called);
     ~SecondStart() override;
 
-    // True when another game has the folder. It was called, or hears nothing.
+    // True when another game has the folder. It was called, or hears nothing for all of the time.
+    static constexpr unsigned PATIENCE = 10;  // seconds
     static bool isOne(const FolderClaim& claim);
 
     static bool isOwnAddress(const std::string& address);

@@ -89,6 +89,10 @@ void Window::bringToFront() const {
     xScreen::bringToFront(_window);
 }
 
+void Window::hide() const {
+    SDL_HideWindow(_window);
+}
+
 void Window::setIcon(Bitmap picture) const {
     SDL_Surface* const surface = SDL_CreateRGBSurfaceWithFormatFrom(
         picture.pixels().data(), picture.width(), picture.height(), 32, picture.width() * 4, SDL_PIXELFORMAT_ABGR8888);
