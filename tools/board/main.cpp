@@ -1,4 +1,3 @@
-#include <cctype>
 #include <numeric>
 #include <stdexcept>
 #include <string>
@@ -51,7 +50,7 @@ bool draw(const tool::Words& words) {
     const Window window({.isHidden = true});
     LevelDao::loadBuiltIn();
     std::size_t next = 1;
-    if (next < words.size() && !std::isdigit(static_cast<unsigned char>(words[next].front()))) {
+    if (next < words.size() && words[next].find_first_not_of("0123456789") != std::string::npos) {
         const auto drawing = Files::builtIn().read("served/assets/stages_" + words[next] + ".json");
         if (!drawing) throw std::runtime_error("there is no drawing '" + words[next] + "'");
         LevelDao::load(*drawing);
