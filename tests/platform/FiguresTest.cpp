@@ -87,6 +87,22 @@ TEST_F(Figures, TilesRepeatARegionOfAnAtlasWithoutSeams) {
     EXPECT_EQ(at(95, 20), 0);
 }
 
+TEST_F(Figures, TilesShowNothingFromBesideTheirTexture) {
+    Bitmap atlas(84, 84, 0);
+    for (int y = 10; y < 74; ++y) {
+        for (int x = 10; x < 74; ++x) atlas.at(x, y) = ~0U;
+    }
+    TiledImage tiles(Texture::region(Texture::fromBitmap(atlas), {10, 10, 64, 64}), 640, 640);
+    for (const double scale : {683 / 640.0, 1279 / 640.0, 1.5, 1.1, 0.9}) {
+        tiles.setScale(scale);
+        show(tiles);
+        for (int i = 0; i < 570; ++i) {
+            ASSERT_EQ(at(i, 5), 255) << scale << ", column " << i;
+            ASSERT_EQ(at(5, i), 255) << scale << ", row " << i;
+        }
+    }
+}
+
 TEST_F(Figures, TexturesMadeAtRunTime) {
     const Bitmap ray = Bitmap::ray(64, 0xFF0000);
     const auto red = [&ray](int x, int y) { return ray.at(x, y) & 255; };
