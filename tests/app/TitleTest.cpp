@@ -389,6 +389,7 @@ TEST_F(TitleTest, WaitsForTheKeyringAndHearsThePlayer) {
 
 TEST_F(TitleTest, AKeyringThatRefusesEndsNoLink) {
     giveKeyring(TestKeyring::REFUSES);
+    while (ProtectedStore::instance().isReading()) std::this_thread::yield();
     start();
     server.link("twitter");
     SettingContext setting = SettingAPI::getInstance().getSetting();
