@@ -7,6 +7,7 @@
 #include "data/SpecialStageRegisterdContext.h"
 #include "data/tables/SpecialStageInfo.h"
 #include "puzzle/model/LevelVo.h"
+#include "server/StageEvent.h"
 
 namespace {
 
@@ -43,7 +44,7 @@ struct SpecialStageAPITest : Client {
 };
 
 TEST_F(SpecialStageAPITest, AnEventIsOnFromItsFirstToItsLastMoment) {
-    EXPECT_EQ(api.getOpenSpecialStageInfoContextList().size(), 2u);
+    EXPECT_EQ(api.getOpenSpecialStageInfoContextList().size(), StageEvent::all().size());
     const auto event = api.getSpecialStageInfoContext(EVENT);
     for (const auto& [time, isOn] :
          std::initializer_list<std::pair<std::int64_t, bool>>{{event->eventStartTime - 1, false},

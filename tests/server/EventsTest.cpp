@@ -26,11 +26,11 @@ struct EventsTest : testing::Test {
     std::int64_t start = ServerClient::START;
 };
 
-TEST_F(EventsTest, TwoAreAlwaysOn) {
+TEST_F(EventsTest, AllAreAlwaysOn) {
     for (int week = 0; week < 9; ++week, client.now += 7 * DAY) {
         client.logIn("7");
         const Json events = client.data("/app/update")["specialstage_list"];
-        ASSERT_EQ(events.size(), 2u);
+        ASSERT_EQ(events.size(), StageEvent::all().size());
         for (const Json& event : events.elements()) {
             EXPECT_LE(event["event_start_time"].toInt64(), client.now);
             EXPECT_GE(event["event_end_time"].toInt64(), client.now);
