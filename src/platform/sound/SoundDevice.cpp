@@ -74,6 +74,7 @@ void SoundDevice::Speakers::run() {
             _changed.wait_for(guard, BETWEEN_LOOKS, isCalled);
         }
     }
+    SDL_TLSCleanup();  // which SDL does only for threads of its own
     _isOver = true;
     _changed.notify_all();
 }
