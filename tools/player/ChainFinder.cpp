@@ -20,13 +20,16 @@ bool isWanted(const Piece& piece) {
     });
 }
 
+bool hasTileToTurn(const Piece& piece) {
+    const Piece* tile = FieldData::getRollPiece(piece.xId, piece.yId);
+    return tile && tile->mode != PieceMode::ROLL_MODE4;
+}
+
 // A tile is worth some coins more, or less where the chain would turn it back; a dynamite the more, the sooner it runs out.
 int valueOf(const Piece& piece) {
     constexpr int COIN = 1, TILE = 4, DYNAMITE = 12;
     int value = COIN;
-    if (const Piece* tile = FieldData::getRollPiece(piece.xId, piece.yId)) {
-        value += tile->mode == PieceMode::ROLL_MODE4 ? -TILE : TILE;
-    }
+    if (FieldData::getRollPiece(piece.xId, piece.yId)) value += hasTileToTurn(piece) ? TILE : -TILE;
     if (PieceModeUtil::isDynamiteMode(piece.mode) && !PieceModeUtil::isDynamiteFire(piece.mode)) {
         value += DYNAMITE / static_cast<int>(piece.mode - PieceMode::DYNAMITE_MODE);
     }
@@ -41,11 +44,21 @@ int valueOf(const Piece& piece) {
 
 ChainFinder::Chain ChainFinder::best() {
     ChainFinder finder;
-    for (const Piece* piece : finder._pieces) {
-        constexpr int STEPS = 2000;
-        finder._stepsLeft = STEPS;
-        Chain chain{piece};
-        finder.extend(chain, valueOf(*piece));
+    constexpr int STEPS = 2000;
+    for (const Piece* piece : finder._pieces) finder.follow(*piece, STEPS);
+    return finder._best;
+}
+
+// What is still to be done draws the eye first. Where no chain begins, he looks on.
+ChainFinder::Chain ChainFinder::seenAt(int places, std::mt19937& eyes) {
+    constexpr int STEPS = 40;
+    ChainFinder finder;
+    Chain starts = finder._pieces;
+    std::ranges::shuffle(starts, eyes);
+    std::ranges::stable_partition(starts, [](const Piece* piece) { return isWanted(*piece) || hasTileToTurn(*piece); });
+    for (const Piece* piece : starts) {
+        if (--places < 0 && !finder._best.empty()) break;
+        finder.follow(*piece, STEPS);
     }
     return finder._best;
 }
@@ -53,6 +66,12 @@ ChainFinder::Chain ChainFinder::best() {
 ChainFinder::ChainFinder() {
     std::ranges::copy_if(FieldData::pieceSet, std::back_inserter(_pieces),
                          [](const Piece* p) { return pieceLink::canBegin(*p); });
+}
+
+void ChainFinder::follow(const Piece& first, int steps) {
+    _stepsLeft = steps;
+    Chain chain{&first};
+    extend(chain, valueOf(first));
 }
 
 void ChainFinder::extend(Chain& chain, int value) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <random>
 #include <vector>
 
 #include "puzzle/model/Piece.h"
@@ -10,11 +11,13 @@ class ChainFinder {
 public:
     using Chain = std::vector<const Piece*>;
 
-    static Chain best();
-    static inline std::size_t longest = 49;  // a weak player sees no further
+    static Chain best();                                  // of all that there are
+    static Chain seenAt(int places, std::mt19937& eyes);  // by a person who looks at a few places only
+    static inline std::size_t longest = 49;               // a weak player sees no further
 
 private:
     ChainFinder();
+    void follow(const Piece& first, int steps);
     void extend(Chain& chain, int value);
 
     std::vector<const Piece*> _pieces;

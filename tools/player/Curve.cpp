@@ -8,11 +8,6 @@
 
 namespace {
 
-double winsOfArea(std::size_t area) {
-    constexpr double EASIEST = 95, HARDEST = 50;
-    return EASIEST - (EASIEST - HARDEST) * static_cast<double>(area) / (CoreConfig::AREA_NUM - 1);
-}
-
 // How far a level lies behind the last harder one of its area; more than that where there was none.
 int levelsSinceHard(int level, int first, int count) {
     constexpr int FAR = 1000, EACH = 5;
@@ -30,17 +25,22 @@ int levelsSinceHard(int level, int first, int count) {
 
 }  // namespace
 
-int curve::aimedWinsOfCourse(int course) {
-    return static_cast<int>(winsOfArea(static_cast<std::size_t>(1 + 3 * course)));
+int curve::winsOfLand(int land) {
+    constexpr double EASIEST = 95, HARDEST = 60;
+    return static_cast<int>(EASIEST - (EASIEST - HARDEST) * land / (CoreConfig::AREA_NUM - 1));
+}
+
+int curve::landOfCourse(int course) {
+    return 1 + 3 * course;
 }
 
 int curve::aimedWins(int level, bool isExtra) {
     constexpr int STEP = 15, MOST = 98, REST = 2;
 
     const auto& last = CoreConfig::AREA_LEVEL_ID;
-    const auto area = static_cast<std::size_t>(std::ranges::lower_bound(last, level) - last.begin());
+    const auto area = static_cast<std::size_t>(CoreConfig::areaOfLevel(level));
     const int first = area == 0 ? 0 : last[area - 1] + 1;
     const int sinceHard = levelsSinceHard(level, first, last[area] - first + 1);
     const int step = sinceHard == 0 ? -STEP : sinceHard <= REST ? STEP : 0;
-    return std::min(static_cast<int>(winsOfArea(area)) + step - (isExtra ? STEP : 0), MOST);
+    return std::min(winsOfLand(static_cast<int>(area)) + step - (isExtra ? STEP : 0), MOST);
 }

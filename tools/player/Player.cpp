@@ -31,6 +31,8 @@ constexpr Point HARMLESS{320, 20}, SHUFFLE{440, 35}, FLIP_COIN{550, 35};  // in 
 constexpr int PATIENCE = 60 * 60;                                         // frames
 constexpr int LANDING = 60;  // a chain that ends on a piece on its way down would be refused
 
+std::mt19937 eyes;  // where a person happens to look; apart from all other chance
+
 bool isDimmed(const PuzzleOperationInfo::Cell& cell) {
     return std::ranges::any_of(FieldData::tutorialBlackPiece, [&cell](const Piece* piece) {
         return piece->xId == cell.xId && piece->yId == cell.yId && dynamic_cast<const BlackPiece&>(*piece).alpha() > 0;
@@ -69,6 +71,7 @@ int helpfulItem(std::size_t chain) {
 }
 
 void start(FirstLevels& levels) {
+    finger::framesAPlace = 1;
     newPlayer::beginAgain();  // nothing was played before, so that lessons are given
     levels.startLevel();
     while (!GameManager::instance().isRunning()) RunLoop::instance().advanceFrame();
@@ -79,7 +82,13 @@ Recording::End endOfPlay() {
 }
 
 int framesToLift(const Recording::Move& move) {
-    return move.cells.empty() ? 1 : static_cast<int>(placesOf(move.cells).size()) + finger::STEPS_AT_LAST;
+    if (move.cells.empty()) return 1;
+    return 1 + (static_cast<int>(move.cells.size()) - 1) * finger::framesAPlace + finger::STEPS_AT_LAST;
+}
+
+int framesOfLooking() {
+    constexpr int FIRST = 20, EACH = 15;
+    return player::places && PuzzlePlayInfo::stageData->isTimed() ? FIRST + EACH * player::places : 0;
 }
 
 // For the moment to do something.
@@ -101,7 +110,7 @@ bool wait() {
 
 Recording::Move choose() {
     if (!GameManager::instance().isWaitingForTrail()) return {.cells = taughtChain()};
-    const ChainFinder::Chain chain = ChainFinder::best();
+    const ChainFinder::Chain chain = player::places ? ChainFinder::seenAt(player::places, eyes) : ChainFinder::best();
     Recording::Move move{.itemId = helpfulItem(chain.size())};
     if (!move.itemId) {
         for (const Piece* piece : chain) move.cells.push_back({piece->xId, piece->yId});
@@ -123,7 +132,7 @@ void perform(const Recording::Move& move) {
 bool player::playTurn(std::vector<Recording::Move>* record) {
     if (!wait()) return false;
     if (GameManager::instance().isWaitingForTrail()) {
-        RunLoop::instance().advanceFrames(LANDING + (PuzzlePlayInfo::stageData->isTimed() ? thinking : 0));
+        RunLoop::instance().advanceFrames(LANDING + framesOfLooking());
         if (!GameManager::instance().isWaitingForTrail()) return true;  // the time was up
     }
     const Recording::Move move = choose();
@@ -137,8 +146,11 @@ Recording player::play(int level, unsigned seed, bool isExtra) {
     Param::extraStageMode = isExtra;
     Clock::instance().setSinceEpoch(seed);
     Random::instance().seed(seed);
+    eyes.seed(seed);
     FirstLevels levels(level);
     start(levels);
+    constexpr int OF_A_PERSON = 6;
+    if (places && PuzzlePlayInfo::stageData->isTimed()) finger::framesAPlace = OF_A_PERSON;
     Recording recording{
         .level = level, .isExtra = isExtra, .seed = PuzzlePlayInfo::seed, .colors = PuzzlePlayInfo::colorSet};
     while (playTurn(&recording.moves)) {}

@@ -5,7 +5,9 @@
 // Plays by code. What it does goes through the same touches as a person's play.
 namespace player {
 
-inline int thinking = 0;  // frames before each chain of a timed stage; a person needs some
+// At how many places of the board he looks before each chain. Where time counts, each costs some of it. With 0 he sees
+// all at once, which nobody does.
+inline int places = 0;
 
 // Waits until something can be done and does the best that it finds. False when the play is over, or nothing can be
 // done for a long time.

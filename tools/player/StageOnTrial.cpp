@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "data/CoreConfig.h"
 #include "platform/data/Files.h"
 #include "platform/flow/Owner.h"
 #include "player/ChainFinder.h"
@@ -11,7 +12,7 @@
 
 namespace {
 
-constexpr int WEEKLY_WINS = 90;
+constexpr int WEEKLY_WINS = 97;  // nearly everybody gets into the ranking
 
 Json fileOf(const std::string& name) {
     return Json::parse(Files::builtIn().read(name).value_or("")).value_or(Json());
@@ -24,9 +25,16 @@ StageOnTrial::StageOnTrial(const std::string& kind, int number) : _isExtra(kind 
     const Json file = fileOf(isOfMap ? "stages.json" : "served/assets/stages_" + kind + ".json");
     _stage = file["allStageData"][static_cast<std::size_t>(number)];
     _level = isOfMap ? number : WITHOUT_LESSON;
-    _aimedWins = isOfMap                       ? curve::aimedWins(number, _isExtra)
-                 : file["metaData"].isObject() ? curve::aimedWinsOfCourse(_stage["difficulty"].toInt())
-                                               : WEEKLY_WINS;
+    if (isOfMap) {
+        _land = CoreConfig::areaOfLevel(number);
+        _aimedWins = curve::aimedWins(number, _isExtra);
+    } else if (file["metaData"].isObject()) {
+        _land = curve::landOfCourse(_stage["difficulty"].toInt());
+        _aimedWins = curve::winsOfLand(_land);
+    } else {
+        _land = 0;
+        _aimedWins = WEEKLY_WINS;
+    }
     if (exists()) load();
 }
 
@@ -35,16 +43,23 @@ std::shared_ptr<const LevelVo> StageOnTrial::stage() const {
     return LevelDao::selectItem(_level);
 }
 
-void StageOnTrial::setTarget(unsigned target) {
+StageOnTrial::Goal StageOnTrial::goal() const {
+    const auto stage = this->stage();
+    return {static_cast<int>(stage->isTimed() ? stage->totalSecond : stage->turnNum),
+            static_cast<int>(stage->targetScore)};
+}
+
+void StageOnTrial::set(Goal goal) {
     Json variant = _isExtra ? _stage["extraLevelVo"] : _stage;
-    variant.set("targetScore", target);
+    variant.set(stage()->isTimed() ? "totalSecond" : "turnNum", goal.limit);
+    variant.set("targetScore", goal.target);
     _isExtra ? _stage.set("extraLevelVo", variant) : void(_stage = variant);
     load();
 }
 
 bool StageOnTrial::givesThreeStars(unsigned tries, const std::function<void(const Recording&)>& keep) const {
     ChainFinder::longest = 49;
-    player::thinking = 0;
+    player::places = 0;
     bool isKept = !keep;
     for (unsigned seed = 1; seed <= tries; ++seed) {
         const Recording play = player::play(_level, seed, _isExtra);

@@ -9,18 +9,27 @@
 #include "player/Recording.h"
 #include "puzzle/model/LevelVo.h"
 
-// One stage by itself, to be played by code with any target. Its kind is "normal" or "extra" for the map's, and otherwise the
+// One stage by itself, to be played by code with any goal. Its kind is "normal" or "extra" for the map's, and otherwise the
 // name of the drawing that it stands in, such as "weekly".
 class StageOnTrial {
 public:
+    struct Goal {
+        int limit;  // turns or seconds
+        int target;
+
+        bool operator==(const Goal&) const = default;
+    };
+
     StageOnTrial(const std::string& kind, int number);
 
     bool exists() const { return !_stage.isNull(); }
-    int aimedWins() const { return _aimedWins; }  // of an ordinary player, in percent
+    int land() const { return _land; }            // of the map, whose players come to it
+    int aimedWins() const { return _aimedWins; }  // of an ordinary person, in percent
     int level() const { return _level; }          // at which it is played
     bool isExtra() const { return _isExtra; }
     std::shared_ptr<const LevelVo> stage() const;
-    void setTarget(unsigned target);  // of the plays that follow
+    Goal goal() const;
+    void set(Goal goal);  // of the plays that follow
 
     // A strong player tries until he has won with three stars. His first win is handed on.
     bool givesThreeStars(unsigned tries, const std::function<void(const Recording&)>& keep = {}) const;
@@ -32,5 +41,5 @@ private:
 
     Json _stage;
     bool _isExtra;
-    int _level, _aimedWins;
+    int _level, _land, _aimedWins;
 };

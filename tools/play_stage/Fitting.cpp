@@ -1,0 +1,53 @@
+#include "Fitting.h"
+
+#include <algorithm>
+#include <cstdlib>
+
+namespace {
+
+using Goal = StageOnTrial::Goal;
+
+constexpr int CLOSE = 5;  // percent
+
+struct Limits {
+    int least, most, step;
+};
+
+Limits limitsOf(const StageOnTrial& trial) {
+    constexpr int FEWEST_TURNS = 10, FEWEST_SECONDS = 30, MOST = 95, MORE_TURNS = 8, MORE_SECONDS = 30;
+    const bool isTimed = trial.stage()->isTimed();
+    const int today = trial.goal().limit;
+    Limits limits{std::min(today, isTimed ? FEWEST_SECONDS : FEWEST_TURNS),
+                  std::min(today + (isTimed ? MORE_SECONDS : MORE_TURNS), MOST), isTimed ? 5 : 1};
+    if (trial.land() == 0) limits.least = today;  // the first evening doesn't get harder
+    return limits;
+}
+
+}  // namespace
+
+Goal fittingGoal(StageOnTrial& trial, int times, unsigned firstSeed) {
+    const Goal today = trial.goal();
+    const int aim = trial.aimedWins();
+    const Limits limits = limitsOf(trial);
+    const OrdinaryPlays plays(trial, limits.most, times, firstSeed);
+    const auto distance = [&](Goal goal) { return std::abs(plays.wins(goal) - aim); };
+    const auto fit = [&](int target) {
+        Goal best{today.limit, target};
+        for (int limit = limits.least; limit <= limits.most; limit += limits.step) {
+            if (distance({limit, target}) < distance(best)) best.limit = limit;
+        }
+        if (distance(best) <= CLOSE) return best;
+        const int most = trial.land() == 0 ? target : target * 11 / 10;
+        const int fitting = plays.highestTarget(best.limit, aim);
+        if (fitting > 0) best.target = std::clamp(fitting, target * 9 / 10, most) / 100 * 100;
+        return best;
+    };
+    if (distance(today) <= CLOSE) return today;
+    Goal goal = today;
+    for (const int share : {100, 95, 90, 85, 80}) {
+        goal = fit(today.target * share / 10'000 * 100);
+        trial.set(goal);
+        if (trial.givesThreeStars(200)) break;
+    }
+    return goal;
+}
