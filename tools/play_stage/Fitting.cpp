@@ -42,12 +42,17 @@ Goal fittingGoal(StageOnTrial& trial, int times, unsigned firstSeed) {
         if (fitting > 0) best.target = std::clamp(fitting, target * 9 / 10, most) / 100 * 100;
         return best;
     };
+    const auto givesThreeStars = [&](Goal goal) {
+        constexpr unsigned TRIES = 50;
+        trial.set(goal);
+        return trial.givesThreeStars(TRIES);
+    };
     if (distance(today) <= CLOSE) return today;
     Goal goal = today;
     for (const int share : {100, 95, 90, 85, 80}) {
         goal = fit(today.target * share / 10'000 * 100);
-        trial.set(goal);
-        if (trial.givesThreeStars(200)) break;
+        if (givesThreeStars(goal)) return goal;
     }
+    while (goal.limit < limits.most && !givesThreeStars(goal)) goal.limit += limits.step;
     return goal;
 }
