@@ -16,8 +16,6 @@ public:
     struct Goal {
         int limit;  // turns or seconds
         int target;
-
-        bool operator==(const Goal&) const = default;
     };
 
     StageOnTrial(const std::string& kind, int number);
@@ -27,6 +25,7 @@ public:
     int aimedWins() const { return _aimedWins; }  // of an ordinary person, in percent
     int level() const { return _level; }          // at which it is played
     bool isExtra() const { return _isExtra; }
+    bool isLesson() const { return _level < WITHOUT_LESSON && !_isExtra; }
     std::shared_ptr<const LevelVo> stage() const;
     Goal goal() const;
     void set(Goal goal);  // of the plays that follow

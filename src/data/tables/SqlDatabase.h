@@ -33,8 +33,8 @@ public:
     explicit SqlDatabase(const std::string& file, int millisecondsForALock = 0);
     ~SqlDatabase();
 
-    // A damaged file, or what is no file in its place, is put aside for a new one. Where it can't be read, written or locked, this
-    // fails, and it stays as it is.
+    // A damaged file, or what is no file in its place, is put aside for a new one. Where it can't be read, written or
+    // locked, this fails, and it stays as it is.
     static std::unique_ptr<SqlDatabase> openOrRenew(const std::string& file, int millisecondsForALock = 0);
 
     int run(const std::string& statement, const Json::Array& values = {});  // gives the number of rows that it changed
