@@ -139,7 +139,7 @@ void MapScene::showFromGame(CommandList& list, const PlayEnd& end, bool isFirstS
     const auto weekly = std::dynamic_pointer_cast<WeeklyStageResultContext>(end.result);
     const bool isNormal = isOfMap(end.gameStageType) && result;
     const bool isSpecial = end.gameStageType == GameStageType::SPECIAL_STAGE && result;
-    _afterPlay = isNormal ? make<AfterPlay>(*_map, _manager, *_wayOn, result, isFirstShow) : nullptr;
+    if (isNormal) _afterPlay = make<AfterPlay>(*_map, _manager, *_wayOn, result, isFirstShow);
     list.insert(
         {isNormal ? _afterPlay->askForGift() : nullptr,
          _map->getShowFromGame(isNormal ? _afterPlay->level().get() : nullptr, useTransition),
@@ -149,11 +149,11 @@ void MapScene::showFromGame(CommandList& list, const PlayEnd& end, bool isFirstS
          [this, useTransition, isNormal, type = end.gameStageType] {
              activateInterface(useTransition, type);
              if (!isNormal) return;
-             IRootView::instance().showBannerArea(useTransition);
              WindowManager& windows = _manager.windowManager();
              windows.whenAllClosed(*this, [&windows] {
                  if (LifeAPI::getInstance().getLife() == 0) windows.showLifeWindow();
              });
+             IRootView::instance().showBannerArea(useTransition);
          }});
 }
 

@@ -67,4 +67,26 @@ TEST_F(MeanwhileTest, APlayBeginsOnceNoWindowCoversIt) {
     EXPECT_EQ(LifeAPI::getInstance().getLife(), lives - 1);
 }
 
+// From the settings a menu leads on to the events.
+TEST_F(MeanwhileTest, WhatFollowsAPlayWaitsForAnotherOneThatThePlayerBegins) {
+    enterMap();
+    while (!front().empty()) answer(false);
+    comeBack(4, LevelResultType::CLEAR, true);
+    windows().topWindow()->requireClosing(true);
+    wait(0.4);
+    finger::drag({{50, 50}});
+    wait(1);
+    ASSERT_EQ(front(), WindowId::SETTING);
+    game->rootView().gotoGameScene({.level = LevelAPI::getInstance().getLevel(20)});
+    answer(false);
+    wait(5);
+    EXPECT_EQ(front(), "");
+    game->rootView().sceneManager().gotoMapScene(
+        {std::string(GameStageType::SPECIAL_STAGE), eventResult("1_matsuri", 0, 0)});
+    wait(6);
+    std::vector<std::string> seen;
+    for (; !front().empty(); answer(false)) seen.push_back(front());
+    EXPECT_EQ(std::ranges::count(seen, WindowId::STAR_LEVEL_UP), 1);
+}
+
 }  // namespace
