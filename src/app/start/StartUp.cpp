@@ -41,6 +41,7 @@ constexpr double SECONDS_BETWEEN_LOOKS = 0.02;
 // All messages are made before the first is shown, so the bar knows how many there will be.
 void StartUp::run(std::function<void()> finished) {
     _finished = std::move(finished);
+    ProtectedStore::instance();  // the keyring answers while pictures and sounds are loaded
     const auto message = [this](int id) { return _root.setLoadingMessage(StringBuilder::getLoadingInfoText(id)); };
     const auto step = [](auto& owner, auto method) {
         return CommandItem([&owner, method](FunctionCommand& self) { (owner.*method)(*self.parent()); });
