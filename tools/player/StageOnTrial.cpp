@@ -32,7 +32,7 @@ StageOnTrial::StageOnTrial(const std::string& kind, int number) : _isExtra(kind 
         _land = curve::landOfCourse(_stage["difficulty"].toInt());
         _aimedWins = curve::winsOfLand(_land);
     } else {
-        _land = 0;
+        _land = 1;  // where most players are, who all meet the same stage
         _aimedWins = WEEKLY_WINS;
     }
     if (exists()) load();
