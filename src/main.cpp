@@ -36,9 +36,7 @@ void run(const Window& window) {
 
 // For developers: straight into a level, without title and server.
 void playFrom(int level, const Window& window) {
-    if (!DBInitializer::makeReady(Settings::instance().text("player.id"))) {
-        return RunLoop::instance().exit(EXIT_FAILURE);
-    }
+    if (!DBInitializer::makeReady()) return RunLoop::instance().exit(EXIT_FAILURE);
     loadContent();
     FirstLevels levels(level);
     levels.startLevel();

@@ -17,6 +17,9 @@ SelfStatus& SelfStatus::getInstance(std::string_view memid) {
     return self;
 }
 
+SelfStatus::SelfStatus(std::string_view memid)
+    : _memid(_validateMemid(memid.empty() ? Settings::instance().text("player.id") : std::string(memid))) {}
+
 std::string SelfStatus::_validateMemid(std::string_view id) {
     const auto isDigit = [](char letter) { return letter >= '0' && letter <= '9'; };
     if (id.empty() || !std::ranges::all_of(id, isDigit)) return std::string(id);

@@ -13,7 +13,7 @@ public:
     static inline const EventType STAR_LEVEL_UPDATED{"starLevelUpdated"};  // for the badge that shows it
     static inline const EventType MAX_LIFE_RAISED{"update_max"};
 
-    // The first call decides whose it is.
+    // The first call decides whose it is; where it names nobody, the setting `player.id` does.
     static SelfStatus& getInstance(std::string_view memid = {});
 
     // The id as it is stored: a number gets the prefix of the platform's players, and all is escaped.
@@ -57,7 +57,7 @@ public:
     bool enabledXPromoOfferwall = false;  // as long as the game runs
 
 private:
-    explicit SelfStatus(std::string_view memid) : _memid(_validateMemid(memid)) {}
+    explicit SelfStatus(std::string_view memid);
 
     void write(const Json::Members& columns);
 

@@ -13,7 +13,6 @@
 #include "media/texts/SystemDialogs.h"
 #include "net/ServerDialogs.h"
 #include "platform/data/Files.h"
-#include "platform/data/Settings.h"
 #include "platform/flow/Clock.h"
 #include "platform/window/AlertDialogs.h"
 
@@ -22,7 +21,7 @@ namespace {
 struct FullDiskTest : testing::Test, Owner {
     FullDiskTest() {
         ARDatabase::instance().keepInFiles();
-        EXPECT_TRUE(DBInitializer::makeReady(Settings::instance().text("player.id")));
+        EXPECT_TRUE(DBInitializer::makeReady());
     }
 
     std::string play(int level, std::function<void()> accepted = {}) {
@@ -60,7 +59,7 @@ TEST_F(FullDiskTest, APlayerIsToldAndLosesNothingThatHeHad) {
     EXPECT_TRUE(isAccepted) << "or the play would go on at the next start, and count twice";
 
     ARDatabase::instance().close();
-    EXPECT_TRUE(DBInitializer::makeReady(Settings::instance().text("player.id")));
+    EXPECT_TRUE(DBInitializer::makeReady());
     EXPECT_EQ(stars(), 2);
     EXPECT_EQ(PlayerProgress().getUnReadMessageCount(), 0) << "nor is what followed it kept";
     EXPECT_EQ(play(1), "");
@@ -89,10 +88,10 @@ TEST_F(FullDiskTest, AGameThatCannotKeepItsDataDoesNotBegin) {
     {
         const FullDisk disk;
         Files::player().remove("treminoQueue.db");
-        EXPECT_FALSE(DBInitializer::makeReady(Settings::instance().text("player.id")));
+        EXPECT_FALSE(DBInitializer::makeReady());
     }
     EXPECT_EQ(*Files::player().read("treminoMain.db"), before);
-    EXPECT_TRUE(DBInitializer::makeReady(Settings::instance().text("player.id")));
+    EXPECT_TRUE(DBInitializer::makeReady());
 }
 
 }  // namespace

@@ -18,6 +18,7 @@
 #include "platform/data/Amf.h"
 #include "platform/data/Files.h"
 #include "platform/data/ProtectedStore.h"
+#include "platform/data/Settings.h"
 #include "platform/flow/RunLoop.h"
 #include "platform/services/Browser.h"
 #include "platform/services/GameServices.h"
@@ -298,6 +299,15 @@ TEST_F(TitleTest, AnotherMemberBeginsAnew) {
     start();
     EXPECT_LT(StatusAPI::getInstance().getCleardLevel(), 30);
     EXPECT_FALSE(savedPlay::exists());
+}
+
+TEST_F(TitleTest, WhoeverIsAskedForBeforeTheStartKeepsWhatHeHas) {
+    const std::string memid = SelfStatus::_validateMemid(Settings::instance().text("player.id"));
+    Status().insert({{"memid", memid}, {"cleared_stage", 30}});
+    LifeAPI::getInstance().setLife(3);
+
+    start();
+    EXPECT_EQ(StatusAPI::getInstance().getCleardLevel(), 30);
 }
 
 TEST_F(TitleTest, AGameThatWasInstalledAgainFindsThePlayerWhereHeWas) {

@@ -8,7 +8,6 @@
 #include "data/Param.h"
 #include "data/tables/ARDatabase.h"
 #include "data/tables/DBInitializer.h"
-#include "platform/data/Settings.h"
 #include "platform/flow/RunLoop.h"
 #include "player/Finger.h"
 #include "player/NewPlayer.h"
@@ -18,7 +17,7 @@
 // The whole game of a player who has won all levels before one, from its title on.
 struct MapTest : testing::Test {
     explicit MapTest(int level = 30) {
-        ARDatabase::instance().keepInMemory([] { DBInitializer::makeReady(Settings::instance().text("player.id")); });
+        ARDatabase::instance().keepInMemory([] { DBInitializer::makeReady(); });
         newPlayer::reach(level);
         server.scratchCard();
     }

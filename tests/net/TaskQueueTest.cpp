@@ -22,7 +22,6 @@
 #include "net/RegisterScoreTask.h"
 #include "net/TaskEvent.h"
 #include "net/UseItemTask.h"
-#include "platform/data/Settings.h"
 #include "platform/flow/Clock.h"
 #include "platform/flow/RunLoop.h"
 #include "player/TestServer.h"
@@ -228,7 +227,7 @@ struct QueueOnDiskTest : TaskQueueTest {
 
     static void startAgain() {
         ARDatabase::instance().close();
-        ASSERT_TRUE(DBInitializer::makeReady(Settings::instance().text("player.id")));
+        ASSERT_TRUE(DBInitializer::makeReady());
     }
     static int rowsOnDisk() {
         return ARDatabase::instance().open().value("SELECT count(*) FROM offlinequeues").toInt();

@@ -11,11 +11,12 @@
 #include "app/FirstLevels.h"
 #include "app/Velmoran.h"
 #include "data/ItemID.h"
+#include "data/SelfStatus.h"
 #include "data/tables/ARDatabase.h"
 #include "data/tables/DBInitializer.h"
+#include "data/tables/Status.h"
 #include "platform/data/Files.h"
 #include "platform/data/Random.h"
-#include "platform/data/Settings.h"
 #include "platform/drawing/MissingContent.h"
 #include "platform/drawing/PictureMemory.h"
 #include "platform/drawing/Stage.h"
@@ -82,6 +83,16 @@ std::vector<ItemContext> provide(const std::vector<int>& items) {
     return chosen;
 }
 
+// The game would empty the tables of another player, and a script may ask for this one before the game has begun.
+void openFolder(const std::string& folder) {
+    Files::player().setFolder(folder);
+    ARDatabase::instance().keepInFiles();
+    if (!Status::checkMemid(SelfStatus::getInstance().memid())) {
+        throw std::runtime_error("another player's data lie in " + folder);
+    }
+    DBInitializer::makeReady();
+}
+
 bool runFromTitle(std::istream& script, TestServer& server) {
     Velmoran game;
     game.start();
@@ -89,7 +100,6 @@ bool runFromTitle(std::istream& script, TestServer& server) {
 }
 
 bool runInLevel(int level, const std::vector<int>& items, std::istream& script, TestServer& server) {
-    DBInitializer::makeReady(Settings::instance().text("player.id"));
     loadContent();
     const std::vector<ItemContext> chosen = provide(items);
     FirstLevels levels(level);
@@ -106,15 +116,12 @@ bool play(const Options& options) {
     if (!options.script.empty() && !file) throw std::runtime_error("can't read " + options.script);
     std::istream& script = options.script.empty() ? std::cin : file;
 
-    const PlayerFolder folder;
-    if (!options.files.empty()) {
-        Files::player().setFolder(options.files);
-        ARDatabase::instance().keepInFiles();
-    }
-
     // The same script always gives the same play.
     tool::beginOrdinaryDay();
     Random::instance().seed(1);
+
+    const PlayerFolder folder;
+    if (!options.files.empty()) openFolder(options.files);
 
     pictureMemory::prepare();
     if (options.level) LevelDao::readAhead();
@@ -123,7 +130,6 @@ bool play(const Options& options) {
     RunLoop::instance().draw = {};  // pictures draw what they need
     Stage::instance().setColor(0xFFDB4D);
     if (options.reached > 0) {
-        DBInitializer::makeReady(Settings::instance().text("player.id"));
         newPlayer::reach(options.reached);
         server.scratchCard();
     }

@@ -8,7 +8,6 @@
 #include "data/CoreConfig.h"
 #include "data/tables/ARDatabase.h"
 #include "data/tables/DBInitializer.h"
-#include "platform/data/Settings.h"
 #include "platform/drawing/Stage.h"
 #include "platform/flow/RunLoop.h"
 #include "platform/flow/Worker.h"
@@ -34,7 +33,7 @@ class World {
 public:
     World() {
         idleGpu::begin();
-        ARDatabase::instance().keepInMemory([] { DBInitializer::makeReady(Settings::instance().text("player.id")); });
+        ARDatabase::instance().keepInMemory([] { DBInitializer::makeReady(); });
         newPlayer::reach(CoreConfig::MAX_MAP_ID);
         _server.scratchCard();
         _game->start();

@@ -25,7 +25,7 @@ public:
         Files::player().setFolder(_folder = mkdtemp(name.data()));
         loadContent();
         ARDatabase::instance().keepInFiles();
-        DBInitializer::makeReady(Settings::instance().text("player.id"));
+        DBInitializer::makeReady();
     }
     ~PlayerOnDisk() {
         newPlayer::begin();

@@ -12,12 +12,11 @@
 #include "data/tables/Level.h"
 #include "data/tables/Update.h"
 #include "data/tables/User.h"
-#include "platform/data/Settings.h"
 #include "platform/flow/Clock.h"
 
 void newPlayer::begin() {
     ARDatabase::instance().keepInMemory([] {
-        DBInitializer::makeReady(Settings::instance().text("player.id"));
+        DBInitializer::makeReady();
         ARDatabase::instance().open().run("SAVEPOINT new_player");
     });
 }

@@ -30,7 +30,6 @@
 
 namespace {
 
-constexpr const char* PLAYER = "7";
 constexpr std::int64_t LONGEST_LIFE = 250'000'000;  // nanoseconds of a processor, however busy the machine is
 constexpr int RESULTS_IN_A_LIFE = 10'000;  // at most, so that no number comes twice: the server counts a play once
 
@@ -70,7 +69,7 @@ std::unique_ptr<LocalServer> connect(const std::string& serverApi) {
 // What every start does. A life that was at stake when the game ended is taken now.
 std::unique_ptr<LocalServer> begin(std::int64_t now, const std::string& serverApi, int out) {
     auto server = connect(serverApi);
-    if (!DBInitializer::makeReady(PLAYER)) ChildProcess::say(out, "broken");
+    if (!DBInitializer::makeReady()) ChildProcess::say(out, "broken");
     Clock::instance().setSinceEpoch(now);
     PlayerProgress().clearRegisterScoreFailed();  // no backup, which would bring the total past all results
     LifeAPI::getInstance().checkTempUsedLife();
@@ -97,7 +96,7 @@ std::unique_ptr<LocalServer> begin(std::int64_t now, const std::string& serverAp
     const auto server = begin(now, serverApi, out);
     if (life % 5 == 0) {
         Update().update({}, {{"json_version", "older"}});
-        if (!DBInitializer::makeReady(PLAYER)) ChildProcess::say(out, "broken");
+        if (!DBInitializer::makeReady()) ChildProcess::say(out, "broken");
     }
     TaskQueue::getInstance().fromByOffline();
     const Kind kind = kindOf(life);

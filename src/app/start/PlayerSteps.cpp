@@ -25,7 +25,6 @@
 #include "net/Authroizer.h"
 #include "net/CallAuthAPI.h"
 #include "net/TaskQueue.h"
-#include "platform/data/Settings.h"
 #include "platform/flow/Clock.h"
 #include "ui/IRootView.h"
 #include "ui/NativeAlertDialog.h"
@@ -37,10 +36,7 @@ constexpr std::string_view LAST_WITHOUT_VOICE_SWITCH = "2.0.4", HAD_VOICE_SWITCH
 }  // namespace
 
 void PlayerSteps::login(CommandList& list) {
-    if (DeviceInfo::isDeskTop()) {
-        SelfStatus::getInstance(Settings::instance().text("player.id"));
-        return;
-    }
+    if (DeviceInfo::isDeskTop()) return;
     const auto answered = [](const CallAPI& login, CommandList& rest) {
         if (login.isCompleted()) return;
         NativeAlertDialog::showNeverCloseDialog(StringBuilder::qarvelLoginFailedTitle(),

@@ -179,14 +179,14 @@ void DBInitializer::insertInitalMetaData() {
     });
 }
 
-bool DBInitializer::makeReady(std::string_view player) {
+bool DBInitializer::makeReady() {
     Owner listener;
     DBInitializer initializer;
     bool isReady = true;
     initializer.addEventListener(GameAPIErrorEvent::ERROR, listener, [&isReady](const Event&) { isReady = false; });
     initializer.createDB();
     if (!isReady) return false;
-    SelfStatus& self = SelfStatus::getInstance(player);
+    SelfStatus& self = SelfStatus::getInstance();
     if (!Status::checkMemid(self.memid())) initializer.createDB(true);
     self.update();
     initializer.checkColumn(self.memid());

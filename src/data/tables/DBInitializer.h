@@ -21,7 +21,7 @@ public:
     void insertInitalMetaData();                 // what a new player begins with
 
     // All of it at once, for what starts without a title. False when it can't be.
-    static bool makeReady(std::string_view player);
+    static bool makeReady();
 
     static bool isFirstPlay();  // the first level was never played
 
