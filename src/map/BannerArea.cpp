@@ -13,6 +13,7 @@
 #include "data/BannerType.h"
 #include "data/EventStatus.h"
 #include "data/Param.h"
+#include "data/ServerClock.h"
 #include "media/BannerTextures.h"
 #include "media/TextureManager.h"
 #include "media/texts/Weekly.h"
@@ -59,6 +60,14 @@ constexpr std::array BANNERS{
            [](WindowManager& windows) { ScratchAPI::getInstance().checkAndOpenDailyScratch(windows); }},
 };
 
+constexpr std::size_t placeOf(std::string_view picture) {
+    return static_cast<std::size_t>(std::ranges::find(BANNERS, picture, &Banner::picture) - BANNERS.begin());
+}
+
+UpdateContxt lastNews() {
+    return UpdateAPI::getInstance().getContext().value_or(UpdateContxt());
+}
+
 }  // namespace
 
 CommandPtr BannerArea::_implReady(const std::any&) {
@@ -80,6 +89,7 @@ void BannerArea::build() {
     // Behind a window nobody reads, and a screen on which nothing moves needn't be drawn.
     _windows.addEventListener(WindowManager::OPEN, *this, [this](const Event&) { pauseTickers(true); });
     _windows.addEventListener(WindowManager::CLOSE, *this, [this](const Event&) { pauseTickers(false); });
+    serverClock::whenSaid(*this, [this] { timeIsKnown(); });
 }
 
 void BannerArea::pauseTickers(bool arePaused) {
@@ -116,7 +126,7 @@ void BannerArea::updateBanners(bool updateLayout) {
     if (!isReadied()) return;
     stopUpdateBanners();
     _isLayoutDue |= updateLayout;
-    const UpdateContxt state = UpdateAPI::getInstance().getContext().value_or(UpdateContxt());
+    const UpdateContxt state = lastNews();
     const auto manifest = std::make_shared<UpdateManifestCommand>(ManifestType::COMMON);
     const auto pictures = std::make_shared<LoadBannerAssetCommand>();
     _refresh = CommandUtil::serial(false, *this, manifest, pictures, [this, state] {
@@ -131,10 +141,13 @@ void BannerArea::updateAll(const UpdateContxt& state) {
     _starLevel->updateStarLevel();
     if (std::exchange(_isLayoutDue, false) && isShown()) layOut();
     for (const auto& banner : _banners) {
-        if (!banner->isVisible()) continue;
-        banner->setTouchable(true);
-        banner->startTextTween(TICKER_DELAY);
+        if (banner->isVisible()) activate(*banner);
     }
+}
+
+void BannerArea::activate(BannerButton& banner) {
+    banner.setTouchable(true);
+    banner.startTextTween(TICKER_DELAY);
 }
 
 void BannerArea::update(std::size_t place, const UpdateContxt& state) {
@@ -148,11 +161,24 @@ void BannerArea::update(std::size_t place, const UpdateContxt& state) {
 }
 
 void BannerArea::updateWeeklyMissionBanner() {
-    const auto place = static_cast<std::size_t>(
-        std::ranges::find(BANNERS, BannerType::WEEKLY_MISSION, &Banner::picture) - BANNERS.begin());
-    if (isReadied() && place < _banners.size()) {
-        update(place, UpdateAPI::getInstance().getContext().value_or(UpdateContxt()));
+    constexpr std::size_t PLACE = placeOf(BannerType::WEEKLY_MISSION);
+    if (isReadied() && PLACE < _banners.size()) update(PLACE, lastNews());
+}
+
+// Which events are on can only be told now. The other banners stay as they are, unless that one comes or goes.
+void BannerArea::timeIsKnown() {
+    if (_refresh && _refresh->isExecuting()) {
+        _isLayoutDue = true;
+        return;
     }
+    if (!isShown() || IRootView::instance().getCurrentAreaID() < 0) return;
+    constexpr std::size_t PLACE = placeOf(BannerType::SPECIAL_STAGE);
+    BannerButton& events = *_banners[PLACE];
+    const bool wasVisible = events.isVisible();
+    update(PLACE, lastNews());
+    if (events.isVisible() == wasVisible) return;
+    layOut();
+    if (!wasVisible) activate(events);
 }
 
 void BannerArea::updateDailyScratchOwnItem() {

@@ -31,7 +31,9 @@ private:
     void build();
     void pauseTickers(bool arePaused);
     void update(std::size_t place, const UpdateContxt& state);
+    void timeIsKnown();
     void updateAll(const UpdateContxt& state);
+    static void activate(BannerButton& banner);
     void layOut();
 
     WindowManager& _windows;

@@ -14,8 +14,10 @@ public:
 
 protected:
     void _fetchedHandler(const Json& data) override {
+        const std::int64_t now = data["time"].toInt64();  // a number whatever it says
+        serverClock::set(now);
         auto context = std::make_shared<ServerTimeContext>();
-        context->time = static_cast<double>(data["time"].toInt64());  // a number whatever it says
+        context->time = static_cast<double>(now);
         _complete(std::move(context));
     }
 };
@@ -67,9 +69,5 @@ void serverTime::ask(Owner& owner, std::function<void(std::int64_t)> told, std::
 }
 
 void serverTime::setClock(Owner& owner, std::function<void()> then) {
-    const auto told = [then](std::int64_t now) {
-        serverClock::set(now);
-        then();
-    };
-    ask(owner, told, then);
+    ask(owner, [then](std::int64_t) { then(); }, then);
 }

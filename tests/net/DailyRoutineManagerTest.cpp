@@ -3,7 +3,9 @@
 #include "api/Client.h"
 #include "data/ServerClock.h"
 #include "devkit/DateUtil.h"
+#include "net/APIURLEnum.h"
 #include "platform/flow/Clock.h"
+#include "platform/network/Http.h"
 
 namespace {
 
@@ -79,6 +81,24 @@ TEST_F(DailyRoutineManagerTest, TheLastTimeHoldsWhileTheServerIsAsked) {
     RunLoop::instance().advanceMilliseconds(60'000);
     EXPECT_EQ(answers, 1);
     EXPECT_FALSE(serverClock::isKnown());
+}
+
+// All who wait hear of the first failure, but what the server says later holds.
+TEST_F(DailyRoutineManagerTest, AnAnswerCountsAfterTheFailureOfAnEarlierQuestion) {
+    startAt(10);
+    server.server.misbehave({.kind = Fault::Kind::SILENT, .path = std::string(APIURLEnum::SERVER_TIME)});
+    manager.getServerTime();
+    RunLoop::instance().advanceMilliseconds(HttpRequest::usualPatience() - 1000);
+    server.server.behave();
+    server.server.misbehave({.kind = Fault::Kind::SLOW, .path = std::string(APIURLEnum::SERVER_TIME), .number = 3000});
+    int answers = 0;
+    manager.getServerTime([&answers] { ++answers; });
+    RunLoop::instance().advanceMilliseconds(2000);
+    EXPECT_EQ(answers, 1);
+    EXPECT_FALSE(serverClock::isKnown());
+    RunLoop::instance().advanceMilliseconds(5000);
+    EXPECT_EQ(answers, 1);
+    EXPECT_TRUE(serverClock::isKnown());
 }
 
 }  // namespace
