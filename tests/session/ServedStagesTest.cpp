@@ -2,9 +2,10 @@
 
 #include "app/Content.h"
 #include "player/StageOnTrial.h"
+#include "server/StageEvent.h"
 
 // Those of the week and of the events. For the map's there are stored wins.
-class ServedStages : public testing::TestWithParam<const char*> {};
+class ServedStages : public testing::TestWithParam<std::string> {};
 
 TEST_P(ServedStages, GiveThreeStars) {
     loadContent();
@@ -14,4 +15,10 @@ TEST_P(ServedStages, GiveThreeStars) {
     EXPECT_GT(count, 0);
 }
 
-INSTANTIATE_TEST_SUITE_P(Drawings, ServedStages, testing::Values("weekly", "1_matsuri", "2_ocean"));
+std::vector<std::string> drawings() {
+    std::vector<std::string> all{"weekly"};
+    for (const StageEvent& event : StageEvent::all()) all.emplace_back(event.id);
+    return all;
+}
+
+INSTANTIATE_TEST_SUITE_P(Drawings, ServedStages, testing::ValuesIn(drawings()));
