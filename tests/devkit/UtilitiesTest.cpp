@@ -9,7 +9,7 @@
 #include "devkit/brambletoft/MathUtil.h"
 #include "devkit/brambletoft/StringUtil.h"
 
-TEST(StringUtilTest, GroupsCutsAndFills) {
+TEST(UtilitiesTest, TextsAreGroupedCutAndFilled) {
     EXPECT_EQ(StringUtil::toPriceString("1000000"), "1,000,000");
     EXPECT_EQ(StringUtil::toPriceString("987"), "987");
     EXPECT_EQ(StringUtil::toPriceString("1000000", 4, "."), "100.0000");
@@ -22,7 +22,7 @@ TEST(StringUtilTest, GroupsCutsAndFills) {
     EXPECT_EQ(brambletoft::StringUtil::convert("10000", 4), "10000");
 }
 
-TEST(StringUtilTest, CleansAndSearches) {
+TEST(UtilitiesTest, TextsAreCleanedAndSearched) {
     EXPECT_EQ(StringUtil::removeReturn("a\r\nb\tc\f"), "abc");
     EXPECT_EQ(StringUtil::removeHeadSpace("　 名前 "), "名前 ");
     EXPECT_EQ(StringUtil::removeTailSpace(" 名前\n　"), " 名前");
@@ -34,7 +34,7 @@ TEST(StringUtilTest, CleansAndSearches) {
     EXPECT_EQ(StringUtil::find("one two", std::regex("[a-z]+"), false).size(), 1U);
 }
 
-TEST(MathUtilTest, MapsWithinItsRange) {
+TEST(UtilitiesTest, NumbersAreMappedWithinTheirRange) {
     EXPECT_EQ(MathUtil::map(-5, 0, 10, 100, 50), 100);
     EXPECT_EQ(MathUtil::map(5, 0, 10, 100, 50), 75);
     EXPECT_EQ(MathUtil::map(15, 0, 10, 100, 50), 50);
@@ -43,7 +43,7 @@ TEST(MathUtilTest, MapsWithinItsRange) {
     EXPECT_NEAR(brambletoft::MathUtil::getRoundIntegerNum(1250, 2), 1300, 1e-9);
 }
 
-TEST(MathUtilTest, ACurveRunsThroughItsPoints) {
+TEST(UtilitiesTest, ACurveRunsThroughItsPoints) {
     const auto curve = brambletoft::MathUtil::SplineStream({{0, 0}, {3, 4}, {6, 0}}, 2);
     ASSERT_EQ(curve.size(), 5U);
     EXPECT_EQ(curve[0], (Point{0, 0}));
@@ -56,7 +56,7 @@ TEST(MathUtilTest, ACurveRunsThroughItsPoints) {
 }
 
 // They are not the same: in one of them no element may stay.
-TEST(ArrayUtilTest, ShufflesInTwoWays) {
+TEST(UtilitiesTest, ListsAreShuffledInTwoWays) {
     const std::vector<double> ordered = ArrayUtil::step(4);
     bool hasStayed = false;
     for (int i = 0; i < 200; ++i) {

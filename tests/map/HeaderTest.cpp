@@ -7,8 +7,10 @@
 
 namespace {
 
+using HeaderTest = WindowsTest;
+
 // An answer that was lost on its way is made up for by the counts, which may come at any time.
-TEST_F(WindowsTest, ACardForMoreLivesCountsAlsoWhenItComesUnseen) {
+TEST_F(HeaderTest, ACardForMoreLivesCountsAlsoWhenItComesUnseen) {
     const LifeAPI& lives = LifeAPI::getInstance();
     Header header(windows);
     menu.addChild(header);

@@ -3,7 +3,9 @@
 
 namespace {
 
-TEST_F(MapTest, NoOtherWindowOpensOverAPlayThatBegins) {
+using StartTest = MapTest;
+
+TEST_F(StartTest, NoOtherWindowOpensOverAPlayThatBegins) {
     enterMap();
     finger::drag({{320, 480}});
     wait(2);

@@ -4,7 +4,9 @@
 
 namespace {
 
-TEST_F(WindowsTest, PricesKeepTheirSizeAndStandInTheMiddle) {
+using PriceButtonTest = WindowsTest;
+
+TEST_F(PriceButtonTest, PricesKeepTheirSizeAndStandInTheMiddle) {
     for (const char* price : {"0カーヴェルコイン", "あと5ターン追加 10カーヴェルコイン"}) {
         BitmapTextBalloonButton button("window_common_button_base_large", "buttonFont", price);
         const DisplayObject& caption = button.childAt(button.childCount() - 1);

@@ -7,7 +7,9 @@
 
 namespace {
 
-TEST_F(WindowsTest, TheStarsOfAWonPlaySparkleUntilItsWindowGoes) {
+using RateStarTest = WindowsTest;
+
+TEST_F(RateStarTest, TheStarsOfAWonPlaySparkleUntilItsWindowGoes) {
     EffectManager& effects = EffectManager::instance();
     effects.setCommonAtlas(TextureManager::readAtlas("CommonEffect"));
     auto result = std::make_shared<LevelResultContext>();
@@ -22,7 +24,7 @@ TEST_F(WindowsTest, TheStarsOfAWonPlaySparkleUntilItsWindowGoes) {
     EXPECT_EQ(effects.numEffects(), 0U);
 }
 
-TEST_F(WindowsTest, NothingSparklesOverAWindowThatCoversACelebration) {
+TEST_F(RateStarTest, NothingSparklesOverAWindowThatCoversACelebration) {
     EffectManager& effects = EffectManager::instance();
     effects.setCommonAtlas(TextureManager::readAtlas("CommonEffect"));
     auto result = std::make_shared<LevelResultContext>();

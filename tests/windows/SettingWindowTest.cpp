@@ -13,6 +13,8 @@
 
 namespace {
 
+using SettingWindowTest = WindowsTest;
+
 struct Switch {
     std::string label;
     bool SettingContext::* field;
@@ -33,7 +35,7 @@ bool isHeard(void (*play)()) {
     return isLoud;
 }
 
-TEST_F(WindowsTest, EachSwitchChangesWhatItsLabelSays) {
+TEST_F(SettingWindowTest, EachSwitchChangesWhatItsLabelSays) {
     SoundManager::instance().load();
     for (const bool isInPlay : {false, true}) {
         const auto tapSwitch = [&](const Switch& one) {
@@ -58,7 +60,7 @@ TEST_F(WindowsTest, EachSwitchChangesWhatItsLabelSays) {
     }
 }
 
-TEST_F(WindowsTest, EachSettingLeadsWhereItSays) {
+TEST_F(SettingWindowTest, EachSettingLeadsWhereItSays) {
     const auto tapSetting = [this](const std::string& name) {
         windows.showSettingWindow();
         wait(2);
@@ -99,7 +101,7 @@ TEST_F(WindowsTest, EachSettingLeadsWhereItSays) {
     EXPECT_TRUE(AlertDialogs::instance().current());
 }
 
-TEST_F(WindowsTest, WhatIsSwitchedIsKeptBesideALinkThatWasMadeMeanwhile) {
+TEST_F(SettingWindowTest, WhatIsSwitchedIsKeptBesideALinkThatWasMadeMeanwhile) {
     windows.showGameSettingWindow(true);
     wait(1);
     SettingContext linked = SettingAPI::getInstance().getSetting();

@@ -17,14 +17,14 @@ std::string soundFile(std::string_view name) {
     return Files::builtIn().read("sounds/" + std::string(name) + ".ogg").value();
 }
 
-class SoundTest : public testing::Test {
+class SoundManagerTest : public testing::Test {
 protected:
     void SetUp() override { sounds.load(); }
     SoundManager& sounds = SoundManager::instance();
     RunLoop& loop = RunLoop::instance();
 };
 
-TEST_F(SoundTest, OneLoopGivesWayToTheNext) {
+TEST_F(SoundManagerTest, OneLoopGivesWayToTheNext) {
     sounds.playLoop("loop_map", false);
     EXPECT_GT(heard(), 0.01);
     sounds.playLoop("loop_game");
@@ -40,7 +40,7 @@ TEST_F(SoundTest, OneLoopGivesWayToTheNext) {
     EXPECT_GT(heard(), 0.01) << "it went on unheard";
 }
 
-TEST_F(SoundTest, OneSoundIsHeardOnceInAStep) {
+TEST_F(SoundManagerTest, OneSoundIsHeardOnceInAStep) {
     SoundDetecter& detecter = SoundDetecter::instance();
     EXPECT_TRUE(detecter.playOneshot("game_bom"));
     EXPECT_FALSE(detecter.playOneshot("game_bom"));
@@ -49,14 +49,14 @@ TEST_F(SoundTest, OneSoundIsHeardOnceInAStep) {
     EXPECT_TRUE(detecter.playOneshot("game_bom"));
 }
 
-TEST_F(SoundTest, VoicesFollowTheirSwitch) {
+TEST_F(SoundManagerTest, VoicesFollowTheirSwitch) {
     EXPECT_TRUE(VoiceUtil::tutorialVoice(0, 3));
     EXPECT_FALSE(VoiceUtil::tutorialVoice(0, 4));
     sounds.setVoiceSoundEnabled(false);
     EXPECT_FALSE(VoiceUtil::tutorialVoice(1, 0));
 }
 
-TEST_F(SoundTest, DownloadedMusicPlaysAndIsForgotten) {
+TEST_F(SoundManagerTest, DownloadedMusicPlaysAndIsForgotten) {
     ExternalSoundManager& music = ExternalSoundManager::instance();
     const std::string package = soundPackage::write({{"track", soundFile("loop_map")}});
     for (const bool isPackage : {true, false}) {
@@ -77,7 +77,7 @@ TEST_F(SoundTest, DownloadedMusicPlaysAndIsForgotten) {
     }
 }
 
-TEST_F(SoundTest, DownloadedMusicStartsAsTheSwitchStands) {
+TEST_F(SoundManagerTest, DownloadedMusicStartsAsTheSwitchStands) {
     ExternalSoundManager& music = ExternalSoundManager::instance();
     music.setWaveByte(soundFile("loop_map"));
     music.playSound();
@@ -91,7 +91,7 @@ TEST_F(SoundTest, DownloadedMusicStartsAsTheSwitchStands) {
     EXPECT_GT(heard(), 0.01) << "it went on unheard";
 }
 
-TEST_F(SoundTest, MusicForTheNextPlaySurvivesTheEndOfTheLast) {
+TEST_F(SoundManagerTest, MusicForTheNextPlaySurvivesTheEndOfTheLast) {
     ExternalSoundManager& music = ExternalSoundManager::instance();
     const std::string track = soundFile("loop_map");
     music.setWaveByte(track);
@@ -103,7 +103,7 @@ TEST_F(SoundTest, MusicForTheNextPlaySurvivesTheEndOfTheLast) {
     EXPECT_TRUE(music.existSound());
 }
 
-TEST_F(SoundTest, EachPlayHasItsMusic) {
+TEST_F(SoundManagerTest, EachPlayHasItsMusic) {
     struct Case {
         const char* stageType;
         int backgroundId;

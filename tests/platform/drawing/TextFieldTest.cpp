@@ -9,9 +9,9 @@
 namespace {
 
 // Digits and kana 10 wide in lines of 20.
-class Letters : public testing::Test {
+class TextFieldTest : public testing::Test {
 protected:
-    Letters() {
+    TextFieldTest() {
         std::string chars;
         for (const char32_t letter : U"0123あいう") {
             if (letter) {
@@ -26,7 +26,7 @@ protected:
     }
 };
 
-TEST_F(Letters, ABoxTakesTheMeasureOfItsTextAtOnce) {
+TEST_F(TextFieldTest, ABoxTakesTheMeasureOfItsTextAtOnce) {
     TextField text(120, 48, "123", "letters");
     EXPECT_EQ(text.width(), 120);
     EXPECT_EQ(text.textWidth(), 30);
@@ -42,7 +42,7 @@ TEST_F(Letters, ABoxTakesTheMeasureOfItsTextAtOnce) {
     EXPECT_EQ(text.width(), 0);
 }
 
-TEST_F(Letters, WhatTheVectorFontLacksIsABox) {
+TEST_F(TextFieldTest, WhatTheVectorFontLacksIsABox) {
     const auto widthOf = [](std::string_view text) {
         return TextField(200, 40, text, "DF_FUTOMARUGOTHIC", 24).textWidth();
     };
@@ -53,7 +53,7 @@ TEST_F(Letters, WhatTheVectorFontLacksIsABox) {
     EXPECT_EQ(widthOf("か\u3099"), widthOf("か"));
 }
 
-TEST_F(Letters, OnlyTheVectorFontBreaksLines) {
+TEST_F(TextFieldTest, OnlyTheVectorFontBreaksLines) {
     TextField bitmap(25, 20, "1230", "letters"), vector(100, 20, "かせぐかせぐ", "DF_FUTOMARUGOTHIC", 24);
     bitmap.setAutoSize(false, true);
     EXPECT_EQ(bitmap.height(), 20);
