@@ -382,19 +382,22 @@ TEST_F(TitleTest, ALostLinkHoldsTheStartOnlyUntilThePlayerHasAnswered) {
     }
 }
 
-TEST_F(TitleTest, WaitsForTheKeyringAndHearsThePlayer) {
+TEST_F(TitleTest, WaitsSomeSecondsForTheKeyringAndHearsThePlayer) {
     giveKeyring(TestKeyring::IS_SILENT);
+    held().text = R"({"token":"kept"})";
     game = make<Velmoran>();
     game->start();
-    RunLoop::instance().advanceFrames(600);
+    RunLoop::instance().advanceMilliseconds(4900);
     EXPECT_EQ(server.server.asked("/auth/tempcredential"), 0) << "he may have a session";
     RunLoop::instance().pressKey(KeyEvent::BACK);
     ASSERT_TRUE(AlertDialogs::instance().current());
     AlertDialogs::instance().press(0);
     EXPECT_FALSE(Velmoran::initialized());
+    RunLoop::instance().advanceMilliseconds(3000);
+    EXPECT_TRUE(Velmoran::initialized());
     held().mood = TestKeyring::ANSWERS;
     while (ProtectedStore::instance().isReading()) std::this_thread::yield();
-    waitFor(Velmoran::initialized);
+    EXPECT_EQ(ProtectedStore::instance().get("token"), "kept") << "it came late";
 }
 
 TEST_F(TitleTest, AKeyringThatRefusesEndsNoLink) {

@@ -3,8 +3,8 @@
 #include "api/SettingAPI.h"
 #include "api/UserAPI.h"
 #include "data/SelfStatus.h"
+#include "data/tables/User.h"
 #include "media/texts/Linking.h"
-#include "platform/data/ProtectedStore.h"
 #include "platform/services/Sharing.h"
 #include "social/FacebookApiUtil.h"
 #include "social/FacebookManager.h"
@@ -50,11 +50,9 @@ void LinkSteps::askForFacebook(const OnResult& answered) {
 // A refusal takes the keys away. While they are there, Twitter only couldn't be reached, and the link stays.
 void LinkSteps::renewTwitter(CommandList& list) {
     const bool wasLinked = SettingAPI::getInstance().getSetting().twConnect;
-    if (!wasLinked || SelfStatus::getInstance().fetch().twID.empty()) return;
-    // The keyring couldn't be read, and still has the keys.
-    const auto hasKey = [] { return !UserAPI::getInstance().getAccessToken().key.empty(); };
-    if (!ProtectedStore::instance().isComplete() && !hasKey()) return;
+    SelfStatus& self = SelfStatus::getInstance();
+    if (!wasLinked || self.fetch().twID.empty() || User::mayAccessTokenComeBack(self.memid())) return;
     const auto login = [](OnResult answered) { TwitterApiUtil::instance().login(nullptr, RouteId::TITLE, answered); };
-    const auto failed = [hasKey] { saveTwitterLink(hasKey()); };
+    const auto failed = [] { saveTwitterLink(!UserAPI::getInstance().getAccessToken().key.empty()); };
     list.insert(std::make_shared<WindowShowCommand>(*this, login, [] { saveTwitterLink(true); }, failed));
 }

@@ -22,6 +22,7 @@
 #include "net/QarvelConnecter.h"
 #include "platform/data/ProtectedStore.h"
 #include "platform/data/Settings.h"
+#include "platform/flow/Clock.h"
 #include "puzzle/model/DataImportCommand.h"
 #include "puzzle/model/LevelDao.h"
 #include "puzzle/rules/cycle/SetPuzzleRetryInfoTask.h"
@@ -35,6 +36,7 @@ namespace {
 
 constexpr std::string_view LAST_WITH_TEXT_SAVES = "2.2.0";
 constexpr double SECONDS_BETWEEN_LOOKS = 0.02;
+constexpr std::int64_t PATIENCE_WITH_KEYRING = 5000;  // in milliseconds
 
 }  // namespace
 
@@ -42,6 +44,7 @@ constexpr double SECONDS_BETWEEN_LOOKS = 0.02;
 void StartUp::run(std::function<void()> finished) {
     _finished = std::move(finished);
     ProtectedStore::instance();  // the keyring answers while pictures and sounds are loaded
+    _secretsDue = Clock::instance().sinceStart() + PATIENCE_WITH_KEYRING;
     const auto message = [this](int id) { return _root.setLoadingMessage(StringBuilder::getLoadingInfoText(id)); };
     const auto step = [](auto& owner, auto method) {
         return CommandItem([&owner, method](FunctionCommand& self) { (owner.*method)(*self.parent()); });
@@ -97,7 +100,7 @@ void StartUp::showTitle(CommandList& list) {
 }
 
 void StartUp::waitForSecrets(CommandList& list) {
-    if (!ProtectedStore::instance().isReading()) return;
+    if (!ProtectedStore::instance().isReading() || Clock::instance().sinceStart() >= _secretsDue) return;
     list.insert(SECONDS_BETWEEN_LOOKS, [this](FunctionCommand& self) { waitForSecrets(*self.parent()); });
 }
 

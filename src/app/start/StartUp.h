@@ -17,7 +17,7 @@ public:
 
 private:
     void showTitle(CommandList& list);
-    void waitForSecrets(CommandList& list);  // the keyring may take its time
+    void waitForSecrets(CommandList& list);  // not for ever: what the keyring says later is added
     void checkVersion();
     void loadStages(CommandList& list);
     void preloadSkin(CommandList& list);
@@ -29,5 +29,6 @@ private:
     PlayerSteps _player;
     LinkSteps _links;
     VersionChange _version;
+    std::int64_t _secretsDue = 0;
     std::function<void()> _finished;
 };

@@ -15,3 +15,7 @@ std::string ProtectedColumn::get(const std::string& memid, const Json& row) cons
 void ProtectedColumn::set(const std::string& memid, const std::string& secret) const {
     ProtectedStore::instance().put(nameFor(memid), secret);
 }
+
+bool ProtectedColumn::mayComeBack(const std::string& memid) const {
+    return ProtectedStore::instance().mayComeBack(nameFor(memid));
+}

@@ -37,3 +37,7 @@ void User::setAccessToken(const std::string& memid, const std::string& key, cons
     KEY.set(memid, key);
     SECRET.set(memid, secret);
 }
+
+bool User::mayAccessTokenComeBack(const std::string& memid) {
+    return KEY.mayComeBack(memid);
+}

@@ -36,8 +36,9 @@ public:
         return text;
     }
 
-    // The library's own way to wait goes on when it is cancelled, as long as the player is asked for his password.
+    // The library's own way to wait goes on when it is cancelled, as long as the service asks the player something.
     bool write(const std::string& text) override {
+        if (!isOpen()) return false;  // the library would have the player open it, or make one
         GAsyncResult* answer = nullptr;
         const auto answered = [](GObject*, GAsyncResult* result, gpointer place) {
             *static_cast<GAsyncResult**>(place) = G_ASYNC_RESULT(g_object_ref(result));
@@ -60,19 +61,16 @@ public:
     }
 
 private:
-    // Where it is locked, what it holds may not even be found.
+    // Where it is locked, or not there yet, what it holds may not even be found.
     bool isOpen() const {
         const Object<SecretService> service(secret_service_get_sync(SECRET_SERVICE_NONE, _cancellable.get(), nullptr),
                                             g_object_unref);
         if (!service) return false;
-        GError* error = nullptr;
         const Object<SecretCollection> home(
             secret_collection_for_alias_sync(service.get(), SECRET_COLLECTION_DEFAULT, SECRET_COLLECTION_NONE,
-                                             _cancellable.get(), &error),
+                                             _cancellable.get(), nullptr),
             g_object_unref);
-        const bool isAnswered = !error;
-        g_clear_error(&error);
-        return isAnswered && !(home && secret_collection_get_locked(home.get()));
+        return home && !secret_collection_get_locked(home.get());
     }
 
     std::optional<std::string> secretOf(SecretRetrievable* item) const {

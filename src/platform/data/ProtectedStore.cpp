@@ -49,15 +49,15 @@ bool ProtectedStore::isReading() const {
     return _isReading;
 }
 
-bool ProtectedStore::isComplete() const {
-    const std::lock_guard guard(_lock);
-    return _isComplete;
-}
-
 std::string ProtectedStore::get(std::string_view name) const {
     const std::lock_guard guard(_lock);
     const auto secret = _secrets.find(name);
     return secret == _secrets.end() ? std::string() : secret->second;
+}
+
+bool ProtectedStore::mayComeBack(std::string_view name) const {
+    const std::lock_guard guard(_lock);
+    return !_isComplete && !_secrets.contains(name);
 }
 
 void ProtectedStore::put(std::string_view name, std::string_view secret) {

@@ -22,10 +22,10 @@ public:
     explicit ProtectedStore(std::filesystem::path folder, std::unique_ptr<Keyring> keyring = nullptr);
     ~ProtectedStore();
 
-    bool isReading() const;   // the keyring hasn't answered yet
-    bool isComplete() const;  // false when it couldn't be read: what it holds is there again in a later run
+    bool isReading() const;  // the keyring hasn't answered yet
 
-    std::string get(std::string_view name) const;  // empty when none is known
+    std::string get(std::string_view name) const;   // empty when none is known
+    bool mayComeBack(std::string_view name) const;  // the keyring couldn't be read, and may hold one
     void put(std::string_view name, std::string_view secret);
     void remove(std::string_view name) { put(name, {}); }
 

@@ -53,8 +53,9 @@ struct KeyringTest : ProtectedStoreTest {
         held.mood = mood;
         ProtectedStore store(folder, std::make_unique<TestKeyring>(held));
         while (mood != TestKeyring::IS_SILENT && store.isReading()) std::this_thread::yield();
-        EXPECT_EQ(store.isComplete(), mood == TestKeyring::ANSWERS);
+        EXPECT_EQ(store.mayComeBack("unheard"), mood != TestKeyring::ANSWERS);
         store.put(name, secret);
+        EXPECT_FALSE(store.mayComeBack(name)) << "this one is newer, even if it was removed";
         EXPECT_EQ(store.get(name), secret);
     }
 
