@@ -2,6 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include <thread>
+
+#include "data/ItemID.h"
 #include "server/ServerClient.h"
 #include "server/Week.h"
 
@@ -63,6 +66,41 @@ TEST(GameServer, AnOlderDatabaseGetsTheColumnsThatItLacks) {
     client.logIn("7");
     EXPECT_EQ(client.status("/game/registgame", result(3, 5000, 2, client.now)), "0");
     EXPECT_EQ(client.data("/map/eachstage")["each_stage"][0]["stars"].toInt(), 2);
+}
+
+TEST(GameServer, ABackupOverTheFilesOfAKilledOneIsWhole) {
+    using std::filesystem::copy_options;
+    const std::filesystem::path folder = Files::player().folder();
+    const auto begin = [&folder](const char* name, int coins) {
+        std::filesystem::create_directory(folder / name);
+        auto client = std::make_unique<ServerClient>(folder / name / "server.db");
+        ServerPlayer(client->server.database(), "player.test:7").addItem(ItemID::LIFE_COIN, coins);
+        return client;
+    };
+    begin("backup", 7);
+    const auto killed = begin("killed", 2);
+    for (const char* from : {"killed", "backup"}) {
+        std::filesystem::copy(folder / from, folder / "now",
+                              copy_options::recursive | copy_options::overwrite_existing);
+    }
+    const auto now = begin("now", 0);
+    EXPECT_EQ(ServerPlayer(now->server.database(), "player.test:7").itemCount(ItemID::LIFE_COIN), 7);
+}
+
+TEST(GameServer, TwoOnOneFileAnswerAtTheSameTime) {
+    const std::string file = Files::player().folder() / "server.db";
+    const auto play = [&file](const std::string& player) {
+        ServerClient client(file);
+        client.logIn(player);
+        for (int i = 0; i < 100; ++i) {
+            client.now += MINUTE;
+            EXPECT_EQ(client.status("/game/registgame", result(3, 5000, 2, client.now)), "0");
+        }
+        EXPECT_EQ(client.data("/member/getstatus")["total_play_count"].toInt(), 100);
+    };
+    std::thread another(play, "8");
+    play("7");
+    another.join();
 }
 
 TEST(GameServer, TakesABackupOnceAndItsTotalAsItIs) {

@@ -9,9 +9,6 @@ namespace {
 // The empty transaction takes the lock at once: two games that had only read would keep each other from ever writing.
 constexpr const char* LOCK = "PRAGMA locking_mode = EXCLUSIVE; BEGIN EXCLUSIVE; COMMIT;";
 
-// With a write-ahead log one transaction over both files would be two, and a sudden end could leave them apart.
-constexpr const char* JOURNAL = "PRAGMA journal_mode = TRUNCATE; PRAGMA synchronous = FULL;";
-
 }  // namespace
 
 ARDatabase& ARDatabase::instance() {
@@ -29,7 +26,7 @@ void ARDatabase::connect() {
     try {
         _database->execute(LOCK);
         attachQueue();
-        _database->execute(JOURNAL);
+        _database->useJournal();
         SqlDatabase::Transaction tables(*_database);  // each one alone would wait for the disk
         _database->execute(DDL::MAIN);
         _database->execute(DDL::QUEUE);

@@ -8,6 +8,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <cstdio>
 #include <filesystem>
 
 #include "platform/data/Files.h"
@@ -57,6 +58,19 @@ void makeWritable(const std::filesystem::path& path) {
     }
 }
 
+// A file says whether it has a write-ahead log or a journal. What lies there of the other kind was left by the file of which
+// it has taken the place, such as a backup does, and SQLite would bring that one's changes in.
+void dropForeignChanges(SQLite::Database& database) {
+    constexpr int PLACE = 19, HAS_JOURNAL = 1, HAS_LOG = 2;
+    sqlite3_file* file = nullptr;
+    unsigned char kind = 0;
+    sqlite3_file_control(database.getHandle(), "main", SQLITE_FCNTL_FILE_POINTER, static_cast<void*>(&file));
+    if (!file->pMethods || file->pMethods->xRead(file, &kind, 1, PLACE) != SQLITE_OK) return;
+    const char* const name = sqlite3_db_filename(database.getHandle(), "main");
+    if (kind == HAS_JOURNAL) std::remove(sqlite3_filename_wal(name));
+    if (kind == HAS_LOG) std::remove(sqlite3_filename_journal(name));
+}
+
 // Neither opening it nor reading its tables would notice a damaged page. They are checked in memory, since on the disk a
 // read that fails would look the same.
 void checkPages(SQLite::Database& database) {
@@ -90,7 +104,7 @@ struct Running {
 SqlDatabase::Transaction::Transaction(SqlDatabase& database)
     : _database(database), _isInside(sqlite3_get_autocommit(database._database->getHandle()) == 0) {
     database.checkTransaction();
-    database._database->exec("SAVEPOINT step");
+    database._database->exec(_isInside ? "SAVEPOINT step" : database._begin);
     ++database._transactions;
 }
 
@@ -102,14 +116,16 @@ SqlDatabase::Transaction::~Transaction() {
 }
 
 void SqlDatabase::Transaction::release() {
-    _database._database->exec("RELEASE step");
+    _database._database->exec(_isInside ? "RELEASE step" : "COMMIT");
     --_database._transactions;
     _isOpen = false;
 }
 
 SqlDatabase::SqlDatabase(const std::string& file, int millisecondsForALock)
-    : _database(std::make_unique<SQLite::Database>(file, SQLite::OPEN_READWRITE | SQLite::OPEN_CREATE,
-                                                   millisecondsForALock)) {
+    : _database(
+          std::make_unique<SQLite::Database>(file, SQLite::OPEN_READWRITE | SQLite::OPEN_CREATE, millisecondsForALock)),
+      _begin(millisecondsForALock > 0 ? "BEGIN IMMEDIATE" : "BEGIN") {
+    dropForeignChanges(*_database);
     checkPages(*_database);
 }
 
@@ -127,6 +143,11 @@ std::unique_ptr<SqlDatabase> SqlDatabase::openOrRenew(const std::string& file, i
     }
     putAside(file);
     return std::make_unique<SqlDatabase>(file, millisecondsForALock);
+}
+
+void SqlDatabase::useJournal() {
+    _database->tryExec("PRAGMA journal_mode = TRUNCATE");  // a log that another program has open stays
+    _database->exec("PRAGMA synchronous = FULL");
 }
 
 // The rest of a transaction that SQLite has taken back must not be kept without its beginning.

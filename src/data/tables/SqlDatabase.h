@@ -37,6 +37,11 @@ public:
     // locked, this fails, and it stays as it is.
     static std::unique_ptr<SqlDatabase> openOrRenew(const std::string& file, int millisecondsForALock = 0);
 
+    // Keeps each change safe on the disk, and in no write-ahead log: with one, a transaction over two files would be two,
+    // which a sudden end could leave apart, and what a killed program leaves in it would get into a backup that is copied
+    // over its files.
+    void useJournal();
+
     int run(const std::string& statement, const Json::Array& values = {});  // gives the number of rows that it changed
     Json::Array rows(const std::string& query, const Json::Array& values = {});
     Json row(const std::string& query, const Json::Array& values = {});    // the first; null when there is none
@@ -52,6 +57,8 @@ private:
     SQLite::Statement& prepare(const std::string& text, const Json::Array& values);
 
     std::unique_ptr<SQLite::Database> _database;
+    // After it has read, a transaction never waits for a lock; so one that may wait takes it first.
+    const char* const _begin;
     int _transactions = 0;  // that are open
     // By their text. They are kept, since most are asked again.
     std::unordered_map<std::string, std::unique_ptr<SQLite::Statement>> _statements;

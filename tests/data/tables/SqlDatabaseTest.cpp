@@ -82,6 +82,36 @@ TEST_F(SqlDatabaseTest, AFileOfSomebodyElseBecomesThePlayersOwn) {
     EXPECT_EQ(database->value("SELECT count(*) FROM rows").toInt(), 2);
 }
 
+// Somebody copies a backup over the files of a program that was killed, or only starts it again.
+TEST_F(SqlDatabaseTest, OnlyItsOwnLogOrJournalIsBroughtIntoAFile) {
+    using std::filesystem::copy_options;
+    const std::filesystem::path folder = Files::player().folder();
+    const std::string log = "PRAGMA journal_mode = WAL; ", journal = "PRAGMA journal_mode = TRUNCATE; ",
+                      rows = "CREATE TABLE rows (value TEXT); INSERT INTO rows VALUES ('kept'); ",
+                      others = "CREATE TABLE rows (value TEXT); CREATE TABLE others (value TEXT); ",
+                      midst = std::string("PRAGMA cache_size = 1; BEGIN; ") + ADD_MANY;
+    for (const auto& [killed, backup] : {std::pair{log + others, journal + rows},
+                                         {journal + others + midst, log + rows},
+                                         {journal + others + midst, journal + rows},
+                                         {log + rows, ""},
+                                         {journal + rows + midst, ""}}) {
+        for (const char* name : {"killed", "backup", "now"}) {
+            std::filesystem::remove_all(folder / name);
+            std::filesystem::create_directory(folder / name);
+        }
+        if (!backup.empty()) SqlDatabase(folder / "backup/rows.db").execute(backup);
+        SqlDatabase program(folder / "killed/rows.db");
+        program.execute(killed);
+        for (const char* from : {"killed", "backup"}) {
+            std::filesystem::copy(folder / from, folder / "now",
+                                  copy_options::recursive | copy_options::overwrite_existing);
+        }
+        const auto database = SqlDatabase::openOrRenew(folder / "now/rows.db");
+        EXPECT_EQ(database->rows("SELECT * FROM rows").size(), 1u) << killed << backup;
+        EXPECT_EQ(database->rows("SELECT * FROM sqlite_schema").size(), 1u) << killed << backup;
+    }
+}
+
 TEST_F(SqlDatabaseTest, ADiskThatCannotBeReadCostsNothing) {
     SqlDatabase(file).execute("CREATE TABLE rows (value TEXT); INSERT INTO rows VALUES ('kept')");
     for (const bool isForGood : {false, true}) {
