@@ -77,7 +77,8 @@ int main(int count, char** arguments) {
     endOtherwise = std::set_terminate(endWithoutThreads);
     for (const std::string& error : Settings::instance().errors()) std::fprintf(stderr, "%s\n", error.c_str());
     if (!Settings::instance().errors().empty()) return 2;
-    const FolderClaim player(Files::player().folder());
+    // It outlives main, as the databases do, and the store that gives its last secrets to the keyring.
+    static const FolderClaim player(Files::player().folder());
     if (SecondStart::isOne(player)) {
         std::fputs("The game is open already.\n", stderr);
         return 0;
