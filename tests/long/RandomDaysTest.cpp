@@ -69,7 +69,6 @@ protected:
         const std::filesystem::path file = databaseOf(keeper);
         if (!std::filesystem::exists(file)) return;
         std::filesystem::resize_file(file, std::filesystem::file_size(file) / 2);
-        if (below(2) == 0) std::filesystem::remove(file.string() + "-wal");  // from which much would come back
         ledger.lose(keeper);
     }
 
