@@ -12,7 +12,7 @@ public:
 
     std::string get(const std::string& memid, const Json& row) const;
     void set(const std::string& memid, const std::string& secret) const;
-    bool mayComeBack(const std::string& memid) const;  // it can't be read in this run
+    bool mayComeBack(const std::string& memid) const;  // none is known, but the keyring may hold one
 
 private:
     std::string nameFor(const std::string& memid) const { return std::string(_column) + " of " + memid; }

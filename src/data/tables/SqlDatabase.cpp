@@ -59,7 +59,8 @@ void makeWritable(const std::filesystem::path& path) {
 }
 
 // A file says whether it has a write-ahead log or a journal. What lies there of the other kind was left by the file of which
-// it has taken the place, such as a backup does, and SQLite would bring that one's changes in.
+// it has taken the place, such as a backup does, and SQLite would bring that one's changes in. It is read by way of SQLite,
+// since the system takes all locks of this program from a file that it closes.
 void dropForeignChanges(SQLite::Database& database) {
     constexpr int PLACE = 19, HAS_JOURNAL = 1, HAS_LOG = 2;
     sqlite3_file* file = nullptr;

@@ -18,5 +18,5 @@ public:
 
     // The player's tokens of Twitter. They lie in the protected store.
     static void setAccessToken(const std::string& memid, const std::string& key, const std::string& secret);
-    static bool mayAccessTokenComeBack(const std::string& memid);  // they can't be read in this run
+    static bool mayAccessTokenComeBack(const std::string& memid);  // none is known, but the keyring may hold them
 };

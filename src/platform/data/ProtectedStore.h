@@ -25,7 +25,7 @@ public:
     bool isReading() const;  // the keyring hasn't answered yet
 
     std::string get(std::string_view name) const;   // empty when none is known
-    bool mayComeBack(std::string_view name) const;  // the keyring couldn't be read, and may hold one
+    bool mayComeBack(std::string_view name) const;  // none is known, but the keyring may hold one
     void put(std::string_view name, std::string_view secret);
     void remove(std::string_view name) { put(name, {}); }
 
