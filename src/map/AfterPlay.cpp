@@ -23,6 +23,7 @@ CommandPtr AfterPlay::getShow() {
     return std::make_shared<WindowShowCommand>(*this, [this](OnResult onResult) {
         _onEnd = std::move(onResult);
         showResult();
+        _scenes.windowManager().setMapFree(true);  // what waits for it comes behind the result
     });
 }
 
@@ -44,18 +45,6 @@ void AfterPlay::showResult() {
     }
 }
 
-CommandPtr AfterPlay::untilMapIsFree() {
-    return std::make_shared<WindowShowCommand>(*this, [this](const OnResult& isFree) { waitForMap(isFree); });
-}
-
-void AfterPlay::waitForMap(const OnResult& isFree) {
-    WindowManager& windows = _scenes.windowManager();
-    windows.whenAllClosed(*this, [this, &windows, isFree] {
-        if (_scenes.newSceneId() == SceneId::MAP) return isFree(true);
-        windows.hearFirst({WindowManager::CLOSE}, *this, [this, isFree](const Event&) { waitForMap(isFree); });
-    });
-}
-
 void AfterPlay::retry() {
     WindowManager& windows = _scenes.windowManager();
     CommandPtr lives;
@@ -71,20 +60,22 @@ void AfterPlay::retry() {
             });
         windows.showGameStartWindow(_level, chosen);
     };
-    CommandUtil::serial(true, *this, {untilMapIsFree(), lives, untilMapIsFree(), openStart});
+    CommandUtil::serial(true, *this, {windows.untilMapIsFree(), lives, windows.untilMapIsFree(), openStart});
 }
 
-// In the order in which the player meets them. Each looks at how things stand when its turn comes.
+// In the order in which the player meets them. Each looks at how things stand when its turn comes, and also waits for
+// another play, which the player can begin from a window.
 void AfterPlay::afterClear(bool isNext) {
+    WindowManager& windows = _scenes.windowManager();
     CommandItems steps;
     for (const auto step : {&AfterPlay::releaseItems, &AfterPlay::askForReview, &AfterPlay::offerNetworks,
                             &AfterPlay::offerBeginnersSet, &AfterPlay::onceADay, &AfterPlay::updateCell,
                             &AfterPlay::raiseStarLevel, &AfterPlay::openHarderStages, &AfterPlay::winSkin}) {
-        steps.emplace_back(untilMapIsFree());
+        steps.emplace_back(windows.untilMapIsFree());
         steps.emplace_back([this, step](FunctionCommand& self) { self.then((this->*step)()); });
     }
     steps.emplace_back([this, isNext](FunctionCommand& self) { self.then(goOn(isNext)); });
-    steps.emplace_back(untilMapIsFree());
+    steps.emplace_back(windows.untilMapIsFree());
     steps.emplace_back([this] { _rewards.showOpenedArea(); });
     CommandUtil::serial(true, *this, steps);
 }

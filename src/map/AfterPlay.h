@@ -18,10 +18,6 @@ public:
     CommandPtr getShow();
 
 private:
-    // What is left to follow also waits for another play, which the player can begin from a window.
-    CommandPtr untilMapIsFree();
-    void waitForMap(const OnResult& isFree);
-
     void showResult();
     void retry();
     void end() { _onEnd(false); }

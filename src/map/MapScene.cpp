@@ -166,6 +166,7 @@ void MapScene::loadAdvertising() {
 
 void MapScene::activateInterface(bool useTransition, std::string_view gameStageType) {
     setTouchable(true);
+    _manager.windowManager().setMapFree(true);
     _map->startScroll();
     IRootView::instance().showHeader(useTransition);
     if (isOfMap(gameStageType)) IRootView::instance().showFooter(useTransition);
@@ -210,6 +211,7 @@ CommandPtr MapScene::_implHide(bool useTransition, const std::any& arguments) {
         false, *this,
         [this, useTransition, arguments](FunctionCommand& self) {
             setTouchable(false);
+            _manager.windowManager().setMapFree(false);
             if (!isReadied()) return;
             _map->stopScroll();
             IRootView& root = IRootView::instance();

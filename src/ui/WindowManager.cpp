@@ -70,6 +70,23 @@ CommandPtr WindowManager::untilAllClosed() {
         *this, [this](const OnResult& areClosed) { whenAllClosed(*this, [areClosed] { areClosed(true); }); });
 }
 
+// A play may end without a window, so the last one that closes is no sign of it.
+void WindowManager::whenMapIsFree(Owner& owner, std::function<void()> function) {
+    whenAllClosed(owner, [this, &owner, function = std::move(function)] {
+        if (_isMapFree) return function();
+        hearFirst({MAP_FREE}, owner, [this, &owner, function](const Event&) { whenMapIsFree(owner, function); });
+    });
+}
+
+CommandPtr WindowManager::untilMapIsFree() {
+    return std::make_shared<WindowShowCommand>(
+        *this, [this](const OnResult& isFree) { whenMapIsFree(*this, [isFree] { isFree(true); }); });
+}
+
+void WindowManager::setMapFree(bool isFree) {
+    if (std::exchange(_isMapFree, isFree) != isFree && isFree) dispatchEventWith(MAP_FREE);
+}
+
 bool WindowManager::answerIfOpen(std::string_view windowId, const OnResult& onResult) const {
     if (_currentWindowId != windowId && std::ranges::find(_coming, windowId) == _coming.end()) return false;
     onResult(false);

@@ -65,6 +65,11 @@ public:
     void whenAllClosed(Owner& owner, std::function<void()> function);
     CommandPtr untilAllClosed();  // the same as a step of a list
 
+    // The same for what belongs on the map: not during a play either, nor before its end has been told.
+    void whenMapIsFree(Owner& owner, std::function<void()> function);
+    CommandPtr untilMapIsFree();
+    void setMapFree(bool isFree);  // by the map, when it goes and once its player has it back
+
     // The back key closes the window in front. False while a window moves, and for those that ask for a decision.
     bool requireClosingCurrentWindow();
 
@@ -202,6 +207,7 @@ public:
     void closeWindow(BaseWindow& window, bool isSubmitted, std::any result = {});  // wherever it stands
 
 private:
+    static inline const EventType MAP_FREE{"mapFree"};
     using Held = std::shared_ptr<Owned<BaseWindow>>;  // on its way, in the steps of a command list
 
     // Black behind the windows of one layer.
@@ -223,6 +229,6 @@ private:
     Layers _layers;
     std::vector<Owned<BaseWindow>> _windows;  // bottom first
     std::vector<std::string> _coming;         // by an exchange, once the others have gone
-    bool _isWindowAnimating = false;
+    bool _isWindowAnimating = false, _isMapFree = false;
     Backdrop _menuBackground, _modalBackground;
 };

@@ -133,6 +133,27 @@ TEST_F(WindowManagerTest, OfTwoThatWaitTheSecondWaitsForTheWindowOfTheFirst) {
     EXPECT_EQ(said(), "close now ");
 }
 
+TEST_F(WindowManagerTest, WhatBelongsOnTheMapWaitsForTheEndOfAPlayWithOrWithoutAWindow) {
+    windows.whenMapIsFree(owner, [this] { log += "first "; });
+    windows.showErrorDialog("");
+    wait(2);
+    windows.topWindow()->requireClosing();
+    wait(2);
+    EXPECT_EQ(said(), "open close ");
+    windows.setMapFree(true);
+    EXPECT_EQ(said(), "first ");
+
+    windows.setMapFree(false);
+    windows.whenMapIsFree(owner, [this] { log += "second "; });
+    windows.showErrorDialog("");
+    windows.setMapFree(true);
+    wait(2);
+    EXPECT_EQ(said(), "open ");
+    windows.topWindow()->requireClosing();
+    wait(2);
+    EXPECT_EQ(said(), "close second ");
+}
+
 TEST_F(WindowManagerTest, AllAreClosedOnlyWhenNoneFollows) {
     windows.showErrorDialog("below");
     windows.showErrorDialog("one", OnResult(owner, [this] { windows.showMessageReceivedExchangeWindow("two"); }));
