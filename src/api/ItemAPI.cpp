@@ -4,7 +4,6 @@
 
 #include "data/DailyStamp.h"
 #include "data/tables/Item.h"
-#include "net/UseItemTask.h"
 #include "net/jobs/ItemJobs.h"
 #include "platform/flow/Clock.h"
 
@@ -69,8 +68,4 @@ void ItemAPI::getHaveItemList() {
 
 void ItemAPI::grantItem(int itemId, int checkPointId) {
     _start(make<ItemGrantAPIJob>(itemId, checkPointId));
-}
-
-void ItemAPI::useItem(const ItemContext& item) {
-    _start(make<UseItemTask>(item));
 }

@@ -29,7 +29,6 @@ public:
 
     void getHaveItemList();                             // as the server counts them, for a new installation
     void grantItem(int itemId, int checkPointId = -1);  // one purchase unit; windows run `CallItemGrantAPI`
-    void useItem(const ItemContext& item);              // as often as its `useCount` says
 
 private:
     ItemAPI() = default;

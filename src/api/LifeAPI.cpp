@@ -13,6 +13,7 @@
 #include "data/TrackerUtil.h"
 #include "data/tables/Life.h"
 #include "net/ServerTime.h"
+#include "net/TaskEvent.h"
 #include "net/UseItemTask.h"
 #include "platform/flow/Clock.h"
 #include "ui/WindowType.h"
@@ -71,10 +72,21 @@ void LifeAPI::setTempUsedLife(int count) {
     write(std::move(columns));
 }
 
-void LifeAPI::takeInterruptedCoins() {
-    ARModel::Transaction transaction;
-    if (const int coins = UseItemTask::takeInterrupted(ItemID::LIFE_COIN); coins > 0) setLife(getLife() + coins);
-    transaction.release();
+// The lives come with the use, and go only if the server refuses it. Then a clock that they have ended goes on.
+void LifeAPI::useCoins(int count) {
+    const LifeContext before = row();
+    const bool isFilledUp = before.life + count >= SelfStatus::getInstance().MAX_LIFE();
+    const std::int64_t since = isFilledUp ? before.lifeCounterStartTime : 0;
+    const std::shared_ptr<Todo> use = make<UseItemTask>(ItemContext(ItemID::LIFE_COIN, static_cast<unsigned>(count)));
+    use->addEventListener(TaskEvent::START, *this, [this, count](const Event&) { setLife(getLife() + count); });
+    use->addEventListener(GameAPIErrorEvent::ERROR, *this, [=, this](const Event&) { take(count, since); });
+    _start(use);
+}
+
+// The next one comes an interval after `since`, unless one is on its way.
+void LifeAPI::take(int count, std::int64_t since) {
+    if (row().lifeCounterStartTime == 0) write({{"life_counter_start_time", since}}, true);
+    setLife(getLife() - count);
 }
 
 // Taken and forgotten together, or a sudden end would take two.
@@ -83,19 +95,16 @@ void LifeAPI::checkTempUsedLife() {
     if (now.tempUsedLife == 0) return;
     ARModel::Transaction transaction;
     if (timeSince(now.tempUsedLifeTime) < CoreConfig::LIFE_INTERVAL() * 1000) {
-        if (now.lifeCounterStartTime == 0) write({{"life_counter_start_time", now.tempUsedLifeTime / 1000}}, true);
-        decrementLife();
+        take(1, now.tempUsedLifeTime / 1000);
     }
     setTempUsedLife(0);
     transaction.release();
 }
 
-void LifeAPI::checkAvailableIncreaseLifeByShare(Available callback) {
-    _available = std::move(callback);
-    const auto tell = [this](bool isAvailable, bool isServersFault) {
-        if (const Available asked = std::exchange(_available, nullptr)) asked(isAvailable, isServersFault);
-    };
-    serverTime::ask(*this, [tell](std::int64_t now) { tell(!hasSharedOn(now), false); }, [tell] { tell(false, true); });
+void LifeAPI::checkAvailableIncreaseLifeByShare(const Available& callback) {
+    serverTime::ask(
+        *this, [callback](std::int64_t now) { callback(!hasSharedOn(now), false); },
+        [callback] { callback(false, true); });
 }
 
 void LifeAPI::updateLastShareTime() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <functional>
 
 #include "api/BaseAPI.h"
@@ -20,11 +21,11 @@ public:
     void setTempUsedLife(int count);
     void checkTempUsedLife();
 
-    void takeInterruptedCoins();  // the lives of coins whose use was on its way when the game ended
+    void useCoins(int count);  // for a life each; so many must be missing
 
     // Once a day sharing the game gives lives.
     using Available = std::function<void(bool isAvailable, bool isServersFault)>;
-    void checkAvailableIncreaseLifeByShare(Available callback);
+    void checkAvailableIncreaseLifeByShare(const Available& callback);
     void updateLastShareTime();
     bool increaseLifeFlag() const;  // they have still to be given, when the player comes back
     void setIncreaseLifeFlag(bool isDue);
@@ -37,6 +38,5 @@ public:
 
 private:
     LifeAPI() = default;
-
-    Available _available;  // who has asked last
+    void take(int count, std::int64_t since);
 };

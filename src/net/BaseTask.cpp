@@ -26,20 +26,14 @@ bool BaseTask::isOnItsWay(int row) {
     return onTheirWay().contains(row);
 }
 
-void BaseTask::_note(std::string_view name, std::string_view type, const Json& context, std::string_view status) {
+void BaseTask::_note(std::string_view name, std::string_view type, const Json& context) {
     const std::string wholeName = std::string(NAMESPACE) + std::string(name);
     const Json task = Json::object({{"task_name", wholeName},
                                     {"context", context.write()},
-                                    {"status", status},
+                                    {"status", "faild"},
                                     {"retry_count", 0},
                                     {"task_type", type}});
     _row = OffLineQueue::add(wholeName, task);
-}
-
-void BaseTask::_noteFailure(const Json& row) {
-    Json task = OffLineQueue::taskOf(row);
-    task.set("status", FAILED);
-    OffLineQueue::setTask(row["id"].toInt(), task);
 }
 
 void BaseTask::_forget() {

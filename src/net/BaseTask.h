@@ -17,14 +17,10 @@ public:
 
 protected:
     static constexpr int RETRIES = 3;
-    static constexpr std::string_view STARTED = "start", FAILED = "faild";  // what a row says of its sending
 
     BaseTask(std::string_view path, int retries) : _path(path), _retries(retries) {}
 
-    void _note(std::string_view name, std::string_view type, const Json& context,
-               std::string_view status = FAILED);  // in the queue
-    static void _noteFailure(const Json& row);
-    int _queueRow() const { return _row; }
+    void _note(std::string_view name, std::string_view type, const Json& context);  // in the queue
     void _send(Json body);
 
     virtual void _accepted(const Json& data) = 0;

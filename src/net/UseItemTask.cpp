@@ -5,7 +5,6 @@
 #include "data/ItemType.h"
 #include "data/tables/Item.h"
 #include "data/tables/ItemExchange.h"
-#include "data/tables/OffLineQueue.h"
 #include "net/APIURLEnum.h"
 #include "net/TaskEvent.h"
 #include "platform/flow/Clock.h"
@@ -29,14 +28,14 @@ UseItemTask::UseItemTask(Json body) : BaseTask(APIURLEnum::ITEM_USE, NO_RETRIES)
 
 void UseItemTask::execute(bool fromOffLine) {
     _isFromQueue = fromOffLine;
+    ARModel::Transaction transaction;
     if (!fromOffLine) {
-        ARModel::Transaction transaction;
         countDown();
-        _note("UseItemTask", TYPE, _body, STARTED);
-        transaction.release();
+        _note("UseItemTask", TYPE, _body);
     }
-    _moment = ItemExchange::moment();
     dispatchEvent(TaskEvent(TaskEvent::START));
+    transaction.release();
+    _moment = ItemExchange::moment();
     _send(_body);
 }
 
@@ -60,19 +59,6 @@ void UseItemTask::_accepted(const Json& data) {
     dispatchEvent(GameAPIEvent(GameAPIEvent::COMPLETE, std::make_shared<ItemContext>(Item::getCtx(id))));
 }
 
-int UseItemTask::takeInterrupted(int itemId) {
-    int count = 0;
-    ARModel::Transaction transaction;
-    for (const Json& row : OffLineQueue().find()) {
-        const Json use = OffLineQueue::contextOf(row);
-        if (OffLineQueue::taskOf(row)["status"] != Json(STARTED) || use["item_id"].toInt() != itemId) continue;
-        count += use["use_count"].toInt();
-        _noteFailure(row);
-    }
-    transaction.release();
-    return count;
-}
-
 void UseItemTask::_refused(const APIErrorEvent& event) {
     if (!_isFromQueue) {
         _forget();
@@ -82,7 +68,6 @@ void UseItemTask::_refused(const APIErrorEvent& event) {
 }
 
 void UseItemTask::_unreachable() {
-    if (!_isFromQueue) _noteFailure(OffLineQueue().findone({{"id", _queueRow()}}));
     auto used = std::make_shared<ItemContext>(Item::getCtx(_body["item_id"].toInt()));
     used->useCount = static_cast<unsigned>(_body["use_count"].toInt());
     dispatchEvent(GameAPIEvent(GameAPIEvent::COMPLETE, used, {}, true));

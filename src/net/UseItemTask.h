@@ -3,7 +3,8 @@
 #include "data/ItemContext.h"
 #include "net/BaseTask.h"
 
-// Uses an item. The server says how many are left; without a network the game counts by itself, and tells it later.
+// Uses an item. The server says how many are left; without a network the game counts by itself, and tells it later. What
+// the item gives is kept together with its use by who hears `TaskEvent::START`; a refusal takes both back.
 class UseItemTask : public BaseTask {
 public:
     static constexpr std::string_view TYPE = "useitem";
@@ -12,9 +13,6 @@ public:
     explicit UseItemTask(Json body);  // from the queue
 
     void execute(bool fromOffLine = false) override;
-
-    // How many of an item were being used when the game ended, so that nothing has come of it. It tells them once.
-    static int takeInterrupted(int itemId);
 
 protected:
     void _accepted(const Json& data) override;

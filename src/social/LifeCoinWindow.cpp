@@ -52,20 +52,17 @@ private:
     }
 
     void use(int count) {
-        _useButton->setTouchable(false);
-        _fillupButton->setTouchable(false);
-        ItemContext coins = lifeCoins();
-        coins.useCount = static_cast<unsigned>(count);
-        // Coins that are gone have become lives, even if the player has closed this window before the answer comes.
-        const auto used = [&windows = manager(), window = Ref(*this), count](const CallAPI& call) {
+        // The back key may close this window before the answer comes.
+        const auto used = [&windows = manager(), window = Ref(*this)](const CallAPI& call) {
             if (!call.isCompleted()) return windows.showErrorDialog(StringBuilder::errorUseLifeCoinFailed());
-            LifeAPI& lives = LifeAPI::getInstance();
-            lives.setLife(lives.getLife() + count);
             if (window) window->requireClosing(true);
             TrackerUtil::sendUseLifeCoinItem();
             VoiceUtil::addLifeCoinVoice();
         };
-        CallAPI::start(manager(), ItemAPI::getInstance(), [coins](ItemAPI& api) { api.useItem(coins); }, used);
+        const auto use = [count](LifeAPI& lives) { lives.useCoins(count); };
+        CallAPI::loadingStep(manager(), true, LifeAPI::getInstance(), use, used)->execute();
+        _useButton->setTouchable(false);
+        _fillupButton->setTouchable(false);
     }
 
     int _missing = 0;

@@ -4,7 +4,9 @@
 #include "api/LifeSignal.h"
 #include "api/LifeTimer.h"
 #include "app/start/PlayerSteps.h"
+#include "data/ItemID.h"
 #include "data/SelfStatus.h"
+#include "data/tables/Item.h"
 #include "data/tables/Life.h"
 #include "platform/flow/Clock.h"
 
@@ -100,6 +102,23 @@ TEST_F(LifeAPITest, TakesTheLifeOfAPlayThatTheEndOfTheGameCutOff) {
     RunLoop::instance().advanceMilliseconds(25 * MINUTE);
     lives.checkTempUsedLife();
     EXPECT_EQ(lives.getLife(), 5) << "too long ago";
+}
+
+TEST_F(LifeAPITest, OnlyTheServersNoTurnsLivesBackIntoCoins) {
+    Item::setTotalCount(ItemID::LIFE_COIN, 2);
+    lives.decrementLife();
+    RunLoop::instance().advanceMilliseconds(15 * MINUTE);
+    server.server.misbehave({.kind = Fault::Kind::REFUSED, .path = "/item/useitem", .times = 1, .text = "errors.none"});
+    const auto call = std::make_shared<CallAPI>(lives, [this] { lives.useCoins(1); });
+    call->execute();
+    EXPECT_EQ(lives.getLife(), 5) << "before the answer";
+    EXPECT_EQ(Item::getCtx(ItemID::LIFE_COIN).totalCount, 1U);
+    RunLoop::instance().advanceMilliseconds(MINUTE);
+    EXPECT_FALSE(call->isCompleted());
+    EXPECT_EQ(lives.getLife(), 4);
+    EXPECT_EQ(Item::getCtx(ItemID::LIFE_COIN).totalCount, 2U);
+    RunLoop::instance().advanceMilliseconds(5 * MINUTE);
+    EXPECT_EQ(lives.getLife(), 5) << "its clock has gone on";
 }
 
 TEST_F(LifeAPITest, GivesLivesForSharingOnceADay) {

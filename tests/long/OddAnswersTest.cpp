@@ -3,6 +3,7 @@
 #include "api/ExtraStageInfoAPI.h"
 #include "api/ItemAPI.h"
 #include "api/LevelAPI.h"
+#include "api/LifeAPI.h"
 #include "api/MessageAPI.h"
 #include "api/NewsAPI.h"
 #include "api/ScratchAPI.h"
@@ -77,7 +78,7 @@ TEST_F(OddAnswersTest, EachOperationEndsWhateverItIsTold) {
         {&items, [&] { items.getItemList(""); }},
         {&items, [&] { items.getHaveItemList(); }},
         {&items, [&] { items.grantItem(10001); }},
-        {&items, [&] { items.useItem(ItemContext(10001, 1)); }},
+        {&LifeAPI::getInstance(), [] { LifeAPI::getInstance().useCoins(1); }},
         {&skins, [&] { skins.getSkin(); }},
         {&skins, [&] { skins.openIncentive("1_matsuri", 1); }},
         {&status, [&] { status.getClearExtraGift(0); }},

@@ -120,14 +120,12 @@ TEST_F(LostAnswersTest, CoinsStayWhenTheirCountMakesNoSense) {
 
 TEST_F(LostAnswersTest, EachLifeCoinGivesOneLife) {
     talk();
-    ItemAPI& items = ItemAPI::getInstance();
     LifeAPI& lives = LifeAPI::getInstance();
     ServerPlayer(server.server.database(), unescapeText(SelfStatus::getInstance().memid()))
         .addItem(ItemID::LIFE_COIN, 3);
     Item::setTotalCount(ItemID::LIFE_COIN, 3);
-    const auto use = [&] {
-        return ask(items, [&] { items.useItem(ItemContext(ItemID::LIFE_COIN, 1)); })->isCompleted();
-    };
+    lives.setLife(1);
+    const auto use = [&] { return ask(lives, [&] { lives.useCoins(1); })->isCompleted(); };
 
     server.setOff(true);
     EXPECT_TRUE(use());
@@ -142,15 +140,7 @@ TEST_F(LostAnswersTest, EachLifeCoinGivesOneLife) {
     talk();
     EXPECT_EQ(countsHere(), countsThere());
     EXPECT_EQ(Item::getCtx(ItemID::LIFE_COIN).totalCount, 0U);
-
-    // The game ends while a coin becomes a life, which is there at the next start.
-    Item::setTotalCount(ItemID::LIFE_COIN, 1);
-    lives.setLife(1);
-    server.server.misbehave({.kind = Fault::Kind::SILENT, .path = "/item/useitem", .times = 1});
-    items.useItem(ItemContext(ItemID::LIFE_COIN, 1));
-    for (int start = 0; start < 2; ++start) lives.takeInterruptedCoins();
-    EXPECT_EQ(lives.getLife(), 2);
-    EXPECT_EQ(Item::getCtx(ItemID::LIFE_COIN).totalCount, 0U);
+    EXPECT_EQ(lives.getLife(), 4);
 }
 
 }  // namespace

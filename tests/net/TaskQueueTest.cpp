@@ -6,8 +6,8 @@
 #include <utility>
 
 #include "api/CallAPI.h"
-#include "api/ItemAPI.h"
 #include "api/LevelAPI.h"
+#include "api/LifeAPI.h"
 #include "data/GameAPIEvent.h"
 #include "data/ItemID.h"
 #include "data/LevelRegisterdContext.h"
@@ -169,10 +169,9 @@ TEST_F(TaskQueueTest, SendsAResultWhoseOutcomeStartsSomethingElse) {
 }
 
 TEST_F(TaskQueueTest, CountsAnItemUseOnce) {
-    const auto use = [](unsigned count) {
-        ItemContext item(ItemID::LIFE_COIN, count);
-        const auto call =
-            std::make_shared<CallAPI>(ItemAPI::getInstance(), [&] { ItemAPI::getInstance().useItem(item); });
+    const auto use = [](int count) {
+        LifeAPI& lives = LifeAPI::getInstance();
+        const auto call = std::make_shared<CallAPI>(lives, [&] { lives.useCoins(count); });
         call->execute();
         wait(60);
         return call->errorCode();

@@ -45,17 +45,19 @@ TEST_F(LifeWindowTest, CoinsBecomeLives) {
 }
 
 // The back key works while an answer is still to come.
-TEST_F(LifeWindowTest, CoinsBecomeLivesEvenIfTheirWindowIsGone) {
+TEST_F(LifeWindowTest, CoinsAreLivesBeforeTheirWindowIsGone) {
     ItemAPI::getInstance().addItemCount(ItemID::LIFE_COIN, 3);
     lives.setLife(2);
     server.server.misbehave({.kind = Fault::Kind::SLOW, .path = "/item/useitem", .number = 5000});
     windows.showLifeCoinWindow();
     wait(2);
     tap(372, 501);
-    ASSERT_EQ(lives.getLife(), 2);
+    EXPECT_EQ(lives.getLife(), 5);
     windows.requireClosingCurrentWindow();
+    EXPECT_TRUE(Loading::instance().isShown());
     wait(10);
     EXPECT_EQ(lives.getLife(), 5);
+    EXPECT_FALSE(Loading::instance().isShown());
 }
 
 TEST_F(LifeWindowTest, AShareThatIsCheckedAgainBlocksTouchesOnlyUntilItIsAnswered) {
@@ -68,6 +70,8 @@ TEST_F(LifeWindowTest, AShareThatIsCheckedAgainBlocksTouchesOnlyUntilItIsAnswere
     tap(190, 550);
     ASSERT_TRUE(Loading::instance().isShown());
     windows.requireClosingCurrentWindow();
+    wait(1);
+    windows.showLifeWindow();
     wait(10);
     EXPECT_FALSE(Loading::instance().isShown());
 }

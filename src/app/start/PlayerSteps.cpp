@@ -54,7 +54,6 @@ void PlayerSteps::getSession(CommandList& list) {
 }
 
 void PlayerSteps::checkProgress(CommandList& list) {
-    LifeAPI::getInstance().takeInterruptedCoins();  // before anything sends the queue
     StatusAPI& status = StatusAPI::getInstance();
     status.reformExtraAreaOpenInfo();
     status.reformExtraClearInfo();

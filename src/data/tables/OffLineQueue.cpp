@@ -24,10 +24,6 @@ int OffLineQueue::add(const std::string& name, const Json& task) {
     return id;
 }
 
-void OffLineQueue::setTask(int id, const Json& task) {
-    database().run("UPDATE offlinequeues SET task = ? WHERE id = ?", {task.write(), id});
-}
-
 void OffLineQueue::settle(int id) {
     database().run("INSERT OR IGNORE INTO settledtasks VALUES (?)", {id});
 }

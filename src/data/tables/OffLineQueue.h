@@ -11,7 +11,6 @@ public:
     OffLineQueue() : ARModel("waitingtasks") {}  // only to read
 
     static int add(const std::string& name, const Json& task);  // gives its id
-    static void setTask(int id, const Json& task);
     static void settle(int id);
     static void removeSettled();
     static void tidy(int atLeast = 1);  // once so many are settled; what fails is tried again the next time

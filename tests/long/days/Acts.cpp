@@ -52,13 +52,7 @@ void Acts::useLifeCoin() {
         return;
     }
     const Deed use{.adds = Json::object({{nameOf(ItemID::LIFE_COIN), -1}, {"lives", 1}}), .keeper = QUEUE};
-    _diary.may(use);
-    _game.ask(
-        ItemAPI::getInstance(), [](ItemAPI& api) { api.useItem(ItemContext(ItemID::LIFE_COIN, 1)); },
-        [&](const CallAPI&) {
-            lives.setLife(lives.getLife() + 1);
-            _diary.did(use);
-        });
+    _game.ask(lives, [](LifeAPI& api) { api.useCoins(1); }, use);
 }
 
 // While the server takes its time, a second finger leaves the button that closes the window, and a message comes in its
