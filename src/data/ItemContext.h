@@ -21,6 +21,7 @@ struct ItemContext : IContext {
     unsigned situation = 0;  // of ItemSituationType
     int orderNumber = 0;
     bool freeUse = false;
+    int trial = 0;  // its place in the list, counted from 1, when it is given on trial
     bool isSynced = true;
 
     ItemContext& fromObject(const Json& object);

@@ -198,13 +198,8 @@ int PlayerProgress::checkTryItem(int levelID) const {
 }
 
 void PlayerProgress::useTryItem(int tryItem) {
-    _tryItem = tryItem;
     updateTryItem(tryItem + 1);
     updateLatestStageFlaild(-1);
-}
-
-int PlayerProgress::getUseTryItem() {
-    return std::exchange(_tryItem, 0);
 }
 
 void PlayerProgress::updateTryItem(int count, bool synced) {

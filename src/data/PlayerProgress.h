@@ -47,11 +47,10 @@ public:
     void reformExtraClearInfo();
     void reformExtraHeadMapIDofAreaInfo();
 
-    // After three failures of the next level an item is offered on trial.
+    // After three failures of the next level an item is offered on trial. The play that begins with it uses it up.
     void updateLatestStageFlaild(int levelID, bool synced = true);  // −1 after a win
     int checkTryItem(int levelID) const;                            // the place of the item in the list; 0 for none
     void useTryItem(int tryItem);
-    int getUseTryItem();  // the one for the play that starts; it is told once
     void updateTryItem(int count, bool synced = true);
 
     // A play, by its start time, that is over and can't be resumed, whatever its file says. Written together with what
@@ -83,5 +82,4 @@ protected:
 
 private:
     static inline int _shownArea = -1;
-    static inline int _tryItem = 0;
 };

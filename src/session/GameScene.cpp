@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "api/LevelAPI.h"
-#include "api/LifeAPI.h"
 #include "assets/LoadGameAssetCommand.h"
 #include "assets/PreloadSkinAssetCommand.h"
 #include "assets/PreloadSkinAssetUtil.h"
@@ -90,9 +89,7 @@ CommandPtr GameScene::_implShow(bool useTransition, const std::any& arguments) {
         {[this] { addLoading(); }, 0.1, loadArea(*start, LoadGameAssetData::Part::BACKGROUND), loadSkin(start->skinId),
          loadMusic, GameAssetManager::instance().initializeGameTexture(false, true),
          [this, start] { buildPlay(*start); }, std::make_shared<PlayTweenCommand>(zoomIn, useTransition),
-         [this, takesLife = setup.takesLife] {
-             _manager.windowManager().whenAllClosed(*this, [this, takesLife] { startPlay(takesLife); });
-         }});
+         [this, setup] { _manager.windowManager().whenAllClosed(*this, [this, setup] { startPlay(setup); }); }});
 }
 
 void GameScene::addLoading() {
@@ -125,14 +122,13 @@ void GameScene::buildPlay(const GameStateData& start) {
     zoomAboutCenter(true);
 }
 
-void GameScene::startPlay(bool takesLife) {
+void GameScene::startPlay(const PlaySetup& setup) {
     zoomAboutCenter(false);
     setTouchable(true);
     _isPlaying = true;
     GameManager::instance().addEventListener(GameSceneEvent::GAME_COMPLETE, *this, &GameScene::onComplete);
     GameManager::instance().startGame();
-    // It has been saved by now, so that a sudden end costs no life without a play.
-    if (takesLife) LifeAPI::getInstance().decrementLife();
+    playStart::pay(setup);  // it has been saved by now, so that a sudden end costs nothing without a play
 }
 
 void GameScene::onComplete(const GameSceneEvent& event) {

@@ -24,7 +24,7 @@ protected:
 private:
     void addLoading();
     void buildPlay(const GameStateData& start);
-    void startPlay(bool takesLife);
+    void startPlay(const PlaySetup& setup);
     void onComplete(const GameSceneEvent& event);
     void zoomAboutCenter(bool isZoomed);
 

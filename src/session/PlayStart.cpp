@@ -4,6 +4,7 @@
 
 #include "api/ItemAPI.h"
 #include "api/LevelAPI.h"
+#include "api/LifeAPI.h"
 #include "api/ScratchAPI.h"
 #include "api/SkinAPI.h"
 #include "api/StatusAPI.h"
@@ -12,6 +13,7 @@
 #include "data/Param.h"
 #include "data/SpecialStageLevelContext.h"
 #include "data/WeeklyStageContext.h"
+#include "data/tables/ARModel.h"
 #include "puzzle/model/LevelDao.h"
 #include "puzzle/model/PuzzleItemInfo.h"
 #include "puzzle/model/PuzzleOnetimeItemInfo.h"
@@ -46,6 +48,7 @@ void takeItems(const std::vector<ItemContext>& chosen, GameStateData& start) {
         start.*first->flag = true;
         start.usedItems.push_back(item);
         start.usedItems.back().useCount = 1;
+        start.tryItem = std::max(start.tryItem, item.trial);
     }
     const ItemAPI& owned = ItemAPI::getInstance();
     if (owned.getItem(ItemID::SHUFFLE_CARD).totalCount > 0) start.shuffleItemNum = PuzzleItemInfo::MAX_SHUFFLE_ITEM_NUM;
@@ -78,7 +81,6 @@ std::shared_ptr<GameStateData> fresh(const PlaySetup& setup) {
     start->mapId = setup.level->backgroundID;
     start->skinId = StatusAPI::getInstance().getSkinID(setup.stageType);
     takeItems(setup.items, *start);
-    start->tryItem = StatusAPI::getInstance().getUseTryItem();
     // A weekly time attack leaves it for a later play.
     if (setup.stageType != GameStageType::WEEKLY_STAGE) {
         const ScratchAPI& scratch = ScratchAPI::getInstance();
@@ -114,4 +116,16 @@ std::shared_ptr<const GameStateData> playStart::of(const PlaySetup& setup) {
     if (!PuzzleRetryInfo::gameStateData->isPlayingTutorial) return resumed();
     const int level = static_cast<int>(std::exchange(PuzzleRetryInfo::gameStateData, nullptr)->levelVo->level);
     return fresh({.level = LevelAPI::getInstance().getLevel(level)});
+}
+
+void playStart::pay(const PlaySetup& setup) {
+    StatusAPI& status = StatusAPI::getInstance();
+    ARModel::Transaction transaction;
+    if (setup.takesLife) LifeAPI::getInstance().decrementLife();
+    if (PuzzleItemInfo::tryItem > 0) status.useTryItem(PuzzleItemInfo::tryItem);
+    // Whoever takes items along, or has declined the one on trial, has to lose anew before one is offered.
+    const auto* const level = dynamic_cast<const LevelContext*>(setup.level.get());
+    const bool hasItems = !setup.items.empty() && !GameStageType::isWeekly(setup.stageType);
+    if (hasItems || (level && status.checkTryItem(level->levelID) > 0)) status.updateLatestStageFlaild(-1);
+    transaction.release();
 }

@@ -14,4 +14,7 @@ bool hasStage(const PlaySetup& setup);  // else there is nothing to play
 // is always taken from its beginning.
 std::shared_ptr<const GameStateData> of(const PlaySetup& setup);
 
+// Takes what a new play costs at once: its life, the item on trial and the count of losses that led to it.
+void pay(const PlaySetup& setup);
+
 }  // namespace playStart

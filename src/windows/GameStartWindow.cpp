@@ -37,24 +37,14 @@ void GameStartWindow::_onInit() {
 
 void GameStartWindow::onPlay() {
     if (LifeAPI::getInstance().getLife() == 0) return GameStartWindowUtil::offerLives(manager());
-    StatusAPI& status = StatusAPI::getInstance();
     std::vector<ItemContext> items = _items->getChosen();
-    if (!items.empty()) {
-        status.updateLatestStageFlaild(-1);
-        return startGame(std::move(items));
-    }
-    const int trial = status.checkTryItem(_level->levelID);
+    const int trial = items.empty() ? StatusAPI::getInstance().checkTryItem(_level->levelID) : 0;
     const ItemContext* tile = _items->find(trial - 1);
-    if (!tile) return startGame({});
-    const ItemContext offered = *tile;
-    manager().showTryItemWindow(offered, OnResult(*this, [this, offered, trial](bool isSubmitted) {
-                                    if (isSubmitted) {
-                                        StatusAPI::getInstance().useTryItem(trial);
-                                        startGame({offered});
-                                    } else {
-                                        StatusAPI::getInstance().updateLatestStageFlaild(-1);
-                                        startGame({});
-                                    }
+    if (!tile) return startGame(std::move(items));
+    ItemContext offered = *tile;
+    offered.trial = trial;
+    manager().showTryItemWindow(offered, OnResult(*this, [this, offered](bool isSubmitted) {
+                                    startGame(isSubmitted ? std::vector{offered} : std::vector<ItemContext>());
                                 }));
 }
 

@@ -6,6 +6,7 @@
 #include "api/LevelAPI.h"
 #include "api/LifeAPI.h"
 #include "api/ScratchAPI.h"
+#include "api/StatusAPI.h"
 #include "app/Content.h"
 #include "data/CoreConfig.h"
 #include "data/ItemID.h"
@@ -133,6 +134,28 @@ TEST_F(FirstLevelsTest, TheScratchCardsCoinStaysUntilThePlayIsSavedWithIt) {
     EXPECT_EQ(card.onetimeItemId(), OnetimeItemId::NONE);
     std::make_shared<SetPuzzleRetryInfoTask>()->execute();
     EXPECT_EQ(PuzzleRetryInfo::gameStateData->onetimeItemId, OnetimeItemId::MONEY_2);
+}
+
+TEST_F(FirstLevelsTest, AnItemOnTrialIsOfferedUntilThePlayIsSavedWithIt) {
+    StatusAPI& status = StatusAPI::getInstance();
+    status.updateCleared(LEVEL - 1, {});
+    status.updateTryItem(1);
+    for (int loss = 0; loss < 3; ++loss) status.updateLatestStageFlaild(LEVEL);
+    ItemContext item(ItemID::MONEY_COIN);
+    item.trial = 1;
+    levels.scenes().gotoGameScene({.level = LevelAPI::getInstance().getLevel(LEVEL), .items = {item}});
+    const auto isSaved = [] {
+        std::make_shared<SetPuzzleRetryInfoTask>()->execute();
+        const auto saved = std::exchange(PuzzleRetryInfo::gameStateData, nullptr);
+        return saved && saved->tryItem == 1;
+    };
+    while (!isSaved()) {
+        ASSERT_EQ(status.checkTryItem(LEVEL), 1);
+        RunLoop::instance().advanceFrame();
+    }
+    EXPECT_EQ(status.checkTryItem(LEVEL), 0);
+    for (int loss = 0; loss < 3; ++loss) status.updateLatestStageFlaild(LEVEL);
+    EXPECT_EQ(status.checkTryItem(LEVEL), 2);
 }
 
 TEST_F(FirstLevelsTest, ItemsAreUsedByTheirButtons) {

@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "api/StatusAPI.h"
 #include "app/Content.h"
 #include "app/FirstLevels.h"
 #include "data/PlayerProgress.h"
@@ -11,6 +10,7 @@
 #include "player/Finger.h"
 #include "player/Player.h"
 #include "puzzle/model/LevelDao.h"
+#include "puzzle/model/PuzzleItemInfo.h"
 #include "puzzle/model/SavedPlay.h"
 
 namespace {
@@ -34,6 +34,7 @@ Json playAndStop(int level, int turns) {
         levels.start();
         RunLoop::instance().advanceFrames(150);
         finger::drag({{320, 480}});  // past the goal of the stage
+        if (level > 0) PuzzleItemInfo::tryItem = 2;
         while (turns-- > 0 && player::playTurn()) {}
     }
     freeReleased();
@@ -47,7 +48,6 @@ TEST(ResumeTest, APlayGoesOnAsItWasSaved) {
     int stops = 0;
     for (int level = 5; level < LevelDao::getItemNum(); level += STEP) {
         SCOPED_TRACE(level);
-        StatusAPI::getInstance().useTryItem(2);
         const Json stopped = playAndStop(level, 3);
         EXPECT_EQ(stopped["tryItem"].toInt(), 2);
         if (stopped["endType"].toText() == "normalEnd") continue;

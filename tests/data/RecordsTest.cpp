@@ -187,8 +187,6 @@ TEST(PlayerProgress, OffersAnItemAfterThreeFailures) {
     EXPECT_EQ(player.checkTryItem(1), 1);
     EXPECT_EQ(player.checkTryItem(5), 0);
     player.useTryItem(1);
-    EXPECT_EQ(player.getUseTryItem(), 1);
-    EXPECT_EQ(player.getUseTryItem(), 0);
     EXPECT_EQ(player.checkTryItem(1), 0);
 }
 

@@ -5,6 +5,7 @@
 #include "HardMode.h"
 #include "api/ItemAPI.h"
 #include "api/ScratchAPI.h"
+#include "api/StatusAPI.h"
 #include "data/ItemID.h"
 #include "data/LevelContext.h"
 #include "data/OnetimeItemId.h"
@@ -91,6 +92,26 @@ TEST_F(PlayStartTest, AnInterruptedPlayHoldsOverWhatWasChosen) {
     EXPECT_EQ(start->flipCoinItemNum, 2U) << "they were bought after the save";
     EXPECT_EQ(start->usedItems[0].useCount, 2U);
     EXPECT_EQ(start->usedItems[0].itemType, "special") << "or the card would be counted down";
+}
+
+TEST_F(PlayStartTest, WhoWasOfferedAnItemOnTrialHasToLoseAnewBeforeTheNext) {
+    const std::vector<ItemContext> items{ItemID::GRATE_COIN};
+    const auto with = [&](std::string_view type) { return PlaySetup{std::string(type), nullptr, items}; };
+    const struct {
+        const char* play;
+        PlaySetup setup;
+        bool isOfferedAgain;
+    } cases[]{{"without it", level(1), false},
+              {"of another level", level(0), true},
+              {"of an event, with items", with(GameStageType::SPECIAL_STAGE), false},
+              {"of the week, with items", with(GameStageType::WEEKLY_STAGE), true}};
+    StatusAPI& status = StatusAPI::getInstance();
+    status.updateTryItem(1);
+    for (const auto& [play, setup, isOfferedAgain] : cases) {
+        for (int loss = 0; loss < 3; ++loss) status.updateLatestStageFlaild(1);
+        playStart::pay(setup);
+        EXPECT_EQ(status.checkTryItem(1) > 0, isOfferedAgain) << play;
+    }
 }
 
 }  // namespace
