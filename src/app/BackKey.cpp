@@ -2,7 +2,6 @@
 
 #include "api/CallItemGrantAPI.h"
 #include "platform/flow/RunLoop.h"
-#include "session/GameManager.h"
 #include "ui/NativeAlertDialog.h"
 
 BackKey::BackKey(RootView& root) : _root(root) {
@@ -17,10 +16,5 @@ void BackKey::onKey(const KeyEvent& event) {
         _root.windowManager().requireClosingCurrentWindow()) {
         return;
     }
-    GameManager& game = GameManager::instance();
-    const bool pauses = game.isRunning() && !game.getPaused();
-    if (pauses) game.pauseGame();
-    NativeAlertDialog::showApplicationCloseDialog(*this, {}, [pauses] {
-        if (pauses) GameManager::instance().resumeGame();
-    });
+    NativeAlertDialog::showApplicationCloseDialog(*this);
 }

@@ -3,8 +3,7 @@
 #include "app/RootView.h"
 #include "platform/window/KeyEvent.h"
 
-// The back key closes the window in front; where there is none, it asks whether to end the game, and a running play
-// waits for the answer.
+// The back key closes the window in front; where there is none, it asks whether to end the game.
 class BackKey : public Owner {
 public:
     explicit BackKey(RootView& root);

@@ -74,12 +74,7 @@ void NativeAlertDialog::showApplicationUpdateDialog(std::string url) {
                          [url = std::move(url)] { openStore(url); });
 }
 
-void NativeAlertDialog::showApplicationCloseDialog(Owner& owner, Function yesHandler, Function noHandler) {
-    showYesNoDialog(
-        owner, StringBuilder::applicationCloseDialogTitle(), StringBuilder::applicationCloseDialogMessage(),
-        [yesHandler = std::move(yesHandler)] {
-            if (yesHandler) yesHandler();
-            RunLoop::instance().exit();
-        },
-        std::move(noHandler));
+void NativeAlertDialog::showApplicationCloseDialog(Owner& owner) {
+    showYesNoDialog(owner, StringBuilder::applicationCloseDialogTitle(), StringBuilder::applicationCloseDialogMessage(),
+                    [] { RunLoop::instance().exit(); });
 }

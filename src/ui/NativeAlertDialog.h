@@ -6,8 +6,7 @@
 #include "platform/window/AlertDialogs.h"
 #include "ui/NativeDialogEvent.h"
 
-// The system's own dialogs, for what has to be said before anything of the game is loaded or when it can't go on. The
-// game runs on beneath them.
+// The system's own dialogs, for what has to be said before anything of the game is loaded or when it can't go on.
 class NativeAlertDialog {
 public:
     using Handler = std::function<void(const NativeDialogEvent&)>;
@@ -30,5 +29,5 @@ public:
     static std::string storePage();                                 // of the game
     static void showApplicationUpdateDialog(std::string url = {});  // without a usable address it leads to the store
 
-    static void showApplicationCloseDialog(Owner& owner, Function yesHandler = {}, Function noHandler = {});
+    static void showApplicationCloseDialog(Owner& owner);
 };

@@ -21,8 +21,8 @@ struct AlertAnswer {
     std::optional<std::string> button;  // "0" is the cancel label, the others follow; nothing when it was dismissed
 };
 
-// The dialogs of the system. They work before anything of the game is loaded, and the game goes on beneath them. One is
-// open at a time; the others wait for their turn.
+// The dialogs of the system. They work before anything of the game is loaded. The game goes on beneath them, but a play
+// waits. One is open at a time; the others wait for their turn.
 class AlertDialogs {
 public:
     using Answered = std::function<void(const AlertAnswer&)>;

@@ -56,7 +56,7 @@ void GameCycle::run(CommandItems steps) {
 }
 
 void GameCycle::update() {
-    if (!_isPaused) {
+    if (!paused()) {
         if (!passTime()) return;
         step();
         IEffectManager::instance().update();

@@ -3,6 +3,7 @@
 #include <cstdint>
 
 #include "devkit/CommandUtil.h"
+#include "platform/window/AlertDialogs.h"
 #include "puzzle/rules/cycle/PuzzleMethod.h"
 
 class GameStateData;
@@ -20,9 +21,10 @@ public:
     void showTargetWindow();  // the opening; the play begins after it
     void stop();              // for good
 
+    // It also stands, by itself, behind a dialog of the system.
     void pause();
     void resume();
-    bool paused() const { return _isPaused; }
+    bool paused() const { return _isPaused || AlertDialogs::instance().current(); }
 
     bool useItem(Item item);  // only while the player may trace
 
@@ -33,7 +35,7 @@ public:
 
     // Frames in which the player could have begun a chain, since the last one. A replay needs them.
     int framesOfWaiting() const { return _framesOfWaiting; }
-    bool isWaitingForTrail() const { return _state == State::WAIT_TRAIL && !_isPaused; }
+    bool isWaitingForTrail() const { return _state == State::WAIT_TRAIL && !paused(); }
 
 protected:
     void onRelease() override { end(); }

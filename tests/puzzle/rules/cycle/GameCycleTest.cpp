@@ -2,6 +2,7 @@
 
 #include "platform/drawing/Stage.h"
 #include "platform/flow/RunLoop.h"
+#include "platform/window/AlertDialogs.h"
 #include "platform/window/TouchInput.h"
 #include "player/Finger.h"
 #include "puzzle/model/GameGlobal.h"
@@ -135,7 +136,10 @@ TEST_F(GameCycleTest, TimeStandsStillWithThePlay) {
     EXPECT_EQ(GameGlobal::timer.counter, passed + 60);
     cycle->pause();
     RunLoop::instance().advanceFrames(600);
-    cycle->resume();
+    AlertDialogs::instance().show(*cycle, {}, [](const AlertAnswer&) {});
+    cycle->resume();  // the window in front of it was still closing
+    RunLoop::instance().advanceFrames(600);
+    AlertDialogs::instance().dismiss();
     Stage::instance().setHidden(true);
     RunLoop::instance().advanceFrames(600);
     Stage::instance().setHidden(false);
