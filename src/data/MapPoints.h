@@ -6,6 +6,7 @@
 
 #include "data/CoreConfig.h"
 #include "data/LevelContext.h"
+#include "data/LevelResultContext.h"
 
 // The levels and checkpoints of the world map, and how they lie in its areas.
 class MapPoints {
@@ -19,6 +20,10 @@ public:
     static int getAreaID(int levelID) { return CoreConfig::areaOfLevel(levelID); }
     static bool getIsLastLevelOfArea(const LevelContext& level) {
         return level.levelID == getLastLevelIDOfArea(level.areaID);
+    }
+    static bool endsHarderArea(const LevelResultContext& result) {  // which brings a present
+        return result.isCleared() && result.isExtraStageMode &&
+               result.levelID == getLastLevelIDOfArea(getAreaID(result.levelID));
     }
 
     static std::vector<std::shared_ptr<IMapContext>> getMapAllList();  // in the order of the way

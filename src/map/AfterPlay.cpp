@@ -7,6 +7,7 @@
 #include "api/SettingAPI.h"
 #include "data/ItemID.h"
 #include "data/SelfStatus.h"
+#include "data/tables/EndedPlay.h"
 #include "map/Map.h"
 #include "map/OnceADay.h"
 #include "ui/WindowManager.h"
@@ -28,6 +29,7 @@ CommandPtr AfterPlay::getShow() {
 }
 
 void AfterPlay::showResult() {
+    EndedPlay::forget(_result->startTime);
     WindowManager& windows = _scenes.windowManager();
     if (_result->isCleared()) {
         windows.showGameClearedWindow(_result, OnResult(*this, [this](bool isNext) { afterClear(isNext); }));

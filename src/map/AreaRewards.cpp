@@ -18,7 +18,7 @@ AreaRewards::AreaRewards(WindowManager& windows, const LevelResultContext& resul
     _areaID = level->areaID;
     const bool isLast = LevelAPI::getIsLastLevelOfArea(*level);
     _isLastOfArea = isLast && !Param::extraStageMode;
-    _endsHarderArea = isLast && Param::extraStageMode;
+    _endsHarderArea = LevelAPI::endsHarderArea(result);
     if (_endsHarderArea && result.isFirstCleared) TrackerUtil::sendExtraAreaCompleteEvent(_areaID);
     _wasSomewhereElse = !isLast || ApiUtil::playerHeadMapId() != level->mapID;
     if (!isOpenable()) return;

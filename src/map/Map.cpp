@@ -62,9 +62,11 @@ const MapGeometry::Area& Map::geometryOf(int areaId) const {
 CommandPtr Map::getGotoSpecifiedArea(int areaId, bool useTransition, std::optional<bool> isExtraStageMode) {
     const bool isHard =
         isExtraStageMode.value_or(Param::extraStageMode) && ExtraStageInfoAPI::getInstance().getIsExistence(areaId);
-    const bool changesMode = std::exchange(Param::extraStageMode, isHard) != isHard;
+    Param::extraStageMode = isHard;
+    const bool changesMode = std::exchange(_isHard, isHard) != isHard;
     if (areaId == _newAreaId && !changesMode) return nullptr;
     const int old = std::exchange(_newAreaId, areaId);
+    if (old < 0) dropOthers(changesMode ? -1 : areaId);
     StatusAPI::getInstance().setCurrentAreaID(areaId);
     const bool isForward = areaId > old;
 
@@ -86,6 +88,13 @@ CommandPtr Map::getGotoSpecifiedArea(int areaId, bool useTransition, std::option
     }
     return CommandUtil::serial(false, *this,
                                {root.getTouchableCommand(false), leave, show, root.getTouchableCommand(true)});
+}
+
+// The map was made ready for where the player stood, but he may come from a play elsewhere.
+void Map::dropOthers(int areaId) {
+    for (const auto& area : _areas) {
+        if (area->areaId() != areaId) area->destroy();
+    }
 }
 
 // The hard mode begins in each area with its own first level.

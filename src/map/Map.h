@@ -53,6 +53,7 @@ private:
     MapArea& area(int areaId) const { return *_areas.at(static_cast<std::size_t>(areaId)); }
     MapCellButton* cell(int mapId) const;
     void openExtraHead(int areaId) const;
+    void dropOthers(int areaId);
 
     MapScene& _manager;
     Sprite _view;
@@ -62,6 +63,7 @@ private:
     MapCurtain _curtain;
     Owned<Image> _loadingImage;
     EmbedFontText _loadingText;
+    bool _isHard = Param::extraStageMode;  // what is shown, or was made ready
     int _newAreaId = -1;
     int _markedMapId = -1;
 };

@@ -77,14 +77,15 @@ void MapArea::rebuildButtons() {
 }
 
 CommandPtr MapArea::buildCommand() {
-    if (_isBuilt) return nullptr;
-    const auto showProgress = [map = Ref<Map>(_manager)](const std::string& text) {
-        if (map) map->updateLoading(text);
-    };
-    return CommandUtil::serial(
-        false, *this, [this] { _manager.showLoading(); },
-        std::make_shared<LoadMapAssetCommand>(_areaId, true, showProgress), PAUSE, [this] { build(); }, PAUSE,
-        [this] { _manager.hideLoading(); });
+    return CommandUtil::serial(false, *this, [this](FunctionCommand& self) {
+        if (_isBuilt) return;
+        const auto showProgress = [map = Ref<Map>(_manager)](const std::string& text) {
+            if (map) map->updateLoading(text);
+        };
+        _manager.showLoading();
+        self.then({std::make_shared<LoadMapAssetCommand>(_areaId, true, showProgress), PAUSE, [this] { build(); },
+                   PAUSE, [this] { _manager.hideLoading(); }});
+    });
 }
 
 TweenPtr MapArea::zoom(const Zoom& zoom) {

@@ -20,6 +20,7 @@ public:
     bool isBuilt() const { return _isBuilt; }
     void build();
     void rebuildButtons();
+    void destroy();
 
     // Without a point the middle of the area, or what is in the middle now.
     using Place = std::optional<Point>;
@@ -48,7 +49,6 @@ private:
         Easing easing, moveEasing;
     };
     CommandPtr buildCommand();
-    void destroy();
     TweenPtr zoom(const Zoom& zoom);  // its first pose is taken at once
     CommandPtr zoomIn(Place place, bool isFromTitle, bool useTransition);
     Point middle() const { return {_content.originalWidth() / 2, _content.originalHeight() / 2}; }

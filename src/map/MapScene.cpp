@@ -38,8 +38,11 @@ bool isOfMap(std::string_view gameStageType) {
 PlayEnd untoldPlay() {
     const std::shared_ptr<IContext> result = EndedPlay::latest();
     if (!result) return {};
-    const bool isWeekly = dynamic_cast<const WeeklyStageResultContext*>(result.get());
-    return {std::string(isWeekly ? GameStageType::WEEKLY_STAGE : GameStageType::SPECIAL_STAGE), result};
+    const auto* const level = dynamic_cast<const LevelResultContext*>(result.get());
+    return {std::string(!level                  ? GameStageType::WEEKLY_STAGE
+                        : level->isSpecialStage ? GameStageType::SPECIAL_STAGE
+                                                : GameStageType::NORMAL_STAGE),
+            result};
 }
 
 // Events and the week change overnight, also for who leaves the map open.
@@ -139,7 +142,10 @@ void MapScene::showFromGame(CommandList& list, const PlayEnd& end, bool isFirstS
     const auto weekly = std::dynamic_pointer_cast<WeeklyStageResultContext>(end.result);
     const bool isNormal = isOfMap(end.gameStageType) && result;
     const bool isSpecial = end.gameStageType == GameStageType::SPECIAL_STAGE && result;
-    if (isNormal) _afterPlay = make<AfterPlay>(*_map, _manager, *_wayOn, result, isFirstShow);
+    if (isNormal) {
+        Param::extraStageMode = result->isExtraStageMode;  // the map may have been made ready for the other
+        _afterPlay = make<AfterPlay>(*_map, _manager, *_wayOn, result, isFirstShow);
+    }
     list.insert(
         {isNormal ? _afterPlay->askForGift() : nullptr,
          _map->getShowFromGame(isNormal ? _afterPlay->level().get() : nullptr, useTransition),

@@ -5,10 +5,11 @@
 #include "data/GameAPIErrorEvent.h"
 #include "data/GameAPIEvent.h"
 #include "data/LocalResult.h"
+#include "data/MapPoints.h"
 #include "data/Param.h"
 #include "data/PlayerProgress.h"
 #include "data/SelfStatus.h"
-#include "data/tables/ARModel.h"
+#include "data/tables/EndedPlay.h"
 #include "net/APIURLEnum.h"
 #include "net/ServerDialogs.h"
 #include "net/TaskEvent.h"
@@ -47,6 +48,7 @@ void RegisterScoreTask::keep() {
         later.set("stage", _body["stage"].toText());  // a number in the hard mode, but only at once
         _note("RegisterScoreTask", TYPE, later);
         PlayerProgress().setEnded(_result->startTime, true);
+        if (MapPoints::endsHarderArea(*_result)) EndedPlay::keep(*_result);
         transaction.release();
     } catch (const SQLite::Exception&) {
         takeFromQueue(0);

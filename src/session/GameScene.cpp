@@ -74,7 +74,6 @@ void GameScene::zoomAboutCenter(bool isZoomed) {
 CommandPtr GameScene::_implShow(bool useTransition, const std::any& arguments) {
     const PlaySetup setup = argument<PlaySetup>(arguments).value_or(PlaySetup());
     const auto start = playStart::of(setup);
-    Param::extraStageMode = start->extraStageMode;
 
     ExternalSoundManager::instance().setWaveByte({});  // what an earlier play has left
     const auto zoomIn = tween::to(*this, {tween::scale(1, FAR)}, 0.7, easing::quartOut);

@@ -69,6 +69,7 @@ std::shared_ptr<GameStateData> resumed() {
     }
     if (start->stageType == GameStageType::SPECIAL_STAGE) SkinAPI::getInstance().setPrioritySkinID(start->skinId);
     if (start->stageType == GameStageType::NORMAL_STAGE) {
+        Param::extraStageMode = start->extraStageMode;
         start->isCleared = LevelAPI::getInstance().getLevel(static_cast<int>(start->levelVo->level))->isCleared;
     }
     return start;

@@ -23,7 +23,7 @@ CommandPtr ApiUtil::checkAndOpenLimitedItemWindow(WindowManager& windows) {
 
 void ApiUtil::getClearExtraGift(int areaID, WindowManager& windows, std::function<void(int giftCount)> onResult) {
     const auto ask = [areaID](StatusAPI& api) { api.getClearExtraGift(areaID); };
-    CallAPI::start(windows, StatusAPI::getInstance(), ask, [=, &windows](const CallAPI& call) {
+    const auto answered = [=, &windows](const CallAPI& call) {
         if (call.isCompleted()) {
             const auto gift = call.context<GiftContext>();
             return onResult(gift ? gift->giftCount : 0);
@@ -32,7 +32,8 @@ void ApiUtil::getClearExtraGift(int areaID, WindowManager& windows, std::functio
         sendAgainQuestion::ask(
             windows, windows, [=, &windows] { getClearExtraGift(areaID, windows, onResult); },
             [onResult] { onResult(0); }, StringBuilder::clearExtraStageFinalAnswer());
-    });
+    };
+    CallAPI::loadingStep(windows, true, StatusAPI::getInstance(), ask, answered)->execute();
 }
 
 void ApiUtil::openMapWindow(WindowManager& windows) {

@@ -1,14 +1,19 @@
 #include <gtest/gtest.h>
 
+#include "HardMode.h"
 #include "api/Client.h"
+#include "api/ItemAPI.h"
+#include "api/LevelAPI.h"
 #include "api/SpecialStageAPI.h"
 #include "api/StatusAPI.h"
 #include "api/WeeklyStageAPI.h"
 #include "app/Velmoran.h"
+#include "data/ItemID.h"
 #include "data/SelfStatus.h"
 #include "data/tables/ARDatabase.h"
 #include "data/tables/EndedPlay.h"
 #include "data/tables/Level.h"
+#include "data/tables/Update.h"
 #include "net/TaskQueue.h"
 #include "platform/flow/RunLoop.h"
 #include "player/EventResult.h"
@@ -92,6 +97,22 @@ TEST_F(UntoldPlayTest, OfTheWeekIsToldAtTheNextStartUnlessItIsGivenUp) {
     wait(2);
     EXPECT_EQ(EndedPlay::latest(), nullptr);
     EXPECT_FALSE(Loading::instance().isShown());
+}
+
+TEST_F(UntoldPlayTest, OfALandsLastHarderStageIsToldInItsModeWithThePresent) {
+    auto result = std::make_shared<LevelResultContext>();
+    result->levelID = 24;
+    result->status = LevelResultType::CLEAR;
+    result->isExtraStageMode = true;
+    {
+        const HardMode mode;
+        LevelAPI::getInstance().registerResult(result);
+    }
+    Update().update({}, {{"app_version", "2.6.0"}});  // after which the map begins in the normal mode
+    EXPECT_EQ(comeBack(), WindowId::GAME_CLEARED);
+    EXPECT_TRUE(Param::extraStageMode);
+    EXPECT_NE(comeBack(), WindowId::GAME_CLEARED);
+    EXPECT_EQ(ItemAPI::getInstance().getItem(ItemID::LIFE_COIN).totalCount, 3);
 }
 
 TEST_F(UntoldPlayTest, OfTheWorldIsToldAtTheNextStartAlsoByARestoredBackup) {

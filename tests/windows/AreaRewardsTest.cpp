@@ -34,6 +34,7 @@ struct AreaRewardsTest : WindowsTest {
         LevelResultContext result;
         result.levelID = level;
         result.status = LevelResultType::CLEAR;
+        result.isExtraStageMode = Param::extraStageMode;
         return result;
     }
     std::string front() const { return windows._currentWindowId; }

@@ -5,13 +5,17 @@
 
 namespace {
 
-constexpr const char* FIRST_STAGE = "event_start_stage_id";  // which the server isn't told
+// What the server isn't told.
+constexpr const char *FIRST_STAGE = "event_start_stage_id", *IS_HARD = "is_extra_stage_mode",
+                     *IS_STAR_LEVEL_UP = "is_star_level_up";
 
 std::shared_ptr<IContext> read(const Json& result) {
     if (result.contains("weekly_stage_mode")) return recordFrom<WeeklyStageResultContext>(result);
     auto play = recordFrom<LevelResultContext>(result);
-    play->isSpecialStage = true;
     play->eventStartStageId = result[FIRST_STAGE].toInt();
+    play->isExtraStageMode = result[IS_HARD].toBool();
+    play->isSpecialStage = !play->isExtraStageMode;  // no other play of the map is kept
+    play->isStarLevelUp = result[IS_STAR_LEVEL_UP].toBool();
     return play;
 }
 
@@ -21,6 +25,8 @@ void EndedPlay::keep(const IContext& result) {
     Json object = result.toObject();
     if (const auto* const play = dynamic_cast<const LevelResultContext*>(&result)) {
         object.set(FIRST_STAGE, play->eventStartStageId);
+        object.set(IS_HARD, play->isExtraStageMode);
+        object.set(IS_STAR_LEVEL_UP, play->isStarLevelUp);
     }
     EndedPlay().ARModel::keep({"start_time", object["start_time"]}, {{"result", object.write()}});
 }

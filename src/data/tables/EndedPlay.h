@@ -3,8 +3,9 @@
 #include "data/IContext.h"
 #include "data/tables/ARModel.h"
 
-// Plays of events and of the week's stage that have ended, until the server has heard of them and the player of what has
-// come of it, or until he gives them up. Whoever starts the game again before that comes back to the end of his play.
+// Plays that have ended, until the player is told what has come of it, or until he gives that up: those of events and of
+// the week's stage, and the last harder stage of an area. Whoever starts the game again before that comes back to the end
+// of his play.
 class EndedPlay : public ARModel {
 public:
     EndedPlay() : ARModel("endedplays") {}

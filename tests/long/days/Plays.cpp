@@ -84,6 +84,7 @@ void Acts::play() {
     api.addEventListener(GameAPIErrorEvent::ERROR, listener, [&](const Event&) { _diary.say(Diary::NOT_KEPT); });
     api.registerResult(result);
     _diary.say(Diary::UNKNOWN);
+    tellEndedPlay();
 }
 
 // The life is at stake while he is asked whether to go on.
@@ -134,7 +135,9 @@ void Acts::tellEndedPlay() {
             _game.ask(
                 WeeklyStageAPI::getInstance(), [=](WeeklyStageAPI& api) { api.registGame(week, stars); },
                 forget(week->startTime));
-        } else if (const auto event = std::dynamic_pointer_cast<LevelResultContext>(ended)) {
+        } else if (const auto event = std::dynamic_pointer_cast<LevelResultContext>(ended); !event->isSpecialStage) {
+            EndedPlay::forget(event->startTime);
+        } else {
             _game.ask(
                 SpecialStageAPI::getInstance(), [=](SpecialStageAPI& api) { api.registGame(event); },
                 forget(event->startTime));
