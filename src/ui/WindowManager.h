@@ -164,7 +164,7 @@ public:
     void showWeeklyGameFailedrWindow(OnResult onResult = {});
     void showWeeklyBestScoreWindow(std::shared_ptr<WeeklyStageResultContext> result, OnResult onResult = {});
     void showWeeklyFriendOvertakeWindow(std::shared_ptr<WeeklyStageRegisterdContext> registered,
-                                        OnResult onResult = {});
+                                        std::string_view stageMode, OnResult onResult = {});
     void showWeeklySettingForFirstPlayWindow(OnResult onResult = {});
     void showWeeklyPresentWindow(OnResult onResult = {});
     void showWeeklyOffWindow(OnResult onResult = {});

@@ -10,7 +10,6 @@
 #include "media/texts/Shares.h"
 #include "media/texts/Weekly.h"
 #include "platform/data/Escape.h"
-#include "puzzle/model/PuzzleStageTypeInfo.h"
 #include "social/SocialUtils.h"
 #include "ui/BaseWindow.h"
 #include "ui/WindowManager.h"
@@ -72,8 +71,9 @@ std::string sentence(const WeeklyRankingContext& friendRow) {
 // The player's last result has brought him past a friend: the two change places.
 class WeeklyFriendOvertakeWindow : public BaseWindow {
 public:
-    WeeklyFriendOvertakeWindow(WindowManager& manager, const WeeklyStageRegisterdContext& registered)
-        : BaseWindow(manager, WindowId::WEEKRY_FRIEND_OVERTAKE, WindowType::MODAL),
+    WeeklyFriendOvertakeWindow(WindowManager& manager, const WeeklyStageRegisterdContext& registered,
+                               std::string_view stageMode)
+        : BaseWindow(manager, WindowId::WEEKRY_FRIEND_OVERTAKE, WindowType::MODAL), _stageMode(stageMode),
           _own(registered.thisWeekRankings->getRnkingContext(unescapeText(SelfStatus::getInstance().memid()))),
           _friend(registered.thisWeekRankings->getRnkingContext(registered.overtakeFriendId)) {}
 
@@ -101,7 +101,6 @@ protected:
     }
 
     void _onReady(bool) override {
-        const std::string_view mode = PuzzleStageTypeInfo::type;
         _sentence = make<EmbedFontText>(sentence(*_friend), 0, 0, true);
         _sentence->setFontSize(
             std::min(TEXT_SIZE, TEXT_SIZE * TEXT_WIDTH / _sentence->textWidth()));  // names may be long
@@ -109,8 +108,8 @@ protected:
         _sentence->moveTo(localCenterX(), titleY() + 40);
         _arrow = TextureManager::instance().createImage("window_weekly_friend_overtake_arrow", true);
         _arrow->moveTo(localCenterX(), localCenterY() - 146);
-        _friendRow = make<MovingRow>(*_friend, mode, UPPER, Point{-35, 354}, LOWER);
-        _ownRow = make<MovingRow>(*_own, mode, LOWER, Point{665, 274}, UPPER);
+        _friendRow = make<MovingRow>(*_friend, _stageMode, UPPER, Point{-35, 354}, LOWER);
+        _ownRow = make<MovingRow>(*_own, _stageMode, LOWER, Point{665, 274}, UPPER);
         _parts = {_sentence.get(), _arrow.get(), _friendRow.get(), _ownRow.get()};
         for (DisplayObject* part : _parts) addChild(*part);
         _sentence->setScale(0);
@@ -148,9 +147,10 @@ private:
     }
 
     std::string post(std::string (*write)(std::string_view, double, double, int)) const {
-        return write(PuzzleStageTypeInfo::type, _own->fastestTime, _own->score, _own->rank);
+        return write(_stageMode, _own->fastestTime, _own->score, _own->rank);
     }
 
+    std::string _stageMode;
     std::shared_ptr<const WeeklyRankingContext> _own, _friend;
     Owned<EmbedFontText> _sentence;
     Owned<Image> _arrow;
@@ -163,6 +163,6 @@ private:
 }  // namespace
 
 void WindowManager::showWeeklyFriendOvertakeWindow(std::shared_ptr<WeeklyStageRegisterdContext> registered,
-                                                   OnResult onResult) {
-    push<WeeklyFriendOvertakeWindow>(std::move(onResult), *registered);
+                                                   std::string_view stageMode, OnResult onResult) {
+    push<WeeklyFriendOvertakeWindow>(std::move(onResult), *registered, stageMode);
 }

@@ -48,10 +48,10 @@ double scoreRatioOf(const WeeklyStageResultContext& result) {
 
 void showCleared(WindowManager& windows, const std::shared_ptr<WeeklyStageResultContext>& result,
                  const std::shared_ptr<WeeklyStageRegisterdContext>& registered) {
-    const OnResult closed(windows, [&windows, registered](bool isSubmitted) {
+    const OnResult closed(windows, [&windows, result, registered](bool isSubmitted) {
         backToMap();
         if (showsOvertakenFriend(*registered)) {
-            windows.showWeeklyFriendOvertakeWindow(registered, goOn(windows));
+            windows.showWeeklyFriendOvertakeWindow(registered, result->weekStageMode, goOn(windows));
         } else {
             goOn(windows)(isSubmitted);
         }

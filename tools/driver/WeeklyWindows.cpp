@@ -46,7 +46,7 @@ void openOvertake(WindowManager& windows) {
     auto registered = std::make_shared<WeeklyStageRegisterdContext>();
     registered->thisWeekRankings = makeRanking();
     registered->overtakeFriendId = "friend:3";
-    windows.showWeeklyFriendOvertakeWindow(registered);
+    windows.showWeeklyFriendOvertakeWindow(registered, GameStageType::WEEKLY_STAGE);
 }
 
 void openPrize(WindowManager& windows, std::size_t items) {
