@@ -1,4 +1,3 @@
-#include "data/Param.h"
 #include "puzzle/model/FieldData.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/GameStateData.h"
@@ -96,7 +95,7 @@ Json GameStateData::getObj(std::string_view endType) {
     } else if (PuzzleTutorialInfo::isPlayingTutorial) {
         object.set("isPlayingTutorial", true);
     }
-    if (Param::extraStageMode) object.set("extraStageMode", true);
+    if (PuzzleStageTypeInfo::extraStageMode) object.set("extraStageMode", true);
     object.set("mapId", PuzzleStageTypeInfo::mapId);
     object.set("skinInfo", Json::object({{"skinId", PuzzleSkinInfo::skinId}}));
     return object;

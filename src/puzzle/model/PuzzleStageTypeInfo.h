@@ -17,4 +17,5 @@ public:
 
     static inline std::string type{GameStageType::NORMAL_STAGE};
     static inline int mapId = 0;
+    static inline bool extraStageMode = false;
 };

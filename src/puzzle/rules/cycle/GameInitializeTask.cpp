@@ -21,6 +21,7 @@
 void GameInitializeTask::takeOver() {
     PuzzleStageTypeInfo::type = _start.stageType;
     PuzzleStageTypeInfo::mapId = _start.mapId;
+    PuzzleStageTypeInfo::extraStageMode = _start.extraStageMode;
     PuzzleSkinInfo::readyGame(_start.skinId);
     PuzzleTutorialInfo::isPlayingTutorial = _start.isPlayingTutorial;
     PuzzlePlayInfo::stageData = _start.levelVo;
