@@ -2,8 +2,11 @@
 
 #include "api/CallAPI.h"
 #include "api/LifeAPI.h"
+#include "api/SkinAPI.h"
 #include "api/SpecialStageAPI.h"
+#include "assets/PreloadSkinAssetUtil.h"
 #include "data/SelfStatus.h"
+#include "data/SkinIDUtil.h"
 #include "data/TrackerUtil.h"
 #include "data/tables/EndedPlay.h"
 #include "devkit/CommandUtil.h"
@@ -70,9 +73,16 @@ void AfterSpecialPlay::giveUp() {
 
 void AfterSpecialPlay::show() {
     Loading::instance().hide();
+    wearSkin();
     if (!_result->isCleared()) EndedPlay::forget(_result->startTime);
     if (_result->status == LevelResultType::RESET) return retry();
     _result->isCleared() ? claimPrizes() : showFailed();
+}
+
+// The list of courses chose it, but perhaps in an earlier run of the game.
+void AfterSpecialPlay::wearSkin() {
+    const std::string skin = SkinIDUtil::getSkinIDFromCourseID(false, _result->eventID, _result->courseID);
+    if (PreloadSkinAssetUtil::existSkin(skin)) SkinAPI::getInstance().setPrioritySkinID(skin);
 }
 
 void AfterSpecialPlay::claimPrizes() {

@@ -31,6 +31,7 @@ private:
     void giveUp();
     void update();
     void show();
+    void wearSkin();
     void claimPrizes();
     void claimSecretPrize();
     void showCleared();
