@@ -49,7 +49,7 @@ void WebViewWindow::_onInit() {
 }
 
 void WebViewWindow::openPage() {
-    if (_page || isClosing()) return;
+    if (_page || !isInFront() || isClosing()) return;
     _page = make<PageView>(*this, windowWidth() - 2 * MARGIN, windowHeight() - TOP - BOTTOM);
     placePage();
     Stage::instance().nativeLayer().addChild(*_page);

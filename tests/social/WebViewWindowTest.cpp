@@ -63,6 +63,16 @@ protected:
     WindowManager windows{{menu, modal, effect, addedEffect}};
 };
 
+TEST_F(WebViewWindowTest, ThePageWaitsForWhatHasComeOverItsWindow) {
+    windows.showMajorVersionUpdateWindow("http://host/page");
+    RunLoop::instance().advanceFrames(10);
+    windows.showErrorDialog("");
+    wait();
+    EXPECT_EQ(page(), "");
+    close();
+    EXPECT_EQ(page(), "http://host/page");
+}
+
 TEST_F(WebViewWindowTest, LinksLeadOnOrOutOfTheGame) {
     struct {
         const char *link, *opened, *page;
