@@ -15,9 +15,7 @@
 #include "puzzle/model/GameStateData.h"
 #include "puzzle/model/PuzzleRetryInfo.h"
 #include "puzzle/model/SavedPlay.h"
-#include "social/FacebookManager.h"
 #include "social/SNSConnectionObserver.h"
-#include "social/TwitterManager.h"
 #include "ui/IRootView.h"
 #include "ui/WindowManager.h"
 
@@ -26,6 +24,9 @@ void TitleScene::_implInitialize(const std::any&) {
     _art->btnStart.addEventListener(ButtonEvent::TAP, *this, &TitleScene::play);
     _art->btnFacebook.addEventListener(ButtonEvent::TAP, *this, &TitleScene::linkAccount);
     Stage::instance().nativeLayer().addChild(*_art);
+    WindowManager& windows = _manager.windowManager();
+    windows.addEventListener(WindowManager::OPEN, *this, [this](const Event&) { fadeArt(false); });
+    windows.addEventListener(WindowManager::CLOSE, *this, [this](const Event&) { fadeArt(true); });
 }
 
 CommandPtr TitleScene::_implShow(bool useTransition, const std::any&) {
@@ -54,7 +55,14 @@ CommandPtr TitleScene::_implHide(bool useTransition, const std::any&) {
     });
 }
 
-// The art lies above all windows. Without it the game would seem to have gone.
+// It lies above all windows.
+void TitleScene::fadeArt(bool isSeen) {
+    if (!_art) return;
+    keepPicture();
+    _art->fade(isSeen);
+}
+
+// Without the art the game would seem to have gone.
 void TitleScene::keepPicture() {
     if (_picture) return;
     _picture = TextureManager::instance().createImage(TitleArt::PICTURE);
@@ -89,10 +97,10 @@ void TitleScene::bringButtonsIn(bool useTransition) {
 // The account was linked elsewhere since.
 void TitleScene::settleConflict(bool useTransition) {
     keepPicture();
-    _art->fade(false);
+    _art->setVisible(false);  // also between its windows
     SNSConnectionObserver::instance().showDialog(*this, [this, useTransition] {
         if (!_art) return;
-        _art->fade(true);
+        _art->setVisible(true);
         refreshPlayer([this, useTransition] {
             if (_art) bringButtonsIn(useTransition);
         });
@@ -100,20 +108,12 @@ void TitleScene::settleConflict(bool useTransition) {
 }
 
 void TitleScene::linkAccount() {
-    keepPicture();
-    _art->fade(false);
-    // The link may end after its window was closed. Otherwise friends are asked for once it is.
-    FacebookManager::dispatcher().addEventListener(FacebookManager::CONNECT, *this, &TitleScene::accountLinked);
-    TwitterManager::dispatcher().addEventListener(TwitterManager::CONNECT, *this, &TitleScene::accountLinked);
-    const OnResult closed(*this, [this](bool isLinked) {
-        if (_art) _art->fade(true);
-        if (isLinked) accountLinked();
-    });
-    _manager.windowManager().showSNSConnectWindow(RouteId::TITLE, closed, false);
+    _manager.windowManager().showSNSConnectWindow(RouteId::TITLE,
+                                                  OnResult::ifSubmitted(*this, [this] { accountLinked(); }), false);
 }
 
 void TitleScene::accountLinked() {
-    if (!_art || _manager.windowManager().windowCount() > 0) return;
+    if (!_art) return;  // the map asks for friends itself
     _art->hideLinkButton();
     refreshPlayer();
 }
@@ -135,8 +135,6 @@ void TitleScene::play() {
 }
 
 void TitleScene::askToResume(int levelId) {
-    keepPicture();
-    _art->setVisible(false);  // or it would cover the question
     const bool isWeekly = GameStageType::isWeekly(PuzzleRetryInfo::gameStateData->stageType);
     _manager.windowManager().showMessageReceivedRequestWindow(
         StringBuilder::restartMessage(isWeekly), OnResult(*this, [this, levelId, isWeekly](bool isSubmitted) {

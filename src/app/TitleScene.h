@@ -21,6 +21,7 @@ protected:
     CommandPtr _implHide(bool useTransition, const std::any& arguments) override;
 
 private:
+    void fadeArt(bool isSeen);
     void keepPicture();
     void bringButtonsIn(bool useTransition);
     void settleConflict(bool useTransition);

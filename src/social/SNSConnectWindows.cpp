@@ -26,7 +26,8 @@ protected:
     }
 };
 
-// Lets the player choose a network, and closes with what came of it.
+// Lets the player choose a network, and closes with what came of it. Who has opened it hears of a link also when the
+// player has closed it before.
 class SNSConnectWindow : public SNSWindow {
 public:
     SNSConnectWindow(WindowManager& manager, RouteId route)
@@ -36,10 +37,13 @@ protected:
     void _onInit() override {
         SNSWindow::_onInit();
         addStaticImage("window_sns_desc", localCenterX(), 300);
-        const OnResult close{*this, [this](bool isLinked) { requireClosing(isLinked); }};
+        const OnResult end{manager(), [window = Ref(*this), opener = onResult](bool isLinked) {
+                               if (window && !window->isClosing()) return window->requireClosing(isLinked);
+                               if (isLinked) opener(true);
+                           }};
         addNetworks(
-            550, [this, close] { FacebookApiUtil::login(&manager(), _route, close); },
-            [this, close] { TwitterApiUtil::instance().login(&manager(), _route, close); });
+            550, [this, end] { FacebookApiUtil::login(&manager(), _route, end); },
+            [this, end] { TwitterApiUtil::instance().login(&manager(), _route, end); });
         addDeviceTextField(StringBuilder::snsConnectionWindowCaution(), localCenterX(), 680, 590, 0, 18)
             .setLineSpacing(1.3);
         addScene("window_sns_scene", 705);

@@ -197,7 +197,7 @@ TEST_F(TitleTest, ALinkFromAnotherPhoneIsAskedAboutFirst) {
     waitFor(isRunning);
 }
 
-TEST_F(TitleTest, ALinkThatEndsAfterItsWindowTakesTheButtonAway) {
+TEST_F(TitleTest, ALinkThatEndsAfterItsWindowBringsFriendsAndTakesTheButtonAway) {
     constexpr Point LINK{558, 818}, FACEBOOK{182, 609};
     start();
     Level().update({{"level_id", 0}}, {{"high_score", 1}});
@@ -213,10 +213,12 @@ TEST_F(TitleTest, ALinkThatEndsAfterItsWindowTakesTheButtonAway) {
     windows().topWindow()->requireClosing();
     RunLoop::instance().advanceFrames(240);
     ASSERT_TRUE(SettingAPI::getInstance().getSetting().fbConnect);
-    while (windows().topWindow()) {  // the present for the first link
-        windows().topWindow()->requireClosing();
-        RunLoop::instance().advanceFrames(120);
-    }
+    const int asked = server.server.asked("/friend/progress");
+    const BaseWindow& present = *windows().topWindow();
+    finger::drag({present.toStage({present.localCenterX(), present.buttonBottomY()})});
+    RunLoop::instance().advanceFrames(120);
+    EXPECT_EQ(windows().topWindow(), nullptr) << "the picture lies over it";
+    EXPECT_EQ(server.server.asked("/friend/progress"), asked + 1);
     finger::drag({LINK});
     RunLoop::instance().advanceFrames(120);
     EXPECT_EQ(windows().topWindow(), nullptr);
