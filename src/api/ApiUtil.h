@@ -65,8 +65,7 @@ public:
     static CommandPtr checkAndOpenReviewWindow(WindowManager& windows, bool useForce = false, bool execute = true,
                                                std::function<void()> errorHandler = {});
 
-    static CommandPtr sendCoin(const std::string& userId, WindowManager& windows, bool execute = true,
-                               std::function<void()> success = {}, std::function<void()> failed = {});
+    static void sendCoin(const std::string& userId, WindowManager& windows);
 
     static void updateMessageBadge();  // as the server counts
 

@@ -47,6 +47,7 @@ CommandPtr SceneManager::getGotoMapScene(PlayEnd end, bool serial, bool useTrans
 }
 
 CommandPtr SceneManager::getGotoGameScene(PlaySetup setup, bool serial, bool useTransition) {
+    _windowManager.setMapFree(false);
     return getGoto(SceneId::GAME, std::move(setup), serial, useTransition);
 }
 

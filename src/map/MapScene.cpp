@@ -217,7 +217,6 @@ CommandPtr MapScene::_implHide(bool useTransition, const std::any& arguments) {
         false, *this,
         [this, useTransition, arguments](FunctionCommand& self) {
             setTouchable(false);
-            _manager.windowManager().setMapFree(false);
             if (!isReadied()) return;
             _map->stopScroll();
             IRootView& root = IRootView::instance();

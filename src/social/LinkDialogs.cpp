@@ -9,29 +9,39 @@ void LinkDialogs::begin(WindowManager* windows) {
 }
 
 void LinkDialogs::showLoading() const {
-    if (_windows) Loading::instance().show();
+    if (_windows && !_windows->isPlaying()) Loading::instance().show();
 }
 
 void LinkDialogs::hideLoading() const {
     if (_windows) Loading::instance().hide();
 }
 
+// The player may have gone on to a play meanwhile.
+void LinkDialogs::open(std::function<void(WindowManager&)> window) {
+    _windows->whenNotPlaying(*this, [windows = _windows, window = std::move(window)] { window(*windows); });
+}
+
 void LinkDialogs::tell(const std::string& title, const std::string& message, Function then) {
     hideLoading();
-    if (_windows) return _windows->showMessageReceivedWindow(message, {*this, std::move(then)});
+    const OnResult closed(*this, then);
+    if (_windows) return open([=](WindowManager& windows) { windows.showMessageReceivedWindow(message, closed); });
     NativeAlertDialog::show(*this, {.title = title, .message = message},
                             [then = std::move(then)](const NativeDialogEvent&) { then(); });
 }
 
 void LinkDialogs::fail(const std::string& title, const std::string& message, Function then) {
     hideLoading();
-    if (_windows) return _windows->showErrorDialog(message, {*this, std::move(then)});
+    const OnResult closed(*this, then);
+    if (_windows) return open([=](WindowManager& windows) { windows.showErrorDialog(message, closed); });
     NativeErrorDialog::show(*this, title, message, [then = std::move(then)](const NativeDialogEvent&) { then(); });
 }
 
 void LinkDialogs::ask(const std::string& title, const std::string& message, std::function<void(bool isYes)> answered) {
     hideLoading();
-    if (_windows) return _windows->showSNSConnectCancelConfirmWindow(message, {*this, std::move(answered)});
+    const OnResult closed(*this, answered);
+    if (_windows) {
+        return open([=](WindowManager& windows) { windows.showSNSConnectCancelConfirmWindow(message, closed); });
+    }
     NativeAlertDialog::showYesNoDialog(
         *this, title, message, [answered] { answered(true); }, [answered] { answered(false); });
 }

@@ -25,5 +25,7 @@ public:
     void ask(const std::string& title, const std::string& message, std::function<void(bool isYes)> answered);
 
 private:
+    void open(std::function<void(WindowManager&)> window);
+
     Ref<WindowManager> _windows;
 };

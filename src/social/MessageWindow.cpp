@@ -86,9 +86,8 @@ private:
             if (!call.isCompleted()) return windows.showErrorDialog(StringBuilder::errorGetItemFailed());
             OpenedMessage(windows, message, read).show(call);
         };
-        CallAPI::start(
-            manager(), MessageAPI::getInstance(), [id = message.messageID](MessageAPI& api) { api.getItem(id); },
-            opened);
+        const auto open = [id = message.messageID](MessageAPI& api) { api.getItem(id); };
+        CallAPI::loadingStep(manager(), true, MessageAPI::getInstance(), open, opened)->execute();
     }
 
     void _removeArticle(int messageId) {

@@ -25,13 +25,6 @@ void OpenedMessage::show(const CallAPI& answer) const {
 OnResult OpenedMessage::whenRead(Reply reply, ShowSent showSent) const {
     return {_windows, [&windows = _windows, read = _read, reply = std::move(reply), showSent](bool isAnswered) {
                 read();
-                if (isAnswered) send(windows, reply, showSent);
+                if (isAnswered) presents::send(windows, reply, showSent, StringBuilder::errorGiftFailed());
             }};
-}
-
-void OpenedMessage::send(WindowManager& windows, const Reply& reply, ShowSent showSent) {
-    CallAPI::start(windows, MessageAPI::getInstance(), reply, [&windows, showSent](const CallAPI& call) {
-        if (call.isCompleted()) return (windows.*showSent)({});
-        windows.showErrorDialog(StringBuilder::errorGiftFailed());
-    });
 }

@@ -3,15 +3,15 @@
 #include "api/CallAPI.h"
 #include "api/MessageAPI.h"
 #include "data/MessageContext.h"
-#include "ui/WindowManager.h"
+#include "social/Presents.h"
 
 // What follows on a message once the server has opened it: a window with its text, and an answer to its sender when the
 // player wants to send one. The inbox may be gone by then.
 class OpenedMessage {
 public:
     using Read = std::function<void()>;
-    using Reply = std::function<void(MessageAPI&)>;
-    using ShowSent = void (WindowManager::*)(OnResult);
+    using Reply = presents::Send;
+    using ShowSent = presents::ShowSent;
 
     OpenedMessage(WindowManager& windows, const MessageContext& message, Read read)
         : _windows(windows), _message(message), _read(std::move(read)) {}
@@ -20,7 +20,6 @@ public:
 
 private:
     OnResult whenRead(Reply reply, ShowSent showSent) const;
-    static void send(WindowManager& windows, const Reply& reply, ShowSent showSent);
 
     WindowManager& _windows;
     const MessageContext& _message;

@@ -53,8 +53,8 @@ protected:
 
 private:
     void submit() {
-        if (_sendCoinAtSubmitted) ApiUtil::sendCoin(_friend->memid, manager());
         manager().wait = true;  // the answer follows
+        if (_sendCoinAtSubmitted) ApiUtil::sendCoin(_friend->memid, manager());
         requireClosing(true);
     }
 

@@ -87,6 +87,10 @@ void WindowManager::setMapFree(bool isFree) {
     if (std::exchange(_isMapFree, isFree) != isFree && isFree) dispatchEventWith(MAP_FREE);
 }
 
+void WindowManager::whenNotPlaying(Owner& owner, std::function<void()> function) {
+    isPlaying() ? whenMapIsFree(owner, std::move(function)) : function();
+}
+
 bool WindowManager::answerIfOpen(std::string_view windowId, const OnResult& onResult) const {
     if (_currentWindowId != windowId && std::ranges::find(_coming, windowId) == _coming.end()) return false;
     onResult(false);

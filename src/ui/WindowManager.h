@@ -68,7 +68,11 @@ public:
     // The same for what belongs on the map: not during a play either, nor before its end has been told.
     void whenMapIsFree(Owner& owner, std::function<void()> function);
     CommandPtr untilMapIsFree();
-    void setMapFree(bool isFree);  // by the map, when it goes and once its player has it back
+    void setMapFree(bool isFree);  // when a play begins, and once the player has the map back
+    bool isPlaying() const { return !_isMapFree; }
+
+    // For an answer that holds nobody up: at once over any window, but never over a play that has begun meanwhile.
+    void whenNotPlaying(Owner& owner, std::function<void()> function);
 
     // The back key closes the window in front. False while a window moves, and for those that ask for a decision.
     bool requireClosingCurrentWindow();
@@ -229,6 +233,6 @@ private:
     Layers _layers;
     std::vector<Owned<BaseWindow>> _windows;  // bottom first
     std::vector<std::string> _coming;         // by an exchange, once the others have gone
-    bool _isWindowAnimating = false, _isMapFree = false;
+    bool _isWindowAnimating = false, _isMapFree = true;
     Backdrop _menuBackground, _modalBackground;
 };

@@ -1,4 +1,5 @@
 #include "../windows/WindowsTest.h"
+#include "api/ApiUtil.h"
 #include "api/ItemAPI.h"
 #include "api/MessageAPI.h"
 #include "api/SettingAPI.h"
@@ -86,6 +87,23 @@ TEST_F(PresentsTest, ACoinForAFriendAsksUntilThePlayerHasHadEnough) {
     for (const UserContext& one : friends->collection<UserContext>()) {
         EXPECT_EQ(one.lifePresent, one.memid != ranks.front()->memid);
         EXPECT_TRUE(one.lifeRequest) << "he can still be asked for one";
+    }
+}
+
+TEST_F(PresentsTest, WhatHasComeOfACoinIsToldAfterThePlayThatHasBegunMeanwhile) {
+    const auto level = ask(RankingAPI::getInstance(), [] { RankingAPI::getInstance().getRanking(0); });
+    const std::string person = contextOf<RankingContextSet>(level).collection.front()->memid;
+    for (const auto window : {WindowId::MESSAGE_REPLIED, WindowId::ERROR}) {
+        ApiUtil::sendCoin(person, windows);
+        windows.setMapFree(false);
+        wait(2);
+        EXPECT_EQ(front(), "");
+        windows.setMapFree(true);
+        wait(2);
+        ASSERT_EQ(front(), window);
+        windows.topWindow()->requireClosing();
+        wait(2);
+        server.setOff(true);
     }
 }
 

@@ -134,6 +134,7 @@ TEST_F(WindowManagerTest, OfTwoThatWaitTheSecondWaitsForTheWindowOfTheFirst) {
 }
 
 TEST_F(WindowManagerTest, WhatBelongsOnTheMapWaitsForTheEndOfAPlayWithOrWithoutAWindow) {
+    windows.setMapFree(false);
     windows.whenMapIsFree(owner, [this] { log += "first "; });
     windows.showErrorDialog("");
     wait(2);
