@@ -14,6 +14,7 @@
 #include "data/SpecialStageLevelContext.h"
 #include "data/WeeklyStageContext.h"
 #include "data/tables/ARModel.h"
+#include "platform/flow/Worker.h"
 #include "puzzle/model/LevelDao.h"
 #include "puzzle/model/PuzzleItemInfo.h"
 #include "puzzle/model/PuzzleOnetimeItemInfo.h"
@@ -121,12 +122,17 @@ std::shared_ptr<const GameStateData> playStart::of(const PlaySetup& setup) {
 
 void playStart::pay(const PlaySetup& setup) {
     StatusAPI& status = StatusAPI::getInstance();
-    ARModel::Transaction transaction;
-    if (setup.takesLife) LifeAPI::getInstance().decrementLife();
-    if (PuzzleItemInfo::tryItem > 0) status.useTryItem(PuzzleItemInfo::tryItem);
+    const int trial = PuzzleItemInfo::tryItem;
     // Whoever takes items along, or has declined the one on trial, has to lose anew before one is offered.
     const auto* const level = dynamic_cast<const LevelContext*>(setup.level.get());
     const bool hasItems = !setup.items.empty() && !GameStageType::isWeekly(setup.stageType);
-    if (hasItems || (level && status.checkTryItem(level->levelID) > 0)) status.updateLatestStageFlaild(-1);
+    const bool endsLosses = hasItems || (level && status.checkTryItem(level->levelID) > 0);
+    if (!setup.takesLife && trial == 0 && !endsLosses) return;
+
+    Worker::forDisk().finish();  // by then the play lies there, and a sudden end can't take its price alone
+    ARModel::Transaction transaction;
+    if (setup.takesLife) LifeAPI::getInstance().decrementLife();
+    if (trial > 0) status.useTryItem(trial);
+    if (endsLosses) status.updateLatestStageFlaild(-1);
     transaction.release();
 }
