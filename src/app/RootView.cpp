@@ -142,8 +142,16 @@ void RootView::openSpecialStageWindow() {
     SpecialStageApiUtil::openSpecialStageWindow(*_windowManager);
 }
 
-CommandPtr RootView::getTouchableCommand(bool enabled) {
-    return CommandUtil::serial(false, *this, [this, enabled] { setTouchable(enabled); });
+IRootView::TouchLock RootView::lockTouches() {
+    if (isLocked()) return _touchLock.lock();
+    setTouchable(false);
+    const TouchLock lock(nullptr, [root = Ref(*this)](void*) {
+        if (!root) return;
+        root->setTouchable(true);
+        root->_windowManager->dispatchEventWith(WindowManager::MAP_FREE);
+    });
+    _touchLock = lock;
+    return lock;
 }
 
 void RootView::setNativeTouchable(bool touchable) {

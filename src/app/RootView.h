@@ -68,7 +68,8 @@ public:
     void changeLoadingMessage(std::string_view text) override;
     void hideTitleSceneLoadingInfo();
     void enableTitleScenePlayButton();
-    CommandPtr getTouchableCommand(bool enabled) override;
+    TouchLock lockTouches() override;
+    bool isLocked() const override { return !_touchLock.expired(); }
     void setNativeTouchable(bool touchable) override;
 
 protected:
@@ -95,4 +96,5 @@ private:
     Owned<Footer> _footer;
     Owned<RankingStrip> _ranking;
     Owned<WhiteScreen> _cover;
+    std::weak_ptr<void> _touchLock;  // one for all who hold it
 };

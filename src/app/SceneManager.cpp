@@ -3,7 +3,7 @@
 #include "devkit/CommandUtil.h"
 #include "media/texts/SystemDialogs.h"
 #include "session/PlayStart.h"
-#include "ui/IRootView.h"
+#include "ui/UndisturbedList.h"
 #include "ui/WindowManager.h"
 
 void SceneManager::add(Owned<BaseScene> scene) {
@@ -54,7 +54,6 @@ CommandPtr SceneManager::getGotoGameScene(PlaySetup setup, bool serial, bool use
 void SceneManager::gotoGameScene(PlaySetup setup) {
     IRootView& root = IRootView::instance();
     if (!playStart::hasStage(setup)) {  // the player stays where he was, with all that a start window has put away
-        root.getTouchableCommand(true)->execute();
         if (_newSceneId == SceneId::TITLE) gotoMapScene({}, false);  // whose button has been used
         root.showHeader();
         root.showBannerArea();
@@ -62,9 +61,7 @@ void SceneManager::gotoGameScene(PlaySetup setup) {
         _windowManager.showErrorDialog(StringBuilder::errorApplicationFailedTitle());
         return;
     }
-    CommandUtil::serial(
-        true, *this,
-        {root.getTouchableCommand(false), getGotoGameScene(std::move(setup)), root.getTouchableCommand(true)});
+    std::make_shared<UndisturbedList>(*this, CommandItems{getGotoGameScene(std::move(setup))})->execute();
 }
 
 void SceneManager::updateCurrentMap() {

@@ -13,7 +13,7 @@
 #include "map/MapScene.h"
 #include "map/Sea.h"
 #include "media/TextureManager.h"
-#include "ui/IRootView.h"
+#include "ui/UndisturbedList.h"
 
 namespace {
 
@@ -78,7 +78,6 @@ CommandPtr Map::getGotoSpecifiedArea(int areaId, bool useTransition, std::option
         self.then(changesMode ? next.getShowFromAnotherStageMode(placeOf(target.get()), useTransition)
                               : next.getShowFromOtherArea(placeOf(target.get()), isForward, useTransition));
     };
-    IRootView& root = IRootView::instance();
     CommandPtr leave;
     if (old >= 0) {
         leave = CommandUtil::serial(
@@ -86,8 +85,7 @@ CommandPtr Map::getGotoSpecifiedArea(int areaId, bool useTransition, std::option
             changesMode ? area(old).getHideToAnotherStageMode(useTransition)
                         : area(old).getHideToOtherArea(isForward, useTransition));
     }
-    return CommandUtil::serial(false, *this,
-                               {root.getTouchableCommand(false), leave, show, root.getTouchableCommand(true)});
+    return std::make_shared<UndisturbedList>(*this, CommandItems{leave, show});
 }
 
 // The map was made ready for where the player stood, but he may come from a play elsewhere.
@@ -179,7 +177,8 @@ void Map::updateFriendProgress() {
 
 CommandPtr Map::updateContext(const std::shared_ptr<IMapContext>& point, bool useTransition) {
     MapCellButton* button = cell(point->mapID);
-    return button ? button->updateContext(point, useTransition) : nullptr;
+    if (!button) return nullptr;
+    return std::make_shared<UndisturbedList>(*this, CommandItems{button->updateContext(point, useTransition)});
 }
 
 CommandPtr Map::changeSeaColor(bool useTransition) {

@@ -196,12 +196,11 @@ void MapScene::notifyCheckPointTap(const std::shared_ptr<CheckPointContext>& che
 }
 
 void MapScene::notifyAreaButtonTap(int areaId, std::optional<bool> isExtraStageMode) {
-    if (_areaChange && _areaChange->isExecuting()) return;
     IRootView& root = IRootView::instance();
+    if (root.isLocked()) return;  // the map moves, or a play begins
     root.hideBannerArea();
-    _areaChange = CommandUtil::serial(false, *this, _map->getGotoSpecifiedArea(areaId, true, isExtraStageMode),
-                                      [&root] { root.showBannerArea(); });
-    _areaChange->execute();
+    CommandUtil::serial(true, *this, _map->getGotoSpecifiedArea(areaId, true, isExtraStageMode),
+                        [&root] { root.showBannerArea(); });
 }
 
 int MapScene::getCurrentAreaID() const {

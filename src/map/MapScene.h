@@ -36,5 +36,4 @@ private:
     Owned<Map> _map;
     Owned<WayOn> _wayOn;
     Owned<AfterPlay> _afterPlay;  // of the last play
-    CommandPtr _areaChange;       // that the player has chosen last
 };

@@ -10,7 +10,7 @@
 #include "data/TrackerUtil.h"
 #include "data/tables/ARModel.h"
 #include "map/Map.h"
-#include "ui/IRootView.h"
+#include "ui/UndisturbedList.h"
 #include "ui/WindowManager.h"
 #include "weekly/WeeklyApiUtil.h"
 
@@ -23,7 +23,7 @@ void finish(const WayOn::Options& options) {
 }  // namespace
 
 CommandPtr WayOn::to(int mapId, Options options) {
-    return CommandUtil::serial(false, *this, [this, mapId, options](FunctionCommand& self) {
+    const auto go = [this, mapId, options](FunctionCommand& self) {
         const Point point = LevelAPI::getFromMapID(mapId);
         if (!point) return endBehind(mapId, options);
         if (!Param::extraStageMode || point->areaID == _map.shownAreaId()) return walkTo(point, options, self);
@@ -32,7 +32,8 @@ CommandPtr WayOn::to(int mapId, Options options) {
         root.hideBannerArea();
         self.then({_map.getGotoSpecifiedArea(point->areaID, options.useTransition, false),
                    [&root] { root.showBannerArea(); }, to(mapId, options)});
-    });
+    };
+    return CommandUtil::serial(false, *this, _scenes.windowManager().untilMapIsFree(), go);
 }
 
 void WayOn::endBehind(int mapId, const Options& options) {
@@ -48,15 +49,16 @@ void WayOn::walkTo(const Point& point, Options options, FunctionCommand& step) {
 
     IRootView::instance().hideHeader(options.useTransition);
     if (isNew || passesGate) _map.hidePlayerProgress(options.useTransition);
-    step.then({_map.getMoveToSpecifiedLevel(*point, options.useTransition),
-               [this, point, isNew, passesGate, options](FunctionCommand& next) {
-                   if (isNew) return open(point, options, *next.parent());
-                   // It has left for a gate, and comes back where no new point takes it.
-                   if (!passesGate || !point->isOpened) {
-                       _map.showPlayerProgress(ApiUtil::headMapIdFor(point->areaID));
-                   }
-               },
-               options.useTransition ? 0.5 : 0, [this, point, options] { arrive(point, options); }});
+    const CommandItems way{_map.getMoveToSpecifiedLevel(*point, options.useTransition),
+                           [this, point, isNew, passesGate, options](FunctionCommand& next) {
+                               if (isNew) return open(point, options, *next.parent());
+                               // It has left for a gate, and comes back where no new point takes it.
+                               if (!passesGate || !point->isOpened) {
+                                   _map.showPlayerProgress(ApiUtil::headMapIdFor(point->areaID));
+                               }
+                           },
+                           options.useTransition ? 0.5 : 0, [this, point, options] { arrive(point, options); }};
+    step.then(std::make_shared<UndisturbedList>(*this, way));
 }
 
 void WayOn::open(const Point& point, const Options& options, CommandList& list) {
@@ -73,7 +75,6 @@ void WayOn::open(const Point& point, const Options& options, CommandList& list) 
 }
 
 void WayOn::arrive(const Point& point, const Options& options) {
-    if (_scenes.newSceneId() != SceneId::MAP) return;  // a play has begun meanwhile
     IRootView::instance().showHeader(options.useTransition);
     const auto level = std::dynamic_pointer_cast<LevelContext>(point);
     if (!level) {
@@ -117,10 +118,16 @@ void WayOn::openCheckPoint(int checkPointId, Options options) {
     }
     const auto goOn = [this, checkPointId, options] {
         const auto now = LevelAPI::getInstance().getCheckPoint(checkPointId);
-        if (!now->isOpened) return finish(options);
-        CommandUtil::serial(true, *this, {_map.updateContext(now, options.useTransition), to(now->nextMapID, options)});
+        now->isOpened ? passGate(now, options) : finish(options);
     };
     ApiUtil::checkAndOpenUnlockWindow(checkPointId, _scenes.windowManager(), {*this, goOn});
+}
+
+void WayOn::passGate(const std::shared_ptr<CheckPointContext>& gate, const Options& options) {
+    const auto open = [this, gate, options](FunctionCommand& self) {
+        self.then({_map.updateContext(gate, options.useTransition), to(gate->nextMapID, options)});
+    };
+    CommandUtil::serial(true, *this, _scenes.windowManager().untilMapIsFree(), open);
 }
 
 // It stays remembered until the server has been told, however often the game ends before. The player doesn't wait for that.
@@ -131,9 +138,7 @@ bool WayOn::recoverCheckPoint() {
     checkPoint->isOpened = true;
     _scenes.windowManager().showUnlockSuccessWindow(
         id, OpenType::PAID, OnResult(*this, [this, checkPoint] {
-            CommandUtil::serial(true, *this,
-                                {_map.updateContext(checkPoint),
-                                 to(checkPoint->nextMapID, {.opensStartWindow = true, .keepsRecovery = true})});
+            passGate(checkPoint, {.opensStartWindow = true, .keepsRecovery = true});
             const auto open = [id = checkPoint->checkPointID](LevelAPI& api) {
                 api.openCheckPoint(id, OpenType::PAID);
             };

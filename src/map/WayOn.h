@@ -10,6 +10,7 @@
 
 class FunctionCommand;
 class Map;
+struct CheckPointContext;
 struct LevelContext;
 
 // Leads the player on along the way: the map moves to a point, opens it when it is new, and offers what comes next there.
@@ -42,6 +43,7 @@ private:
     void open(const Point& point, const Options& options, CommandList& list);
     void arrive(const Point& point, const Options& options);
     void offerWeeklyStage();
+    void passGate(const std::shared_ptr<CheckPointContext>& gate, const Options& options);
 
     Map& _map;
     ISceneManager& _scenes;

@@ -21,7 +21,3 @@ void IRootView::becomeInstance() {
 CommandPtr IRootView::setLoadingMessage(std::string_view) {
     return std::make_shared<Command>();
 }
-
-CommandPtr IRootView::getTouchableCommand(bool) {
-    return std::make_shared<Command>();
-}

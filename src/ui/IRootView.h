@@ -55,8 +55,10 @@ public:
     virtual CommandPtr setLoadingMessage(std::string_view text);
     virtual void changeLoadingMessage(std::string_view /*text*/) {}
 
-    // A command, since flows put it before and behind what must not be disturbed.
-    virtual CommandPtr getTouchableCommand(bool enabled);
+    // No touch gets through as long as anybody holds one. An UndisturbedList does so for its steps.
+    using TouchLock = std::shared_ptr<void>;
+    virtual TouchLock lockTouches() { return nullptr; }
+    virtual bool isLocked() const { return false; }
 
     // A play's skin may bring a pattern for what lies around the layout; null is the usual one.
     virtual void setPattern(TexturePtr /*pattern*/) {}

@@ -8,6 +8,7 @@
 #include "platform/drawing/Sprite.h"
 #include "platform/window/TouchInput.h"
 #include "ui/BaseWindow.h"
+#include "ui/UndisturbedList.h"
 #include "ui/WindowShowCommand.h"
 
 namespace {
@@ -73,7 +74,7 @@ CommandPtr WindowManager::untilAllClosed() {
 // A play may end without a window, so the last one that closes is no sign of it.
 void WindowManager::whenMapIsFree(Owner& owner, std::function<void()> function) {
     whenAllClosed(owner, [this, &owner, function = std::move(function)] {
-        if (_isMapFree) return function();
+        if (_isMapFree && !IRootView::instance().isLocked()) return function();
         hearFirst({MAP_FREE}, owner, [this, &owner, function](const Event&) { whenMapIsFree(owner, function); });
     });
 }
@@ -210,7 +211,9 @@ void WindowManager::_exchangeWindow(Owned<BaseWindow> window, OnResult onResult,
         for (; !old.empty(); old.pop_back()) {
             leave(std::make_shared<Owned<BaseWindow>>(std::move(old.back())), false, {});
         }
-        self.then((*top)->getHide(options.useTransition), [this, top] { leave(top, false, {}); }, comes, push);
+        // The menu lies above, and what it opened now would stand below the new window.
+        const CommandItems change{(*top)->getHide(options.useTransition), [this, top] { leave(top, false, {}); }};
+        self.then(std::make_shared<UndisturbedList>(*this, change), comes, push);
     }})->execute();
 }
 

@@ -41,8 +41,9 @@ struct SpecialStageSelectOptions {
 // in the folder of its window. An operation for a window that is in front already answers its opener with "closed".
 class WindowManager : public EventDispatcher {
 public:
-    static inline const EventType OPEN{"open"};    // the first window opens
-    static inline const EventType CLOSE{"close"};  // the last one has closed
+    static inline const EventType OPEN{"open"};         // the first window opens
+    static inline const EventType CLOSE{"close"};       // the last one has closed
+    static inline const EventType MAP_FREE{"mapFree"};  // it may be
 
     struct Layers {
         Sprite &menu, &modal;          // each with a backdrop of its own
@@ -211,7 +212,6 @@ public:
     void closeWindow(BaseWindow& window, bool isSubmitted, std::any result = {});  // wherever it stands
 
 private:
-    static inline const EventType MAP_FREE{"mapFree"};
     using Held = std::shared_ptr<Owned<BaseWindow>>;  // on its way, in the steps of a command list
 
     // Black behind the windows of one layer.

@@ -21,14 +21,28 @@
 
 namespace {
 
+// While one window leaves, the player may open something else on the map. The next waits for that, and if it was a play,
+// none follows.
+CommandPtr untilAllClosed(WindowManager& windows) {
+    return CommandUtil::serial(false, windows, windows.untilAllClosed(), [](FunctionCommand& self) {
+        if (IRootView::instance().newSceneId() != SceneId::GAME) return;
+        weeklyPictures::release();
+        CommandUtil::insertReturn(self.parent());
+    });
+}
+
 // A window that the list waits for.
+CommandPtr shown(WindowManager& windows, WindowShowCommand::Open open) {
+    return CommandUtil::serial(
+        false, windows, {untilAllClosed(windows), std::make_shared<WindowShowCommand>(windows, std::move(open))});
+}
+
 CommandPtr shown(WindowManager& windows, void (WindowManager::*show)(OnResult)) {
-    return std::make_shared<WindowShowCommand>(
-        windows, [&windows, show](OnResult onResult) { (windows.*show)(std::move(onResult)); });
+    return shown(windows, [&windows, show](OnResult onResult) { (windows.*show)(std::move(onResult)); });
 }
 
 CommandPtr prize(WindowManager& windows, bool isNational) {
-    return std::make_shared<WindowShowCommand>(windows, [&windows, isNational](OnResult onResult) {
+    return shown(windows, [&windows, isNational](OnResult onResult) {
         windows.showWeeklyLastRankingResultWindow(isNational, std::move(onResult));
     });
 }
@@ -40,8 +54,10 @@ CommandPtr nameIfMissing(WindowManager& windows) {
 
 // The week may have ended meanwhile, and the next one have no stage.
 void openStartWindow(WindowManager& windows) {
-    if (!WeeklyStageAPI::getStageContext()->levelVo) return void(WeeklyApiUtil::openWeeklyStage(windows));
-    windows.showWeeklyGameStartWindow(OnResult(windows, [] { weeklyPictures::release(); }));
+    CommandUtil::serial(true, windows, untilAllClosed(windows), [&windows] {
+        if (!WeeklyStageAPI::getStageContext()->levelVo) return void(WeeklyApiUtil::openWeeklyStage(windows));
+        windows.showWeeklyGameStartWindow(OnResult(windows, [] { weeklyPictures::release(); }));
+    });
 }
 
 void introduce(WindowManager& windows) {
@@ -69,6 +85,7 @@ CommandItems windowsOf(WindowManager& windows, const std::shared_ptr<WeeklyStage
         steps.push_back(shown(windows, &WindowManager::showWeeklyOffWindow));
         steps.push_back([] { weeklyPictures::release(); });
     } else {
+        steps.push_back(untilAllClosed(windows));
         steps.push_back([&windows] { showRanking(windows); });
     }
     return steps;
@@ -105,10 +122,8 @@ void enter(WindowManager& windows, CommandList& list) {
     list.insert(assets, fetchStage, [&windows, week](FunctionCommand& self) {
         if (WeeklyStageAPI::isStageMissing()) return endWithError(windows);
         Loading::instance().hide();
-        self.then(windows.untilAllClosed(), [&windows, week](FunctionCommand& next) {
-            if (IRootView::instance().newSceneId() == SceneId::GAME) return weeklyPictures::release();
-            next.then(windowsOf(windows, week));
-        });
+        self.then(untilAllClosed(windows),
+                  [&windows, week](FunctionCommand& next) { next.then(windowsOf(windows, week)); });
     });
 }
 

@@ -48,11 +48,11 @@ void GameStartWindow::onPlay() {
                                 }));
 }
 
-// Until the play is there, no other button may lead elsewhere. Whoever changes the scene takes touches again.
+// Until the play is there, no other button may lead elsewhere.
 void GameStartWindow::startGame(std::vector<ItemContext> items) {
     if (isClosing()) return;
     autoSelectedItemId.clear();
-    IRootView::instance().getTouchableCommand(false)->execute();
+    _lock = IRootView::instance().lockTouches();
     requireClosing(true, std::move(items));
 }
 

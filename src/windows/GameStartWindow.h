@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "data/LevelContext.h"
+#include "ui/IRootView.h"
 #include "windows/RateStar.h"
 #include "windows/StartItems.h"
 
@@ -29,4 +30,5 @@ private:
     std::shared_ptr<LevelContext> _level;
     std::optional<RateStar> _stars;
     std::optional<StartItems> _items;
+    IRootView::TouchLock _lock;
 };

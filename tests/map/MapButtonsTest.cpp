@@ -35,6 +35,18 @@ TEST_F(MapButtonsTest, EachButtonLeadsWhereItSays) {
     }
 }
 
+TEST_F(MapButtonsTest, NothingOpensUnderAWindowThatTakesThePlaceOfAnother) {
+    enterMap();
+    windows().showShopWindow();
+    wait(2);
+    windows().showStatusWindow();
+    wait(0.2);
+    finger::drag({placeOf(Stage::instance().root(), "navigation_map_button")});
+    wait(3);
+    EXPECT_EQ(front(), WindowId::STATUS);
+    EXPECT_EQ(windows().windowCount(), 1);
+}
+
 // The splash for newly opened stages has hidden it.
 TEST_F(MapButtonsTest, TheMenuComesBackHoweverTheAreasLeave) {
     enterMap();

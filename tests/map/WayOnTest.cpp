@@ -48,6 +48,39 @@ TEST_F(WayOnTest, TheNextStageDoesNotTakeThePlaceOfTheLifeWindow) {
     while (windows().windowCount() > 1) answer(false);  // and what is told once a day
     EXPECT_NE(front(), WindowId::GAME_START);
     answer(false);
+    wait(5);
+    EXPECT_EQ(front(), WindowId::GAME_START);
+}
+
+TEST_F(WayOnTest, ThePlayThatIsBegunWhileAGateOpensComesFirst) {
+    SelfStatus::getInstance().setRecoveryCheckpointId(gate->checkPointID);
+    enterMap();
+    windows().topWindow()->requireClosing(true);
+    wait(0.3);
+    finger::drag({{320, 480}});  // the stage before it
+    wait(1);
+    ASSERT_EQ(front(), WindowId::GAME_START);
+    finger::drag({{320, 690}});
+    wait(5);
+    EXPECT_EQ(game->rootView().newSceneId(), SceneId::GAME);
+    EXPECT_EQ(StatusAPI::getInstance().getNormalHeadMapID(), gate->mapID);
+    comeBack(gate->mapID - 1, LevelResultType::GAMEOVER);
+    answer(false);
+    wait(5);
+    EXPECT_EQ(front(), WindowId::GAME_START);
+    EXPECT_EQ(StatusAPI::getInstance().getNormalHeadMapID(), gate->nextMapID);
+}
+
+TEST_F(WayOnTest, NoTapDisturbsTheWayToTheNextStage) {
+    SelfStatus::getInstance().setRecoveryCheckpointId(gate->checkPointID);
+    enterMap();
+    const Point menu = placeOf(Stage::instance().root(), "navigation_status_button");
+    windows().topWindow()->requireClosing(true);
+    wait(0.6);
+    for (int patience = 100; front().empty() && patience > 0; --patience) {
+        finger::drag({menu});
+        wait(0.1);
+    }
     EXPECT_EQ(front(), WindowId::GAME_START);
 }
 

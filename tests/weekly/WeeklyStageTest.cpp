@@ -96,6 +96,18 @@ TEST_F(WeeklyStageTest, TheFirstVisitLeadsPastTheNameToAFreePlay) {
     EXPECT_EQ(LifeAPI::getInstance().getLife(), lives) << "it hasn't begun yet";
 }
 
+TEST_F(WeeklyStageTest, WhatFollowsAWindowWaitsForTheOneThatThePlayerHasOpenedMeanwhile) {
+    open();
+    windows.topWindow()->requireClosing(true);
+    wait(0.3);
+    windows.showErrorDialog("");
+    wait(2);
+    EXPECT_EQ(windows.windowCount(), 1);
+    windows.topWindow()->requireClosing();
+    wait(2);
+    EXPECT_EQ(front(), WindowId::WEEKRY_SETTING_FOR_FIRST);
+}
+
 TEST_F(WeeklyStageTest, AResultThatCannotBeSentIsSentLaterAndCountsOnce) {
     open();
     closeAll();
