@@ -47,8 +47,10 @@ private:
         const auto gift = call.context<ItemContext>();
         WindowManager* const windows = IRootView::instance().frontWindows();
         if (!gift || !windows) return;
-        windows->showMessageReceivedWindow(StringBuilder::lifeInviteSent(count, gift->name, gift->buyCount),
-                                           std::exchange(_onInvited, {}));
+        const std::string thanks = StringBuilder::lifeInviteSent(count, gift->name, gift->buyCount);
+        windows->whenNotPlaying(*windows, [windows, thanks, onInvited = std::exchange(_onInvited, {})] {
+            windows->showMessageReceivedWindow(thanks, onInvited);
+        });
         TrackerUtil::sendLifeRequest();
     }
 

@@ -89,7 +89,11 @@ void WindowManager::setMapFree(bool isFree) {
 }
 
 void WindowManager::whenNotPlaying(Owner& owner, std::function<void()> function) {
-    isPlaying() ? whenMapIsFree(owner, std::move(function)) : function();
+    if (isPlaying()) return whenMapIsFree(owner, std::move(function));
+    if (!IRootView::instance().isLocked()) return function();
+    hearFirst({MAP_FREE}, owner, [this, &owner, function = std::move(function)](const Event&) {
+        whenNotPlaying(owner, function);  // the start window may just have left
+    });
 }
 
 bool WindowManager::answerIfOpen(std::string_view windowId, const OnResult& onResult) const {
