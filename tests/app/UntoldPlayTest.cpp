@@ -4,6 +4,7 @@
 #include "api/Client.h"
 #include "api/ItemAPI.h"
 #include "api/LevelAPI.h"
+#include "api/SkinAPI.h"
 #include "api/SpecialStageAPI.h"
 #include "api/StatusAPI.h"
 #include "api/WeeklyStageAPI.h"
@@ -71,7 +72,9 @@ TEST_F(UntoldPlayTest, OfAnEventIsToldAtTheNextStartAndCountsOnce) {
     wait(2);
     EXPECT_EQ(resultsThere(), 1);
     for (int start = 0; start < 2; ++start) {
+        SkinAPI::getInstance().resetPrioritySkinID();
         EXPECT_EQ(comeBack(), start == 0 ? WindowId::SPECIAL_STAGE_GAME_CLEARED : "");
+        EXPECT_EQ(SkinAPI::getInstance().getPrioritySkinID(), start == 0 ? "1_matsuri_0" : "");
         EXPECT_EQ(resultsThere(), 1);
         EXPECT_EQ(totalScore(), before + result->score);
         EXPECT_EQ(server.server.database().value("SELECT count(*) FROM skins").toInt(), 1);

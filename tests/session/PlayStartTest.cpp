@@ -81,6 +81,18 @@ TEST_F(PlayStartTest, LessonsAreGivenOnceAndTakenFromTheirBeginning) {
     EXPECT_EQ(start->totalScore, 0);
 }
 
+TEST_F(PlayStartTest, OnlyAnInterruptedStageOfTheMapBringsItsMode) {
+    const HardMode mapIsNormal(false);
+    for (const std::string_view type : {GameStageType::SPECIAL_STAGE, GameStageType::NORMAL_STAGE}) {
+        GameStateData saved(LevelDao::selectItem(9));
+        saved.stageType = type;
+        saved.extraStageMode = true;
+        PuzzleRetryInfo::gameStateData = std::make_shared<GameStateData>(saved);
+        EXPECT_TRUE(playStart::of({})->extraStageMode);
+        EXPECT_EQ(Param::extraStageMode, type == GameStageType::NORMAL_STAGE);
+    }
+}
+
 TEST_F(PlayStartTest, AnInterruptedPlayHoldsOverWhatWasChosen) {
     GameStateData saved(LevelDao::selectItem(9));
     saved.usedItems = {{ItemID::SHUFFLE_CARD, 2}, {ItemID::FLIP_COIN, 1}};
