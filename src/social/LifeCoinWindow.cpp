@@ -54,13 +54,15 @@ private:
     void use(int count) {
         // The back key may close this window before the answer comes.
         const auto used = [&windows = manager(), window = Ref(*this)](const CallAPI& call) {
-            if (!call.isCompleted()) return windows.showErrorDialog(StringBuilder::errorUseLifeCoinFailed());
+            if (!call.isCompleted()) {
+                return windows.whenNotPlaying(
+                    windows, [&windows] { windows.showErrorDialog(StringBuilder::errorUseLifeCoinFailed()); });
+            }
             if (window) window->requireClosing(true);
             TrackerUtil::sendUseLifeCoinItem();
             VoiceUtil::addLifeCoinVoice();
         };
-        const auto use = [count](LifeAPI& lives) { lives.useCoins(count); };
-        CallAPI::loadingStep(manager(), true, LifeAPI::getInstance(), use, used)->execute();
+        CallAPI::start(manager(), LifeAPI::getInstance(), [count](LifeAPI& lives) { lives.useCoins(count); }, used);
         _useButton->setTouchable(false);
         _fillupButton->setTouchable(false);
     }

@@ -54,10 +54,8 @@ TEST_F(LifeWindowTest, CoinsAreLivesBeforeTheirWindowIsGone) {
     tap(372, 501);
     EXPECT_EQ(lives.getLife(), 5);
     windows.requireClosingCurrentWindow();
-    EXPECT_TRUE(Loading::instance().isShown());
     wait(10);
     EXPECT_EQ(lives.getLife(), 5);
-    EXPECT_FALSE(Loading::instance().isShown());
 }
 
 TEST_F(LifeWindowTest, AShareThatIsCheckedAgainBlocksTouchesOnlyUntilItIsAnswered) {
