@@ -1,16 +1,34 @@
 #include "social/Presents.h"
 
+#include <memory>
+#include <utility>
+
 #include "api/CallAPI.h"
 #include "api/MessageAPI.h"
+#include "ui/Loading.h"
+
+namespace {
+
+// Where a window stays behind until the answer, the player has to know why. It ends once he closes that window.
+std::function<void()> explainDarkness(WindowManager& windows) {
+    if (!windows.wait) return [] {};
+    Loading::instance().showLater();
+    const auto end = [isDark = std::make_shared<bool>(true)] {
+        if (std::exchange(*isDark, false)) Loading::instance().hide();
+    };
+    windows.hearFirst({WindowManager::CLOSE}, windows, [end](const Event&) { end(); });
+    return end;
+}
+
+}  // namespace
 
 void presents::send(WindowManager& windows, Send send, ShowSent showSent, std::string failure) {
-    const auto answered = [&windows, showSent, failure = std::move(failure)](const CallAPI& call) {
+    const auto answered = [&windows, showSent, failure = std::move(failure),
+                           endDarkness = explainDarkness(windows)](const CallAPI& call) {
+        endDarkness();
         windows.whenNotPlaying(windows, [&windows, showSent, failure, isSent = call.isCompleted()] {
             isSent ? (windows.*showSent)({}) : windows.showErrorDialog(failure);
         });
     };
-    MessageAPI& api = MessageAPI::getInstance();
-    // Where a window stays behind until the answer, the player has to know why.
-    windows.wait ? CallAPI::loadingStep(windows, true, api, std::move(send), answered)->execute()
-                 : CallAPI::start(windows, api, std::move(send), answered);
+    CallAPI::start(windows, MessageAPI::getInstance(), std::move(send), answered);
 }
