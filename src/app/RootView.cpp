@@ -146,12 +146,17 @@ IRootView::TouchLock RootView::lockTouches() {
     if (isLocked()) return _touchLock.lock();
     setTouchable(false);
     const TouchLock lock(nullptr, [root = Ref(*this)](void*) {
-        if (!root) return;
-        root->setTouchable(true);
-        root->_windowManager->dispatchEventWith(WindowManager::MAP_FREE);
+        // What has waited may fail, which must not happen where something ends.
+        if (root) RunLoop::instance().later(*root, [root] { root->unlockTouches(); });
     });
     _touchLock = lock;
     return lock;
+}
+
+void RootView::unlockTouches() {
+    if (isLocked()) return;  // anew
+    setTouchable(true);
+    _windowManager->dispatchEventWith(WindowManager::MAP_FREE);
 }
 
 void RootView::setNativeTouchable(bool touchable) {

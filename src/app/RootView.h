@@ -80,6 +80,7 @@ protected:
 
 private:
     void fit();
+    void unlockTouches();
     TitleScene* title() const;  // while it is shown
 
     AddScenes _addScenes;

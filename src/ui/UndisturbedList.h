@@ -3,14 +3,13 @@
 #include "platform/flow/CommandList.h"
 #include "ui/IRootView.h"
 
-// Steps during which no touch gets through, however they end. What follows them at once comes before anything that has
-// waited for their end.
+// Steps during which no touch gets through, however they end.
 class UndisturbedList : public SerialList {
 public:
     UndisturbedList(Owner& owner, const CommandItems& steps) : SerialList(owner) { add(steps); }
 
     void executeComplete() override {
-        const IRootView::TouchLock lock = std::move(_lock);
+        _lock.reset();
         SerialList::executeComplete();
     }
 
@@ -20,8 +19,8 @@ protected:
         SerialList::_implExecute();
     }
     void _implInterrupt(bool enforced) override {
-        const IRootView::TouchLock lock = std::move(_lock);
         SerialList::_implInterrupt(enforced);
+        _lock.reset();
     }
 
 private:
