@@ -32,6 +32,8 @@ std::shared_ptr<LevelResultContext> begin() {
         result->courseID = PuzzleSpecialStageInfo::play.courseID;
         result->eventStartStageId = PuzzleSpecialStageInfo::play.eventStartStageID;
         result->continueCount = PuzzlePlayInfo::continueCount;
+    } else {
+        result->isExtraStageMode = Param::extraStageMode;
     }
     return result;
 }
@@ -61,7 +63,6 @@ int playReport::getStarResult() {
 std::shared_ptr<LevelResultContext> playReport::normal() {
     auto result = finished();
     result->area = LevelAPI::getAreaID(result->levelID);
-    result->isExtraStageMode = Param::extraStageMode;
     return result;
 }
 

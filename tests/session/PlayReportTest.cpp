@@ -2,9 +2,11 @@
 
 #include <gtest/gtest.h>
 
+#include "HardMode.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
 #include "puzzle/model/PuzzleResultInfo.h"
 #include "puzzle/model/PuzzleScoreInfo.h"
+#include "puzzle/model/PuzzleStageTypeInfo.h"
 
 namespace {
 
@@ -20,6 +22,16 @@ TEST(PlayReportTest, HalfTheGoalMoreIsTwoStarsAndTwiceTheGoalThree) {
     }
     PuzzleResultInfo::isWin = false;
     EXPECT_EQ(playReport::getStarResult(), 0);
+}
+
+// The map comes back in the mode of the result.
+TEST(PlayReportTest, AStageThatIsBegunAnewSaysItsMode) {
+    PuzzlePlayInfo::stageData = std::make_shared<LevelVo>();
+    PuzzleStageTypeInfo::type = GameStageType::NORMAL_STAGE;
+    for (const bool isHard : {true, false}) {
+        const HardMode mode(isHard);
+        EXPECT_EQ(playReport::cancelled()->isExtraStageMode, isHard);
+    }
 }
 
 }  // namespace
