@@ -188,7 +188,6 @@ void AfterSpecialPlay::openLevels() {
 
 // The map itself leaves its banners and its menu away after such a play.
 void AfterSpecialPlay::showBars() {
-    Loading::instance().hide();
     IRootView::instance().showBannerArea();
     IRootView::instance().showFooter();
 }
