@@ -85,6 +85,7 @@ CommandPtr MapScene::_implShow(bool useTransition, const std::any& arguments) {
     if (end.gameStageType.empty()) end = untoldPlay();
     DailyRoutineManager::instance().startObservation(_manager);
     const bool isFromTitle = end.gameStageType.empty(), isFirstShow = !isReadied();
+    if (!isFromTitle) _manager.windowManager().setMapFree(false);  // until its end is told
     return CommandUtil::serial(
         false, *this, [] { IRootView::instance().setCovered(true); },
         isFirstShow   ? getReady()

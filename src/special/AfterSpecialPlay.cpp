@@ -63,12 +63,12 @@ void AfterSpecialPlay::askToRepeat(Step step) {
     Loading::instance().hide();
     sendAgainQuestion::ask(_windows, _windows, to(step), to(&AfterSpecialPlay::giveUp),
                            StringBuilder::specialStageFinalAnswer());
-    _onOpen(true);
 }
 
 void AfterSpecialPlay::giveUp() {
     EndedPlay::forget(_result->startTime);
     showBars();
+    _onTold(true);
 }
 
 void AfterSpecialPlay::show() {
@@ -107,7 +107,7 @@ void AfterSpecialPlay::showCleared() {
     const OnResult closed(_windows,
                           [self = shared_from_this()] { self->whenAllClosed(&AfterSpecialPlay::showLevels); });
     _windows.showSpecialStageGameClearedWindow(_result, closed);
-    _onOpen(true);
+    _onTold(true);
 }
 
 void AfterSpecialPlay::showFailed() {
@@ -117,11 +117,11 @@ void AfterSpecialPlay::showFailed() {
         self->whenAllClosed(&AfterSpecialPlay::openLevels);
     });
     _windows.showSpecialStageGameFailedWindow(_result, chosen);
-    _onOpen(true);
+    _onTold(true);
 }
 
 void AfterSpecialPlay::retry() {
-    _onOpen(true);
+    _onTold(true);
     showBars();
     CommandPtr lives;
     if (LifeAPI::getInstance().getLife() == 0) {
@@ -133,7 +133,7 @@ void AfterSpecialPlay::retry() {
         const LevelResultContext& result = *self->_result;
         self->_windows.showSpecialStageGameStartWindow(result.eventID, result.courseID, result.levelID);
     };
-    CommandUtil::serial(true, _windows, {lives, _windows.untilAllClosed(), openStart});
+    CommandUtil::serial(true, _windows, {_windows.untilAllClosed(), lives, _windows.untilAllClosed(), openStart});
 }
 
 // What is new there comes in first, then the prizes over it.

@@ -14,9 +14,9 @@ class WindowManager;
 // the levels of the course with what is new there. It lives as long as one of its steps is still to come.
 class AfterSpecialPlay : public std::enable_shared_from_this<AfterSpecialPlay> {
 public:
-    // The function hears when the first window opens.
-    AfterSpecialPlay(std::shared_ptr<LevelResultContext> result, WindowManager& windows, OnResult onOpen)
-        : _result(std::move(result)), _windows(windows), _onOpen(std::move(onOpen)) {}
+    // The function hears when the player is told what has come of it, or gives that up.
+    AfterSpecialPlay(std::shared_ptr<LevelResultContext> result, WindowManager& windows, OnResult onTold)
+        : _result(std::move(result)), _windows(windows), _onTold(std::move(onTold)) {}
 
     void send();
 
@@ -45,7 +45,7 @@ private:
 
     std::shared_ptr<LevelResultContext> _result;
     WindowManager& _windows;
-    OnResult _onOpen;
+    OnResult _onTold;
     std::shared_ptr<SpecialStageRegisterdContext> _registered;
     bool _isLastOfCourse = false;
     specialStageRewards::Reward _prize, _secretPrize;

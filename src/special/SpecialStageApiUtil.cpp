@@ -90,9 +90,9 @@ CommandPtr SpecialStageApiUtil::getOpenEvent(const std::string& eventID, WindowM
 
 CommandPtr SpecialStageApiUtil::sendSpecialStageResult(std::shared_ptr<LevelResultContext> result,
                                                        WindowManager& windows, bool execute) {
-    const auto untilOpen =
-        std::make_shared<WindowShowCommand>(windows, [result = std::move(result), &windows](OnResult onOpen) {
-            std::make_shared<AfterSpecialPlay>(result, windows, std::move(onOpen))->send();
+    const auto untilTold =
+        std::make_shared<WindowShowCommand>(windows, [result = std::move(result), &windows](OnResult onTold) {
+            std::make_shared<AfterSpecialPlay>(result, windows, std::move(onTold))->send();
         });
-    return CommandUtil::serial(execute, windows, untilOpen);
+    return CommandUtil::serial(execute, windows, untilTold);
 }

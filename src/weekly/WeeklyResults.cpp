@@ -16,6 +16,7 @@
 #include "ui/Loading.h"
 #include "ui/SendAgainQuestion.h"
 #include "ui/WindowManager.h"
+#include "ui/WindowShowCommand.h"
 #include "weekly/WeeklyApiUtil.h"
 #include "weekly/WeeklyPictures.h"
 
@@ -66,32 +67,36 @@ void showFailed(WindowManager& windows) {
     }));
 }
 
-}  // namespace
-
-CommandPtr WeeklyApiUtil::sendWeeklyStageResult(std::shared_ptr<WeeklyStageResultContext> result,
-                                                WindowManager& windows, bool execute) {
+// The last function hears when the player is told what has come of it, or gives that up.
+void send(const std::shared_ptr<WeeklyStageResultContext>& result, WindowManager& windows, const OnResult& onTold) {
     const auto keep = [result](WeeklyStageAPI& api) {
         api.registGame(result, StatusAPI::getInstance().getTotalStars());
     };
-    const auto again = [result, &windows] { sendWeeklyStageResult(result, windows); };
-    const auto giveUp = [result] {
+    const auto again = [result, &windows, onTold] { send(result, windows, onTold); };
+    const auto giveUp = [result, onTold] {
         EndedPlay::forget(result->startTime);
         backToMap();
         weeklyPictures::release();
+        onTold(true);
     };
-    const auto answered = [&windows, result, again, giveUp](const CallAPI& call) {
+    Loading::instance().show();
+    CallAPI::start(windows, WeeklyStageAPI::getInstance(), keep, [=, &windows](const CallAPI& call) {
         Loading::instance().hide();
         weeklyPictures::load();
         const auto registered = call.context<WeeklyStageRegisterdContext>();
         if (!registered) {
-            sendAgainQuestion::ask(windows, windows, again, giveUp, StringBuilder::weeklyFinalAnswer());
-        } else if (result->status == LevelResultType::CLEAR) {
-            showCleared(windows, result, registered);
-        } else {
-            showFailed(windows);
+            return sendAgainQuestion::ask(windows, windows, again, giveUp, StringBuilder::weeklyFinalAnswer());
         }
-    };
-    return CommandUtil::serial(
-        execute, windows, [] { Loading::instance().show(); },
-        CallAPI::step(windows, WeeklyStageAPI::getInstance(), keep, answered));
+        result->status == LevelResultType::CLEAR ? showCleared(windows, result, registered) : showFailed(windows);
+        onTold(true);
+    });
+}
+
+}  // namespace
+
+CommandPtr WeeklyApiUtil::sendWeeklyStageResult(std::shared_ptr<WeeklyStageResultContext> result,
+                                                WindowManager& windows, bool execute) {
+    const auto untilTold = std::make_shared<WindowShowCommand>(
+        windows, [result = std::move(result), &windows](const OnResult& onTold) { send(result, windows, onTold); });
+    return CommandUtil::serial(execute, windows, untilTold);
 }

@@ -102,6 +102,29 @@ TEST_F(UntoldPlayTest, OfTheWeekIsToldAtTheNextStartUnlessItIsGivenUp) {
     EXPECT_FALSE(Loading::instance().isShown());
 }
 
+TEST_F(UntoldPlayTest, ALateAnswerWaitsForItsEndHoweverOftenThatIsSent) {
+    const struct {
+        std::shared_ptr<IContext> result;
+        std::string_view window;
+    } plays[]{{eventResult("1_matsuri", 0, 2), WindowId::SPECIAL_STAGE_GAME_CLEARED},
+              {weeklyResult(3000), WindowId::WEEKRY_GAME_CLEAR}};
+    for (const auto& play : plays) {
+        for (const char* path : {"/game/registgame", "/weekly/registgame"}) {
+            server.server.misbehave({.kind = Fault::Kind::STATUS, .path = path, .number = 500});
+        }
+        EndedPlay::keep(*play.result);
+        ASSERT_EQ(comeBack(), WindowId::MESSAGE_RECEIVED_REQUEST);
+        windows().whenNotPlaying(windows(), [this] { windows().showErrorDialog("late"); });
+        server.server.behave();
+        windows().topWindow()->requireClosing(true);
+        wait(5);
+        EXPECT_EQ(windows()._currentWindowId, play.window);
+        windows().topWindow()->requireClosing(false);
+        wait(2);
+        EXPECT_EQ(windows()._currentWindowId, WindowId::ERROR);
+    }
+}
+
 TEST_F(UntoldPlayTest, OfALandsLastHarderStageIsToldInItsModeWithThePresent) {
     auto result = std::make_shared<LevelResultContext>();
     result->levelID = 24;

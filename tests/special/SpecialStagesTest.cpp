@@ -199,6 +199,8 @@ TEST_F(SpecialStagesTest, ALostOrCancelledPlayCanBeRepeatedAtOnce) {
     windows.topWindow()->requireClosing(true);
     wait(3);
     EXPECT_EQ(front(), WindowId::SPECIAL_STAGE_GAME_START);
+    windows.topWindow()->requireClosing();
+    wait(3);
 
     LifeAPI::getInstance().setLife(0);
     const auto cancelled = eventResult(WITH_ITEMS, 0, 0);
