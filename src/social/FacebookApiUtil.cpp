@@ -71,7 +71,7 @@ private:
         const auto link = [token, isForced, route = static_cast<int>(_route)](UserAPI& api) {
             api.setFacebookID(token, isForced, route);
         };
-        CallAPI::start(*this, UserAPI::getInstance(), link, [this, token](const CallAPI& call) {
+        CallAPI::start(_dialogs.link(), UserAPI::getInstance(), link, [this, token](const CallAPI& call) {
             call.isCompleted() ? connected(call, !token.empty()) : refused(call.errorCode(), token);
         });
     }
@@ -108,11 +108,11 @@ private:
     // The loading overlay stays until then, or a second login would begin that this end cuts off.
     void endLater(int milliseconds) {
         stopListening();
-        RunLoop::instance().setTimer(*this, milliseconds, [this] { end(false); });
+        RunLoop::instance().setTimer(_dialogs.link(), milliseconds, [this] { end(false); });
     }
     void failLater() {
         stopListening();
-        RunLoop::instance().setTimer(*this, AFTER_FAILURE_MS, [this] { fail(); });
+        RunLoop::instance().setTimer(_dialogs.link(), AFTER_FAILURE_MS, [this] { fail(); });
     }
     void fail() {
         _dialogs.fail(StringBuilder::errorFacebookLoginFailedTitle(), StringBuilder::errorFacebookLoginFailed(),

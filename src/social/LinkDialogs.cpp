@@ -6,6 +6,7 @@
 
 void LinkDialogs::begin(WindowManager* windows) {
     _windows = windows;
+    _link = make<Owner>();
 }
 
 void LinkDialogs::showLoading() const {
@@ -18,30 +19,30 @@ void LinkDialogs::hideLoading() const {
 
 // The player may have gone on to a play meanwhile.
 void LinkDialogs::open(std::function<void(WindowManager&)> window) {
-    _windows->whenNotPlaying(*this, [windows = _windows, window = std::move(window)] { window(*windows); });
+    _windows->whenNotPlaying(*_link, [windows = _windows, window = std::move(window)] { window(*windows); });
 }
 
 void LinkDialogs::tell(const std::string& title, const std::string& message, Function then) {
     hideLoading();
-    const OnResult closed(*this, then);
+    const OnResult closed(*_link, then);
     if (_windows) return open([=](WindowManager& windows) { windows.showMessageReceivedWindow(message, closed); });
-    NativeAlertDialog::show(*this, {.title = title, .message = message},
+    NativeAlertDialog::show(*_link, {.title = title, .message = message},
                             [then = std::move(then)](const NativeDialogEvent&) { then(); });
 }
 
 void LinkDialogs::fail(const std::string& title, const std::string& message, Function then) {
     hideLoading();
-    const OnResult closed(*this, then);
+    const OnResult closed(*_link, then);
     if (_windows) return open([=](WindowManager& windows) { windows.showErrorDialog(message, closed); });
-    NativeErrorDialog::show(*this, title, message, [then = std::move(then)](const NativeDialogEvent&) { then(); });
+    NativeErrorDialog::show(*_link, title, message, [then = std::move(then)](const NativeDialogEvent&) { then(); });
 }
 
 void LinkDialogs::ask(const std::string& title, const std::string& message, std::function<void(bool isYes)> answered) {
     hideLoading();
-    const OnResult closed(*this, answered);
+    const OnResult closed(*_link, answered);
     if (_windows) {
         return open([=](WindowManager& windows) { windows.showSNSConnectCancelConfirmWindow(message, closed); });
     }
     NativeAlertDialog::showYesNoDialog(
-        *this, title, message, [answered] { answered(true); }, [answered] { answered(false); });
+        *_link, title, message, [answered] { answered(true); }, [answered] { answered(false); });
 }

@@ -9,12 +9,14 @@ class WindowManager;
 
 // What is said and asked while an account is linked: in windows of the game, or, while it starts, in dialogs of the
 // system.
-class LinkDialogs : public Owner {
+class LinkDialogs {
 public:
     using Function = std::function<void()>;
 
-    void begin(WindowManager* windows);  // null while the game starts
+    // Nothing more is heard of an earlier link. Null while the game starts.
+    void begin(WindowManager* windows);
     bool isAtStart() const { return !_windows; }
+    Owner& link() const { return *_link; }  // for what it asks the server
 
     void showLoading() const;
     void hideLoading() const;
@@ -28,4 +30,5 @@ private:
     void open(std::function<void(WindowManager&)> window);
 
     Ref<WindowManager> _windows;
+    Owned<Owner> _link = make<Owner>();
 };

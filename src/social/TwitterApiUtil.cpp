@@ -176,7 +176,7 @@ void TwitterApiUtil::connectTwitter(bool isForced) {
     const auto link = [token, isForced, route = static_cast<int>(_route)](UserAPI& api) {
         api.setAccessToken(token, isForced, route);
     };
-    CallAPI::start(*this, UserAPI::getInstance(), link,
+    CallAPI::start(_dialogs.link(), UserAPI::getInstance(), link,
                    [this](const CallAPI& call) { call.isCompleted() ? connected(call) : refused(call.errorCode()); });
 }
 
@@ -247,7 +247,7 @@ void TwitterApiUtil::updateTwitter() {
     std::vector<std::string> mutual;
     std::ranges::set_intersection(_followers, _friends, std::back_inserter(mutual));
     const auto update = [this, mutual](UserAPI& api) { api.updateTwitter(_nickname, _iconUrl, mutual); };
-    CallAPI::start(*this, UserAPI::getInstance(), update, [this](const CallAPI& call) {
+    CallAPI::start(_dialogs.link(), UserAPI::getInstance(), update, [this](const CallAPI& call) {
         const bool isRefused = call.errorCode() == GameError::TW_NO_AUTH;
         isRefused ? fail(StringBuilder::errorTwitterLoginFailed()) : finish(true);
     });

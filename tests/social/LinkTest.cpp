@@ -133,6 +133,22 @@ TEST_F(LinkTest, ANetworkThatGoesInTheMiddleLeavesNothingBehind) {
     EXPECT_EQ(result, "linked ");
 }
 
+// The player has gone on to a play, and links anew before he has heard of the failure.
+TEST_F(LinkTest, AnEarlierLinkHasNothingToSayDuringTheNext) {
+    server.server.misbehave({.kind = Fault::Kind::STATUS, .path = "/member/twitterid", .number = 500});
+    tapWindow(TWITTER);
+    windows.setMapFree(false);
+    ASSERT_TRUE(testBrowser::follow(server, 1));
+    wait(3);
+    server.server.behave();
+    windows.setMapFree(true);
+    tapWindow(TWITTER);
+    tapWindow(OK);
+    EXPECT_EQ(result, "linked ");
+    EXPECT_TRUE(hasTwitter());
+    EXPECT_EQ(front(), "");
+}
+
 // A Twitter whose lists of people never end: pages of followers name each other as the next, that of friends itself.
 struct ListsInACircle : ServerHttp {
     using ServerHttp::ServerHttp;
