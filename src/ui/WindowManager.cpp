@@ -60,7 +60,7 @@ bool WindowManager::requireClosingCurrentWindow() {
 
 void WindowManager::whenAllClosed(Owner& owner, std::function<void()> function) {
     // While one leaves, its opener may still let another follow.
-    if (_currentWindowId.empty() && _coming.empty()) return function();
+    if (_currentWindowId.empty() && !isAnyOnItsWay()) return function();
     // Who has waited longer may open one again.
     hearFirst({CLOSE}, owner,
               [this, &owner, function = std::move(function)](const Event&) { whenAllClosed(owner, function); });
@@ -163,6 +163,8 @@ void WindowManager::closeWindow(BaseWindow& window, bool isSubmitted, std::any r
     const bool wasInFront = found + 1 == _windows.end();
     const auto held = std::make_shared<Owned<BaseWindow>>(std::move(*found));
     _windows.erase(found);
+    std::erase_if(_leaving, [](const auto& gone) { return !gone; });
+    _leaving.emplace_back(window);
     updateBackground(true);
     display({window.getHide(wasInFront && window.isShown()),
              [this, held, isSubmitted, result = std::move(result)] {
@@ -182,7 +184,7 @@ void WindowManager::leave(const Held& held, bool isSubmitted, const std::any& re
 void WindowManager::settle() {
     if (_windows.empty()) {
         _currentWindowId.clear();
-        if (_coming.empty()) dispatchEventWith(CLOSE);
+        if (!isAnyOnItsWay()) dispatchEventWith(CLOSE);
     } else if (!wait) {
         BaseWindow& top = *_windows.back();
         _currentWindowId = top.windowId();
@@ -219,6 +221,10 @@ void WindowManager::_exchangeWindow(Owned<BaseWindow> window, OnResult onResult,
         const CommandItems change{(*top)->getHide(options.useTransition), [this, top] { leave(top, false, {}); }};
         self.then(std::make_shared<UndisturbedList>(*this, change), comes, push);
     }})->execute();
+}
+
+bool WindowManager::isAnyOnItsWay() const {
+    return !_coming.empty() || std::ranges::any_of(_leaving, [](const auto& window) { return !!window; });
 }
 
 bool WindowManager::hasModal() const {

@@ -227,12 +227,14 @@ private:
     void enter(const Held& held, const OnResult& onResult, Options options);
     void leave(const Held& held, bool isSubmitted, const std::any& result);
     void settle();  // brings the top window to the front after another has gone
+    bool isAnyOnItsWay() const;
     bool hasModal() const;
     void updateBackground(bool useTransition);
 
     Layers _layers;
     std::vector<Owned<BaseWindow>> _windows;  // bottom first
     std::vector<std::string> _coming;         // by an exchange, once the others have gone
+    std::vector<Ref<BaseWindow>> _leaving;    // no longer among them, but still seen
     bool _isWindowAnimating = false, _isMapFree = true;
     Backdrop _menuBackground, _modalBackground;
 };

@@ -169,6 +169,19 @@ TEST_F(WindowManagerTest, AllAreClosedOnlyWhenNoneFollows) {
     EXPECT_EQ(said(), "close now ");
 }
 
+TEST_F(WindowManagerTest, TheLastOfTwoThatLeaveTogetherTellsThatAllAreClosed) {
+    windows.showErrorDialog("below", note("below"));
+    const Ref<BaseWindow> below = windows.topWindow();
+    windows.showErrorDialog("one", OnResult(owner, [this, below] {
+                                below->requireClosing();
+                                windows.whenAllClosed(owner, [this] { log += "now "; });
+                            }));
+    wait(2);
+    windows.topWindow()->requireClosing();
+    wait(2);
+    EXPECT_EQ(said(), "open below- close now ");
+}
+
 TEST_F(WindowManagerTest, AWindowIsOpenUntilItsOpenerHasHeardOfItsEnd) {
     windows.showErrorDialog("one", OnResult(owner, [this] { windows.showErrorDialog("two"); }));
     wait(2);
