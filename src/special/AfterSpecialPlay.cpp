@@ -105,7 +105,7 @@ void AfterSpecialPlay::claimSecretPrize() {
 void AfterSpecialPlay::showCleared() {
     EndedPlay::forget(_result->startTime);
     const OnResult closed(_windows,
-                          [self = shared_from_this()] { self->whenAllClosed(&AfterSpecialPlay::showLevels); });
+                          [self = shared_from_this()] { self->whenAllClosed(&AfterSpecialPlay::raiseStarLevel); });
     _windows.showSpecialStageGameClearedWindow(_result, closed);
     _onTold(true);
 }
@@ -123,27 +123,28 @@ void AfterSpecialPlay::showFailed() {
 void AfterSpecialPlay::retry() {
     _onTold(true);
     showBars();
-    CommandPtr lives;
-    if (LifeAPI::getInstance().getLife() == 0) {
-        lives = std::make_shared<WindowShowCommand>(_windows, [&windows = _windows](OnResult onResult) {
-            windows.showLifeWindow(true, WindowType::MODAL, onResult);
-        });
-    }
-    const auto openStart = [self = shared_from_this()] {
-        const LevelResultContext& result = *self->_result;
-        self->_windows.showSpecialStageGameStartWindow(result.eventID, result.courseID, result.levelID);
-    };
-    CommandUtil::serial(true, _windows, {_windows.untilAllClosed(), lives, _windows.untilAllClosed(), openStart});
+    whenAllClosed(&AfterSpecialPlay::offerLives);
+}
+
+void AfterSpecialPlay::offerLives() {
+    if (LifeAPI::getInstance().getLife() > 0) return openStart();
+    const OnResult closed(_windows, [self = shared_from_this()] { self->whenAllClosed(&AfterSpecialPlay::openStart); });
+    _windows.showLifeWindow(true, WindowType::MODAL, closed);
+}
+
+void AfterSpecialPlay::openStart() {
+    _windows.showSpecialStageGameStartWindow(_result->eventID, _result->courseID, _result->levelID);
+}
+
+void AfterSpecialPlay::raiseStarLevel() {
+    if (!_result->isStarLevelUp) return showLevels();
+    const OnResult closed(_windows,
+                          [self = shared_from_this()] { self->whenAllClosed(&AfterSpecialPlay::showLevels); });
+    _windows.showStarLevelUpWindow(SelfStatus::getInstance().getStarLevel(), closed);
 }
 
 // What is new there comes in first, then the prizes over it.
 void AfterSpecialPlay::showLevels() {
-    CommandPtr starLevel;
-    if (_result->isStarLevelUp) {
-        starLevel = std::make_shared<WindowShowCommand>(_windows, [&windows = _windows](OnResult onResult) {
-            windows.showStarLevelUpWindow(SelfStatus::getInstance().getStarLevel(), onResult);
-        });
-    }
     const bool opensNext = !_isLastOfCourse && _registered->isFirstClear;
     const int level = _result->levelID, next = SpecialStageAPI::getInstance().getNextLevelID(_result->courseID, level);
     const SpecialStageSelectOptions options{
@@ -151,10 +152,7 @@ void AfterSpecialPlay::showLevels() {
         .openAnimationLevelID = opensNext ? next : -1,
         .noNavigationButtons = !opensNext,
         .onAnimationEnd = {_windows, to(opensNext ? &AfterSpecialPlay::showBars : &AfterSpecialPlay::showPrizes)}};
-    const auto openCourse = [&windows = _windows, result = _result, options] {
-        windows.showSpecialStageSelectWindow(result->eventID, result->courseID, options);
-    };
-    CommandUtil::serial(true, _windows, {starLevel, _windows.untilAllClosed(), openCourse});
+    _windows.showSpecialStageSelectWindow(_result->eventID, _result->courseID, options);
 }
 
 void AfterSpecialPlay::showPrizes() {

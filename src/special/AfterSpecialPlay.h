@@ -37,6 +37,9 @@ private:
     void showCleared();
     void showFailed();
     void retry();
+    void offerLives();
+    void openStart();
+    void raiseStarLevel();
     void showLevels();
     void showPrizes();
     void endPrizes();

@@ -60,9 +60,10 @@ bool WindowManager::requireClosingCurrentWindow() {
 
 void WindowManager::whenAllClosed(Owner& owner, std::function<void()> function) {
     // While one leaves, its opener may still let another follow.
-    if (_currentWindowId.empty() && !isAnyOnItsWay()) return function();
+    const bool isClosed = _currentWindowId.empty() && !isAnyOnItsWay();
+    if (isClosed && !IRootView::instance().isLocked()) return function();
     // Who has waited longer may open one again.
-    hearFirst({CLOSE}, owner,
+    hearFirst({isClosed ? MAP_FREE : CLOSE}, owner,
               [this, &owner, function = std::move(function)](const Event&) { whenAllClosed(owner, function); });
 }
 
@@ -74,7 +75,7 @@ CommandPtr WindowManager::untilAllClosed() {
 // A play may end without a window, so the last one that closes is no sign of it.
 void WindowManager::whenMapIsFree(Owner& owner, std::function<void()> function) {
     whenAllClosed(owner, [this, &owner, function = std::move(function)] {
-        if (_isMapFree && !IRootView::instance().isLocked()) return function();
+        if (_isMapFree) return function();
         hearFirst({MAP_FREE}, owner, [this, &owner, function](const Event&) { whenMapIsFree(owner, function); });
     });
 }

@@ -61,8 +61,8 @@ public:
     std::string _nextWindowId;     // handed over last
     bool wait = false;             // the next close leaves the window below behind, since another one follows at once
 
-    // Calls it as soon as no window is open. What comes by itself waits for that, since it would take the place of the
-    // window that the player is using.
+    // Calls it as soon as no window is open and nothing moves that must not be disturbed. What comes by itself waits for
+    // that, since it would take the place of the window that the player is using.
     void whenAllClosed(Owner& owner, std::function<void()> function);
     CommandPtr untilAllClosed();  // the same as a step of a list
 
