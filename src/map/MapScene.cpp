@@ -85,7 +85,7 @@ CommandPtr MapScene::_implShow(bool useTransition, const std::any& arguments) {
     if (end.gameStageType.empty()) end = untoldPlay();
     DailyRoutineManager::instance().startObservation(_manager);
     const bool isFromTitle = end.gameStageType.empty(), isFirstShow = !isReadied();
-    if (!isFromTitle) _manager.windowManager().setMapFree(false);  // until its end is told
+    _manager.windowManager().setMapFree(false);  // until the player has it
     return CommandUtil::serial(
         false, *this, [] { IRootView::instance().setCovered(true); },
         isFirstShow   ? getReady()
@@ -120,8 +120,8 @@ void MapScene::showFromTitle(CommandList& list, bool useTransition) {
                  [this, useTransition, &windows] {
                      loadAdvertising();
                      _wayOn->recoverCheckPoint();
-                     activateInterface(useTransition);
                      if (LifeAPI::getInstance().getLife() == 0) windows.showLifeWindow();
+                     activateInterface(useTransition);  // what has waited would give way to that window
                  },
                  offerBeginnersSet(), onceADay::show(windows, true),
                  [useTransition] { IRootView::instance().showBannerArea(useTransition); }});
