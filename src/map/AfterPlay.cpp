@@ -141,6 +141,7 @@ CommandPtr AfterPlay::goOn(bool isNext) {
     const auto next = LevelAPI::getFromMapID(_level->nextMapID);
     const bool isNew = next && !next->isOpened && !MapCellButton::getTouchable(*next, _headMapId);
     const bool isUnseen = _isFirstShow && _headMapId == 1 && _level->nextMapID == 1;
-    return _wayOn.to(_level->nextMapID,
-                     {.opensStartWindow = isNew && isNext, .isFirstClear = isUnseen, .end = [this] { end(); }});
+    return _wayOn.to(
+        _level->nextMapID,
+        {.opensStartWindow = isNew && isNext, .isFirstClear = isUnseen, .end = {*this, [this] { end(); }}});
 }

@@ -14,14 +14,6 @@
 #include "ui/WindowManager.h"
 #include "weekly/WeeklyApiUtil.h"
 
-namespace {
-
-void finish(const WayOn::Options& options) {
-    if (options.end) options.end();
-}
-
-}  // namespace
-
 CommandPtr WayOn::to(int mapId, Options options) {
     const auto go = [this, mapId, options](FunctionCommand& self) {
         const Point point = LevelAPI::getFromMapID(mapId);
@@ -37,15 +29,15 @@ CommandPtr WayOn::to(int mapId, Options options) {
 }
 
 void WayOn::endBehind(int mapId, const Options& options) {
-    if (mapId != CoreConfig::MAX_HEAD_MAP_ID + 1) return finish(options);
-    _scenes.windowManager().showGameAllClearedWindow(OnResult(*this, [options] { finish(options); }));
+    if (mapId != CoreConfig::MAX_HEAD_MAP_ID + 1) return options.end(false);
+    _scenes.windowManager().showGameAllClearedWindow(OnResult(*this, [options] { options.end(false); }));
 }
 
 void WayOn::walkTo(const Point& point, Options options, FunctionCommand& step) {
     const bool passesGate = Param::extraStageMode && point->mapType != MapType::LEVEL;
     const bool isNew = options.isFirstClear || !MapCellButton::getActived(*point, ApiUtil::headMapIdFor(point->areaID));
     options.opensStartWindow |= options.isFirstClear;
-    if (!options.opensStartWindow && !isNew && !passesGate) return finish(options);
+    if (!options.opensStartWindow && !isNew && !passesGate) return options.end(false);
 
     IRootView::instance().hideHeader(options.useTransition);
     if (isNew || passesGate) _map.hidePlayerProgress(options.useTransition);
@@ -81,20 +73,20 @@ void WayOn::arrive(const Point& point, const Options& options) {
         openCheckPoint(dynamic_cast<const CheckPointContext&>(*point).checkPointID, options);
     } else if (!Param::extraStageMode && level->levelID == Param::OPEN_WEEKLY_STAGE_CLEARED_LEVEL_ID + 1) {
         offerWeeklyStage();
-        finish(options);
+        options.end(false);
     } else if (options.opensStartWindow) {
         const auto onClose = OnResult::with<std::vector<ItemContext>>(
             *this, [this, level, options](bool isSubmitted, const std::vector<ItemContext>& items) {
                 if (isSubmitted) return startPlay(level, items);
                 if (!options.end) _activate(options.useTransition);
-                finish(options);
+                options.end(false);
             });
         WindowManager& windows = _scenes.windowManager();
         windows.whenAllClosed(*this, [this, &windows, level, onClose] {
             if (_scenes.newSceneId() == SceneId::MAP) windows.showGameStartWindow(level, onClose);
         });
     } else {
-        finish(options);
+        options.end(false);
     }
 }
 
@@ -112,13 +104,13 @@ void WayOn::offerWeeklyStage() {
 void WayOn::openCheckPoint(int checkPointId, Options options) {
     const auto checkPoint = LevelAPI::getInstance().getCheckPoint(checkPointId);
     if (checkPoint->isOpened) {
-        if (!Param::extraStageMode) return finish(options);
+        if (!Param::extraStageMode) return options.end(false);
         options.opensStartWindow = true;
         return to(checkPoint->nextMapID, options)->execute();
     }
     const auto goOn = [this, checkPointId, options] {
         const auto now = LevelAPI::getInstance().getCheckPoint(checkPointId);
-        now->isOpened ? passGate(now, options) : finish(options);
+        now->isOpened ? passGate(now, options) : options.end(false);
     };
     ApiUtil::checkAndOpenUnlockWindow(checkPointId, _scenes.windowManager(), {*this, goOn});
 }

@@ -7,6 +7,7 @@
 #include "data/IMapContext.h"
 #include "platform/flow/Command.h"
 #include "ui/ISceneManager.h"
+#include "ui/OnResult.h"
 
 class FunctionCommand;
 class Map;
@@ -20,8 +21,8 @@ public:
         bool opensStartWindow = false;
         bool isFirstClear = false;  // reached before there was a map: the point is new, and its start window follows
         bool useTransition = true;
-        bool keepsRecovery = false;      // a paid gate is still being opened
-        std::function<void()> end = {};  // not called when a play begins
+        bool keepsRecovery = false;  // a paid gate is still being opened
+        OnResult end = {};           // not called when a play begins
     };
 
     // The function gives the map back to the player when nobody else waits for the end.
