@@ -29,6 +29,7 @@ CommandPtr SceneManager::getReady(bool isFirstPlay) {
 CommandPtr SceneManager::getGoto(std::string_view id, const std::any& arguments, bool serial, bool useTransition) {
     BaseScene* const next = scene(id);
     if (!next || id == _newSceneId) return std::make_shared<Command>();
+    _windowManager.setMapFree(id == SceneId::TITLE);  // the map itself tells when its player has it
     BaseScene* const old = getCurrentScene();
     _oldSceneId = std::exchange(_newSceneId, next->sceneId());
     CommandItems steps;
@@ -47,7 +48,6 @@ CommandPtr SceneManager::getGotoMapScene(PlayEnd end, bool serial, bool useTrans
 }
 
 CommandPtr SceneManager::getGotoGameScene(PlaySetup setup, bool serial, bool useTransition) {
-    _windowManager.setMapFree(false);
     return getGoto(SceneId::GAME, std::move(setup), serial, useTransition);
 }
 

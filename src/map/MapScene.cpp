@@ -85,7 +85,6 @@ CommandPtr MapScene::_implShow(bool useTransition, const std::any& arguments) {
     if (end.gameStageType.empty()) end = untoldPlay();
     DailyRoutineManager::instance().startObservation(_manager);
     const bool isFromTitle = end.gameStageType.empty(), isFirstShow = !isReadied();
-    _manager.windowManager().setMapFree(false);  // until the player has it
     return CommandUtil::serial(
         false, *this, [] { IRootView::instance().setCovered(true); },
         isFirstShow   ? getReady()

@@ -69,7 +69,7 @@ public:
     // The same for what belongs on the map: not during a play either, nor before its end has been told.
     void whenMapIsFree(Owner& owner, std::function<void()> function);
     CommandPtr untilMapIsFree();
-    void setMapFree(bool isFree);  // when a play begins, and once the player has the map back
+    void setMapFree(bool isFree);  // false from each change of scene until the player has the map
     bool isPlaying() const { return !_isMapFree; }
 
     // For an answer that holds nobody up: at once over any window, but never over a play that has begun meanwhile.
