@@ -1,27 +1,22 @@
-#include <gtest/gtest.h>
-
+#include "GameTest.h"
 #include "api/ItemAPI.h"
 #include "api/LevelAPI.h"
 #include "api/LifeAPI.h"
-#include "app/Velmoran.h"
 #include "data/CoreConfig.h"
 #include "data/ItemID.h"
 #include "data/PlayerProgress.h"
 #include "data/SelfStatus.h"
-#include "data/tables/ARDatabase.h"
 #include "data/tables/Item.h"
 #include "data/tables/Level.h"
 #include "net/TaskQueue.h"
 #include "platform/data/Escape.h"
 #include "platform/data/Files.h"
 #include "platform/flow/Clock.h"
-#include "platform/flow/RunLoop.h"
-#include "player/TestServer.h"
 
 namespace {
 
 // Between two starts one side forgets the player, and the other one still knows him.
-struct LostFilesTest : testing::Test {
+struct LostFilesTest : GameTest {
     static constexpr int LEVELS = 4, SCORE = 1000;
 
     LostFilesTest() {
@@ -30,21 +25,11 @@ struct LostFilesTest : testing::Test {
         ItemAPI::getInstance().grantItem(ItemID::MONEY_COIN);
         for (int level = 0; level < LEVELS; ++level) win(level);
     }
-    ~LostFilesTest() override { end(); }
 
-    void start() {
-        game = make<Velmoran>();
-        game->start();
-        for (int second = 0; second < 60 && !Velmoran::initialized(); ++second) wait(1);
-        ASSERT_TRUE(Velmoran::initialized());
-        wait(5);
-    }
     void end() {
-        game.reset();
-        freeReleased();
+        GameTest::end();
         ARDatabase::instance().close();
     }
-    static void wait(int seconds) { RunLoop::instance().advanceMilliseconds(seconds * 1000); }
     static void lose(std::string_view database) {
         std::filesystem::remove(Files::player().folder() / (std::string(database) + ".db"));
     }
@@ -60,6 +45,7 @@ struct LostFilesTest : testing::Test {
     }
     int there(const std::string& query) { return server.server.database().value(query).toInt(); }
     void expectAgreement(int levels) {
+        wait(5);  // nor does what is still sent count twice
         EXPECT_EQ(PlayerProgress().getNormalCleardLevel(), levels - 1);
         EXPECT_EQ(SelfStatus::getInstance().fetch().totalScore, levels * SCORE);
         EXPECT_EQ(SelfStatus::getInstance().fetch().totalStars, levels * 2);
@@ -70,9 +56,6 @@ struct LostFilesTest : testing::Test {
         EXPECT_EQ(there("SELECT count FROM items WHERE item = 10001"), 3);
         EXPECT_EQ(TaskQueue::getTaskNum(), 0);
     }
-
-    TestServer server;
-    Owned<Velmoran> game;
 };
 
 TEST_F(LostFilesTest, WhoHasLostHisDatabaseGetsAllBackWithWhatWaitedInTheQueue) {

@@ -1,14 +1,12 @@
-#include <gtest/gtest.h>
-
 #include <thread>
 
 #include "../TestKeyring.h"
+#include "GameTest.h"
 #include "api/ItemAPI.h"
 #include "api/LevelAPI.h"
 #include "api/LifeAPI.h"
 #include "api/SettingAPI.h"
 #include "api/StatusAPI.h"
-#include "app/Velmoran.h"
 #include "data/CoreConfig.h"
 #include "data/ItemID.h"
 #include "data/SelfStatus.h"
@@ -19,7 +17,6 @@
 #include "platform/data/Files.h"
 #include "platform/data/ProtectedStore.h"
 #include "platform/data/Settings.h"
-#include "platform/flow/RunLoop.h"
 #include "platform/services/Browser.h"
 #include "platform/services/GameServices.h"
 #include "platform/services/Sharing.h"
@@ -28,7 +25,6 @@
 #include "platform/window/KeyEvent.h"
 #include "player/Finger.h"
 #include "player/Player.h"
-#include "player/TestServer.h"
 #include "puzzle/model/LevelDao.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
 #include "puzzle/model/PuzzleResultInfo.h"
@@ -41,30 +37,11 @@
 
 namespace {
 
-class TitleTest : public testing::Test {
-protected:
+struct TitleTest : GameTest {
     static constexpr Point START{320, 862}, NO{202, 722}, YES{437, 722};
 
     static constexpr int PLAYED = 12;
 
-    TitleTest() { ARDatabase::instance().keepInMemory({}); }
-    ~TitleTest() override { end(); }
-
-    // The bonus time of a good play lasts half a minute.
-    static void waitFor(const std::function<bool()>& isTrue) {
-        for (int frame = 0; frame < 3600 && !isTrue(); ++frame) RunLoop::instance().advanceFrame();
-        ASSERT_TRUE(isTrue());
-    }
-    void start() {
-        game = make<Velmoran>();
-        game->start();
-        waitFor(Velmoran::initialized);
-        RunLoop::instance().advanceFrames(60);
-    }
-    void end() {
-        game.reset();
-        freeReleased();
-    }
     void tapStart() { finger::drag({START}); }
     static bool isRunning() { return GameManager::instance().isRunning(); }
 
@@ -127,10 +104,7 @@ protected:
         ARDatabase::instance().close();
         server.setOff(false);
     }
-    WindowManager& windows() { return game->rootView().windowManager(); }
 
-    TestServer server;
-    Owned<Velmoran> game;
     Json saved;
 };
 
@@ -373,8 +347,7 @@ TEST_F(TitleTest, ALostLinkHoldsTheStartOnlyUntilThePlayerHasAnswered) {
         SettingAPI::getInstance().saveToLocal(setting);
         end();
 
-        game = make<Velmoran>();
-        game->start();
+        open();
         waitFor([] { return AlertDialogs::instance().current() != nullptr; });
         EXPECT_EQ(AlertDialogs::instance().current()->title, "Facebookログインエラー");
         AlertDialogs::instance().press(answer);
@@ -387,8 +360,7 @@ TEST_F(TitleTest, ALostLinkHoldsTheStartOnlyUntilThePlayerHasAnswered) {
 TEST_F(TitleTest, WaitsSomeSecondsForTheKeyringAndHearsThePlayer) {
     giveKeyring(TestKeyring::IS_SILENT);
     held().text = R"({"token":"kept"})";
-    game = make<Velmoran>();
-    game->start();
+    open();
     RunLoop::instance().advanceMilliseconds(4900);
     EXPECT_EQ(server.server.asked("/auth/tempcredential"), 0) << "he may have a session";
     RunLoop::instance().pressKey(KeyEvent::BACK);
@@ -420,8 +392,7 @@ TEST_F(TitleTest, AKeyringThatRefusesEndsNoLink) {
 TEST_F(TitleTest, WithoutTablesTheGameEndsAndSaysWhy) {
     ARDatabase::instance().keepInFiles();
     Files::player().setFolder({});  // the system has none for the player
-    game = make<Velmoran>();
-    game->start();
+    open();
     waitFor([] { return AlertDialogs::instance().current() != nullptr; });
     EXPECT_EQ(AlertDialogs::instance().current()->title, "データベースエラー");
     EXPECT_FALSE(Velmoran::initialized());

@@ -1,5 +1,4 @@
-#include <gtest/gtest.h>
-
+#include "GameTest.h"
 #include "HardMode.h"
 #include "api/Client.h"
 #include "api/ItemAPI.h"
@@ -8,18 +7,14 @@
 #include "api/SpecialStageAPI.h"
 #include "api/StatusAPI.h"
 #include "api/WeeklyStageAPI.h"
-#include "app/Velmoran.h"
 #include "data/ItemID.h"
 #include "data/SelfStatus.h"
-#include "data/tables/ARDatabase.h"
 #include "data/tables/EndedPlay.h"
 #include "data/tables/Level.h"
 #include "data/tables/Update.h"
 #include "net/TaskQueue.h"
-#include "platform/flow/RunLoop.h"
 #include "player/EventResult.h"
 #include "player/Finger.h"
-#include "player/TestServer.h"
 #include "player/WeeklyResult.h"
 #include "ui/BaseWindow.h"
 #include "ui/Loading.h"
@@ -27,25 +22,11 @@
 namespace {
 
 // The game ends between the end of a play and the windows about it.
-struct UntoldPlayTest : testing::Test {
+struct UntoldPlayTest : GameTest {
     UntoldPlayTest() {
-        ARDatabase::instance().keepInMemory({});
         start();
         Level().update({{"level_id", 0}}, {{"high_score", 1}});  // not the first play
     }
-    ~UntoldPlayTest() override { end(); }
-
-    void start() {
-        game = make<Velmoran>();
-        game->start();
-        for (int second = 0; second < 60 && !Velmoran::initialized(); ++second) wait(1);
-        wait(2);
-    }
-    void end() {
-        game.reset();
-        freeReleased();
-    }
-    static void wait(int seconds) { RunLoop::instance().advanceMilliseconds(seconds * 1000); }
 
     // Comes back, and gives the window that is seen then.
     std::string_view comeBack() {
@@ -55,12 +36,8 @@ struct UntoldPlayTest : testing::Test {
         wait(15);
         return windows()._currentWindowId;
     }
-    WindowManager& windows() { return game->rootView().windowManager(); }
     int resultsThere() { return server.server.database().value("SELECT count(*) FROM answers").toInt(); }
     static std::int64_t totalScore() { return SelfStatus::getInstance().fetch().totalScore; }
-
-    TestServer server;
-    Owned<Velmoran> game;
 };
 
 TEST_F(UntoldPlayTest, OfAnEventIsToldAtTheNextStartAndCountsOnce) {

@@ -1,24 +1,18 @@
-#include <gtest/gtest.h>
-
 #include "api/LevelAPI.h"
 #include "api/StatusAPI.h"
-#include "app/Velmoran.h"
-#include "data/tables/ARDatabase.h"
+#include "app/GameTest.h"
 #include "data/tables/OffLineQueue.h"
-#include "platform/flow/RunLoop.h"
-#include "player/TestServer.h"
 #include "player/Traveller.h"
+
+using NewPlayersWay = GameTest;
 
 // The first evening: from the title through the first land and its checkpoint into the second, then on without a network,
 // and with one again.
-TEST(NewPlayersWay, LeadsThroughTheFirstLand) {
-    ARDatabase::instance().keepInMemory({});
-    TestServer server;
-    Owned<Velmoran> game = make<Velmoran>();
-    game->start();
+TEST_F(NewPlayersWay, LeadsThroughTheFirstLand) {
+    open();
     Traveller player;
     EXPECT_TRUE(player.travelTo(30)) << "stopped behind level " << StatusAPI::getInstance().getNormalCleardLevel()
-                                     << " in the window '" << game->rootView().windowManager()._currentWindowId << "'";
+                                     << " in the window '" << windows()._currentWindowId << "'";
     EXPECT_EQ(LevelAPI::getFromMapID(StatusAPI::getInstance().getNormalHeadMapID())->areaID, 1);
     EXPECT_TRUE(OffLineQueue().find().empty());
 

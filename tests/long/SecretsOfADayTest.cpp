@@ -5,9 +5,8 @@
 
 #include "api/ApiUtil.h"
 #include "api/StatusAPI.h"
-#include "app/Velmoran.h"
+#include "app/GameTest.h"
 #include "platform/flow/Clock.h"
-#include "platform/flow/RunLoop.h"
 #include "platform/window/AlertDialogs.h"
 #include "player/TestBrowser.h"
 #include "player/Traveller.h"
@@ -45,23 +44,14 @@ private:
 };
 
 // A player on a Friday and the day after: with both networks, friends, pages, a server that fails, and two starts.
-class SecretsOfADay : public testing::Test, public Owner {
-protected:
+struct SecretsOfADay : GameTest, Owner {
     SecretsOfADay() {
         Clock::instance().setSinceEpoch(FRIDAY);
         ARDatabase::instance().keepInFiles();
         RunLoop::instance().addEventListener(RunLoop::ENTER_FRAME, *this, [this](const Event&) {
             if (Velmoran::initialized()) secrets.learn();
         });
-        start();
     }
-    void start() {
-        game.reset();
-        freeReleased();
-        game = make<Velmoran>();
-        game->start();
-    }
-    WindowManager& windows() { return game->rootView().windowManager(); }
     // Up to the map, with nothing open.
     void travel(int levels) {
         EXPECT_TRUE(player.travelTo(StatusAPI::getInstance().getNormalCleardLevel() + levels))
@@ -84,14 +74,13 @@ protected:
         closeAll();
     }
 
-    TestServer server;
     Secrets secrets{server};
-    Owned<Velmoran> game;
     Traveller player;
 };
 
 TEST_F(SecretsOfADay, StandInNoLogAndInNoFile) {
     Eavesdropper eavesdropper;
+    start();
     travel(12);
     look([this] {
         TwitterApiUtil::instance().login(&windows(), RouteId::SETTING, {});
@@ -115,6 +104,7 @@ TEST_F(SecretsOfADay, StandInNoLogAndInNoFile) {
     }
 
     Clock::instance().setSinceEpoch(Clock::instance().sinceEpoch() + 25 * HOUR);  // the session has ended
+    end();
     start();
     travel(2);
     Sharing::instance().loginOutcome = Sharing::LOGGED_IN;

@@ -44,9 +44,7 @@ struct ResumedReplayTest : AfterPlayTest {
 };
 
 TEST_F(ResumedReplayTest, OpensNothingAnew) {
-    game = make<Velmoran>();
-    game->start();
-    wait(10);
+    start();
     comeBack(0, LevelResultType::CLEAR);
     EXPECT_EQ(closeAll(), "game_cleared ");
 }

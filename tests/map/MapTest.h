@@ -1,41 +1,27 @@
 #pragma once
 
-#include <gtest/gtest.h>
-
 #include "api/LevelAPI.h"
-#include "app/Velmoran.h"
+#include "app/GameTest.h"
 #include "data/LevelResultContext.h"
 #include "data/Param.h"
-#include "data/tables/ARDatabase.h"
 #include "data/tables/DBInitializer.h"
-#include "platform/flow/RunLoop.h"
 #include "player/Finger.h"
 #include "player/NewPlayer.h"
-#include "player/TestServer.h"
 #include "ui/BaseWindow.h"
 
 // The whole game of a player who has won all levels before one, from its title on.
-struct MapTest : testing::Test {
+struct MapTest : GameTest {
     explicit MapTest(int level = 30) {
         ARDatabase::instance().keepInMemory([] { DBInitializer::makeReady(); });
         newPlayer::reach(level);
         server.scratchCard();
     }
-    ~MapTest() override {
-        game.reset();
-        freeReleased();
-    }
 
-    static void wait(double seconds) { RunLoop::instance().advanceFrames(static_cast<int>(seconds * 60)); }
     void enterMap() {
-        game = make<Velmoran>();
-        game->start();
-        for (int patience = 20; !Velmoran::initialized() && patience > 0; --patience) wait(1);
-        wait(1);
+        start();
         finger::drag({{320, 862}});
         wait(6);
     }
-    WindowManager& windows() { return game->rootView().windowManager(); }
     const std::string& front() { return windows()._currentWindowId; }
     // Back from the play of a level.
     void comeBack(int level, std::string_view status, bool isStarLevelUp = false) {
@@ -55,7 +41,4 @@ struct MapTest : testing::Test {
         windows().topWindow()->requireClosing(isSubmitted);
         wait(3);
     }
-
-    TestServer server;
-    Owned<Velmoran> game;
 };
