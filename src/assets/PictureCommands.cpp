@@ -1,7 +1,6 @@
 #include "assets/PictureCommands.h"
 
 #include "assets/ManifestType.h"
-#include "data/BannerType.h"
 #include "data/SkinIDUtil.h"
 #include "media/BannerTextures.h"
 #include "media/TextureManager.h"
@@ -9,15 +8,6 @@
 #include "ui/IRootView.h"
 
 LoadBannerAssetCommand::LoadBannerAssetCommand(bool force) : LoadItemsCommand(ManifestType::COMMON, {}, force) {}
-
-std::vector<std::string> LoadBannerAssetCommand::_ids() const {
-    std::vector<std::string> ids;
-    for (const auto banner :
-         {BannerType::CAMPAIGN, BannerType::WEEKLY_MISSION, BannerType::DAILY_SCRATCH, BannerType::SPECIAL_STAGE}) {
-        ids.emplace_back(banner);
-    }
-    return ids;
-}
 
 void LoadBannerAssetCommand::_take(Asset& asset) {
     if (asset.texture) _textures.insert_or_assign(asset.name, asset.texture);

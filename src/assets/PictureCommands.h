@@ -3,6 +3,7 @@
 #include <map>
 
 #include "assets/LoadItemsCommand.h"
+#include "data/BannerType.h"
 
 // The pictures of the map's banners. Those that are shown stay until the new ones are there; one that didn't come
 // leaves none.
@@ -11,7 +12,7 @@ public:
     explicit LoadBannerAssetCommand(bool force = false);
 
 protected:
-    std::vector<std::string> _ids() const override;
+    std::vector<std::string> _ids() const override { return {BannerType::ALL.begin(), BannerType::ALL.end()}; }
     void _take(Asset& asset) override;
     void _end() override;
     void _showProgress(double loadedRatio) override;

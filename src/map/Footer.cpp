@@ -1,5 +1,8 @@
 #include "map/Footer.h"
 
+#include <algorithm>
+#include <array>
+
 #include "api/ApiUtil.h"
 #include "api/ExtraStageInfoAPI.h"
 #include "api/StatusAPI.h"
@@ -9,17 +12,23 @@
 
 namespace {
 
-constexpr double BUTTON_WIDTH = 128, BUTTON_BOTTOM = 44.5, BADGE_BOTTOM = 59.5, BADGE_X = 220;
-constexpr Point ATTENTION{360, 60.5};  // from the bottom
+constexpr double BUTTON_BOTTOM = 44.5, LONG_BADGE = 56;
+constexpr Point BADGE{36, 59.5}, ATTENTION{24, 60.5};  // from the right edge of their entry and from the bottom
 
 struct Entry {
-    std::string_view textureName;
+    std::string_view picture;
     void (*open)(WindowManager&);
+    int (*count)() = nullptr;     // a number beside it
+    bool (*hasNews)() = nullptr;  // a "!" beside it
 };
+
+// From the left, sharing the width.
 constexpr std::array ENTRIES{
     Entry{"navigation_shop_button", [](WindowManager& windows) { windows.showShopWindow(); }},
-    Entry{"navigation_message_button", [](WindowManager& windows) { windows.showMessageWindow(); }},
-    Entry{"navigation_map_button", &ApiUtil::openMapWindow},
+    Entry{"navigation_message_button", [](WindowManager& windows) { windows.showMessageWindow(); },
+          [] { return StatusAPI::getInstance().getUnReadMessageCount(); }},
+    Entry{"navigation_map_button", &ApiUtil::openMapWindow, nullptr,
+          [] { return ExtraStageInfoAPI::getInstance().checkHasAnnounce(); }},
     Entry{"navigation_status_button", [](WindowManager& windows) { windows.showStatusWindow(); }},
     Entry{"navigation_skin_button",
           [](WindowManager& windows) {
@@ -32,46 +41,44 @@ constexpr std::array ENTRIES{
 Footer::Footer(WindowManager& windows) : NavigationBar(Param::FOOTER_HEIGHT), _windows(windows) {}
 
 void Footer::build() {
-    const double bottom = Param::CONTENT_H;
+    const double bottom = Param::CONTENT_H, width = Param::CONTENT_W / static_cast<double>(ENTRIES.size());
     addPicture("navigation_footer_base", Param::CONTENT_W / 2.0, bottom - Param::FOOTER_HEIGHT / 2.0);
-    for (std::size_t i = 0; i < ENTRIES.size(); ++i) {
-        const double x = Param::CONTENT_W / 2.0 + (static_cast<double>(i) - 2) * BUTTON_WIDTH;
-        _buttons[i].simpleSetup(ENTRIES[i].textureName, x, bottom - BUTTON_BOTTOM, this, false, "effect_submit_0");
-        _buttons[i].addEventListener(ButtonEvent::TAP, *this, [this, i](const Event&) { ENTRIES[i].open(_windows); });
+    for (double right = 0; const auto& entry : ENTRIES) {
+        right += width;
+        ImageSimpleButton& button = *_buttons.emplace_back(&create<ImageSimpleButton>());
+        setChildIndex(button, 1);  // below the badges, since a long one reaches over the next entry
+        button.simpleSetup(entry.picture, right - width / 2, bottom - BUTTON_BOTTOM, nullptr, false, "effect_submit_0");
+        button.setScale(width / button.textureWidth());
+        button.addEventListener(ButtonEvent::TAP, *this, [this, open = entry.open](const Event&) { open(_windows); });
+        if (entry.count) {
+            Badge& badge = *_badges.emplace_back(&create<Badge>(), entry.count).first;
+            badge.visibleSwitch = true;
+            badge.moveTo(std::min(right - BADGE.x, Param::CONTENT_W - LONG_BADGE), bottom - BADGE.y);
+        }
+        if (entry.hasNews) {
+            Image& sign = addPicture("window_common_attention_base", right - ATTENTION.x, bottom - ATTENTION.y);
+            _attentions.emplace_back(&sign, entry.hasNews);
+        }
     }
-    _attention = &addPicture("window_common_attention_base", ATTENTION.x, bottom - ATTENTION.y);
-    _attention->setVisible(false);
     Image& label = addPicture("navigation_menu_label", Param::CONTENT_W / 2.0, 0);
     label.setY(bottom - Param::FOOTER_HEIGHT + label.height() / 2);
-
-    _messageBadge = make<Badge>();
-    _messageBadge->visibleSwitch = true;
-    _messageBadge->moveTo(BADGE_X, bottom - BADGE_BOTTOM);
-    _messageBadge->updateCount(0);
-    addChild(*_messageBadge);
 }
 
 void Footer::enter() {
-    const bool isOpen = ApiUtil::isTutorialCompleted();
-    setButtonsTouchable(isOpen);
-    if (isOpen) _messageBadge->show();
+    setOpen(ApiUtil::isTutorialCompleted());
     updateMapAttentionIcon();
     updateMessageCount();
 }
 
-void Footer::leave() {
-    setButtonsTouchable(false);
-    _messageBadge->hide();
+void Footer::setOpen(bool isOpen) {
+    for (ImageSimpleButton* const button : _buttons) button->setTouchable(isOpen);
+    for (const auto& [badge, count] : _badges) isOpen ? badge->show() : badge->hide();
 }
 
 void Footer::updateMessageCount() {
-    if (_messageBadge) _messageBadge->updateCount(StatusAPI::getInstance().getUnReadMessageCount());
+    for (const auto& [badge, count] : _badges) badge->updateCount(count());
 }
 
 void Footer::updateMapAttentionIcon() {
-    if (_attention) _attention->setVisible(ExtraStageInfoAPI::getInstance().checkHasAnnounce());
-}
-
-void Footer::setButtonsTouchable(bool touchable) {
-    for (ImageSimpleButton& button : _buttons) button.setTouchable(touchable);
+    for (const auto& [sign, hasNews] : _attentions) sign->setVisible(hasNews());
 }

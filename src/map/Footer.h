@@ -1,6 +1,6 @@
 #pragma once
 
-#include <array>
+#include <vector>
 
 #include "map/NavigationBar.h"
 #include "ui/Badge.h"
@@ -13,19 +13,19 @@ class Footer : public NavigationBar {
 public:
     explicit Footer(WindowManager& windows);
 
-    void updateMessageCount();      // to what is stored
-    void updateMapAttentionIcon();  // while there is news of an area
+    void updateMessageCount();      // and all other numbers there, to what is stored
+    void updateMapAttentionIcon();  // and every other "!"
 
 protected:
     void build() override;
     void enter() override;
-    void leave() override;
+    void leave() override { setOpen(false); }
 
 private:
-    void setButtonsTouchable(bool touchable);
+    void setOpen(bool isOpen);
 
     WindowManager& _windows;
-    std::array<ImageSimpleButton, 5> _buttons;
-    Image* _attention = nullptr;
-    Owned<Badge> _messageBadge;
+    std::vector<ImageSimpleButton*> _buttons;
+    std::vector<std::pair<Badge*, int (*)()>> _badges;
+    std::vector<std::pair<Image*, bool (*)()>> _attentions;
 };
