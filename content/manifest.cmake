@@ -25,7 +25,8 @@ endfunction()
 list_files(area.xml map_[0-9]* game_bg*)
 list_files(common.xml common_banner_* open_area_skin_* skin_thumb_*.atf skin_thumb_*.xml specialstage_*.atf
            specialstage_*.xml)
-foreach(SKIN 1_matsuri_0 1_matsuri_1 1_matsuri_2 1_matsuri_3 1_matsuri_4 1_matsuri_complete
-             2_ocean_0 2_ocean_1 2_ocean_2 2_ocean_3 2_ocean_4)
+file(STRINGS ${CMAKE_CURRENT_LIST_DIR}/pictures/skins.tsv SKINS REGEX "^[^#]")
+foreach(SKIN IN LISTS SKINS)
+  string(REGEX REPLACE "\t.*" "" SKIN ${SKIN})
   list_files(skin_${SKIN}.xml ${SKIN}_*)
 endforeach()
