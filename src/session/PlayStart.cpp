@@ -15,25 +15,13 @@
 #include "data/WeeklyStageContext.h"
 #include "data/tables/ARModel.h"
 #include "platform/flow/Worker.h"
+#include "puzzle/model/FirstItem.h"
 #include "puzzle/model/LevelDao.h"
 #include "puzzle/model/PuzzleItemInfo.h"
 #include "puzzle/model/PuzzleOnetimeItemInfo.h"
 #include "puzzle/model/PuzzleRetryInfo.h"
 
 namespace {
-
-struct FirstItem {
-    int id;
-    bool GameStateData::* flag;
-};
-constexpr FirstItem FIRST_ITEMS[]{
-    {ItemID::MONEY_COIN, &GameStateData::enableBillItem},
-    {ItemID::GRATE_COIN, &GameStateData::enablePersonItem},
-    {ItemID::SPECIAL_COLOR_COIN, &GameStateData::enableReduceColor},
-    {ItemID::MONEY_UP_COIN, &GameStateData::enableMoneyUp},
-    {ItemID::MONEY_DROP_COIN, &GameStateData::enableMoneyDrop},
-    {ItemID::TURN_UP_COIN, &GameStateData::enableTurnUp},
-};
 
 std::shared_ptr<const LevelVo> stageOf(const BaseLevelContext* level) {
     if (const auto* weekly = dynamic_cast<const WeeklyStageContext*>(level)) return weekly->levelVo;
@@ -44,9 +32,9 @@ std::shared_ptr<const LevelVo> stageOf(const BaseLevelContext* level) {
 
 void takeItems(const std::vector<ItemContext>& chosen, GameStateData& start) {
     for (const ItemContext& item : chosen) {
-        const auto* first = std::ranges::find(FIRST_ITEMS, item.id, &FirstItem::id);
-        if (first == std::end(FIRST_ITEMS)) continue;
-        start.*first->flag = true;
+        const FirstItem& first = FirstItem::find(item.id);
+        if (first.id == 0) continue;
+        start.*first.isChosen = true;
         start.usedItems.push_back(item);
         start.usedItems.back().useCount = 1;
         start.tryItem = std::max(start.tryItem, item.trial);

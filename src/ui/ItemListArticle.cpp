@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "data/ItemID.h"
 #include "data/Param.h"
 #include "media/DisplayObjectUtil.h"
 #include "media/TextureManager.h"
 #include "media/texts/Items.h"
+#include "puzzle/model/FirstItem.h"
 
 namespace {
 
@@ -14,29 +14,18 @@ constexpr double BALLOON_MARGIN = 116;  // of its middle, from the edge of the s
 
 constexpr std::string_view BASES = "window_game_start_item_base_";
 
-// Some items have no picture of their own, and come only from elsewhere: their tile is silver.
-std::string_view borrowedIcon(int itemId) {
-    switch (itemId) {
-    case 10006: return "item_icon_51001";
-    case 10007: return "item_icon_52001";
-    case 10008: return "item_icon_30001";
-    default: return {};
-    }
-}
-
 }  // namespace
 
 std::string ItemListArticle::iconOf(int itemId) {
-    const std::string_view borrowed = borrowedIcon(itemId);
-    return borrowed.empty() ? "item_icon_" + std::to_string(itemId) : std::string(borrowed);
+    const int shared = FirstItem::find(itemId).picture;
+    return "item_icon_" + std::to_string(shared > 0 ? shared : itemId);
 }
 
 ItemListArticle::ItemListArticle(const ItemContext& item, bool isShop) {
-    const std::string_view borrowed = borrowedIcon(item.id);
     if (isShop) {
         addImage("window_common_itemlist_article_base", 0, 64.5, 0.65);
     } else {
-        addImage(std::string(BASES) + (borrowed.empty() ? "yellow" : "silver"), 0, 41.5);
+        addImage(std::string(BASES) + (FirstItem::find(item.id).isPrize ? "silver" : "yellow"), 0, 41.5);
         _chosenBase = &addImage(std::string(BASES) + "green", 0, 41.5);
     }
     Image& icon = addImage(iconOf(item.id), 0, 33.5, isShop ? 0.47 : 0.4);

@@ -1,5 +1,7 @@
 // The way out, from the end of a play back to the map or on to the ranking.
 
+#include <algorithm>
+
 #include "api/CallAPI.h"
 #include "api/StatusAPI.h"
 #include "api/WeeklyStageAPI.h"

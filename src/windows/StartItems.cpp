@@ -1,13 +1,11 @@
 #include "windows/StartItems.h"
 
-#include <algorithm>
-#include <array>
-
 #include "api/ApiUtil.h"
 #include "api/ItemAPI.h"
 #include "api/UpdateAPI.h"
 #include "media/sound/SoundItem.h"
 #include "media/sound/VoiceUtil.h"
+#include "puzzle/model/FirstItem.h"
 #include "ui/BaseWindow.h"
 #include "ui/WindowManager.h"
 
@@ -15,7 +13,6 @@ namespace {
 
 constexpr int START_SITUATION = 4;
 constexpr double LABEL_Y = 408, TOP = 425, FREE_LOWER = 5;
-constexpr std::array ONLY_FROM_ELSEWHERE = {10006, 10007, 10008};
 
 }  // namespace
 
@@ -47,7 +44,7 @@ void StartItems::onTap(int index, bool isSelected) {
     } else if (item.totalCount > 0 || _isFree) {
         _items->selectArticle(index);
         cheer();
-    } else if (std::ranges::count(ONLY_FROM_ELSEWHERE, item.id) > 0) {
+    } else if (FirstItem::find(item.id).isPrize) {
         _items->popBalloon(index);
     } else {
         obtain(index);

@@ -6,6 +6,7 @@
 #include "puzzle/model/PuzzleItemInfo.h"
 #include "puzzle/model/PuzzleOnetimeItemInfo.h"
 #include "session/PlayParts.h"
+#include "ui/ItemListArticle.h"
 #include "ui/VisiblePictures.h"
 
 namespace {
@@ -76,7 +77,7 @@ TEST_F(GameCutinTest, NamesTheItemThatTakesEffect) {
                             Case{ItemID::TURN_UP_COIN, "ターンコイン発動！", "item_icon_30001"},
                             Case{OnetimeItemId::MONEY_3, "お金2倍発動！", "item_icon_51003"}}) {
         EXPECT_EQ(FirstItemCutin::caption(one.itemId), one.caption);
-        EXPECT_EQ(FirstItemCutin::iconId(one.itemId), one.icon);
+        EXPECT_EQ(ItemListArticle::iconOf(one.itemId), one.icon);
     }
 }
 

@@ -6,6 +6,7 @@
 #include "data/ItemID.h"
 #include "media/texts/Formats.h"
 #include "platform/data/Escape.h"
+#include "puzzle/model/FirstItem.h"
 
 namespace StringBuilder {
 namespace {
@@ -14,7 +15,6 @@ struct ItemText {
     int id;
     const char* purchase;
     std::array<const char*, 3> balloon;  // up to the first null
-    bool isPrize;                        // owned only when won
     const char* trial;
 };
 
@@ -22,24 +22,20 @@ constexpr std::array ITEM_TEXTS{
     ItemText{ItemID::MONEY_COIN,
              "札束マスが3つある状態で",
              {"札束が3つ", "ある状態で", "はじまる"},
-             false,
              "使うと札束マスが3つある状態ではじまるぞ！"},
     ItemText{ItemID::GRATE_COIN,
              "偉人マスが1つある状態で",
              {"偉人が1つ", "ある状態で", "はじまる"},
-             false,
              "使うと偉人マスが1つある状態ではじまるぞ！"},
     ItemText{ItemID::SPECIAL_COLOR_COIN,
              "通貨の種類が1つ少ない状態で",
              {"通貨が1つ", "少ない状態で", "はじまる"},
-             false,
              "使うと通貨の種類が1つ少ない状態ではじまるぞ！"},
-    ItemText{ItemID::MONEY_UP_COIN, "かせげる金額が30%増えます。", {"稼げる金額が", "30%増える"}, true, ""},
-    ItemText{
-        ItemID::MONEY_DROP_COIN, "たまに札束が降ってくるようになります。", {"たまに札束が", "降ってくる"}, true, ""},
-    ItemText{ItemID::TURN_UP_COIN, "5ターン、または10秒増えます。", {"5ターン、", "または10秒", "増える"}, true, ""},
+    ItemText{ItemID::MONEY_UP_COIN, "かせげる金額が30%増えます。", {"稼げる金額が", "30%増える"}, ""},
+    ItemText{ItemID::MONEY_DROP_COIN, "たまに札束が降ってくるようになります。", {"たまに札束が", "降ってくる"}, ""},
+    ItemText{ItemID::TURN_UP_COIN, "5ターン、または10秒増えます。", {"5ターン、", "または10秒", "増える"}, ""},
 };
-constexpr ItemText UNKNOWN{0, "", {}, false, ""};
+constexpr ItemText UNKNOWN{0, "", {}, ""};
 
 const ItemText& find(int id) {
     const auto* found = std::ranges::find(ITEM_TEXTS, id, &ItemText::id);
@@ -55,7 +51,8 @@ Lines gameItemDescription(const ItemContext* itemContext, unsigned mode, bool is
     if (itemContext->id == ItemID::FLIP_COIN) return {"パズル中に使うと", "青いマスをランダムで", "3つ反転させます。"};
     const ItemText& text = find(itemContext->id);
     if (mode != 1) return {text.purchase, "パズルがはじまります。"};
-    if (text.isPrize && itemContext->totalCount == 0 && !isFreeUse) return {"億ステなどで", "ゲットしよう！"};
+    const bool isPrize = FirstItem::find(itemContext->id).isPrize;
+    if (isPrize && itemContext->totalCount == 0 && !isFreeUse) return {"億ステなどで", "ゲットしよう！"};
     return {text.balloon.begin(), std::ranges::find(text.balloon, nullptr)};
 }
 

@@ -5,6 +5,7 @@
 #include "data/CoreConfig.h"
 #include "data/GameStageType.h"
 #include "data/OnetimeItemId.h"
+#include "puzzle/model/FirstItem.h"
 #include "puzzle/model/StageCheck.h"
 
 namespace {
@@ -52,12 +53,7 @@ void GameStateData::readItems(const Json& object) {
     onetimeItemId = object["onetimeItemId"].toInt();
     awaitsTurns = object["awaitsTurns"].toBool();
     tryItem = stageCheck::count(object["tryItem"]);
-    enableBillItem = object["enableBillItem"].toBool();
-    enablePersonItem = object["enablePersonItem"].toBool();
-    enableReduceColor = object["enableReduceColor"].toBool();
-    enableTurnUp = object["enableTurnUp"].toBool();
-    enableMoneyUp = object["enableMoneyUp"].toBool();
-    enableMoneyDrop = object["enableMoneyDrop"].toBool();
+    for (const FirstItem& item : FirstItem::all()) this->*item.isChosen = object[item.key].toBool();
 
     for (const Json& used : object["usedItems"].elements()) {
         ItemContext item(used["item_id"].toInt(), static_cast<unsigned>(stageCheck::count(used["use_count"])));

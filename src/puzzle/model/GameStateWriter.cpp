@@ -1,4 +1,5 @@
 #include "puzzle/model/FieldData.h"
+#include "puzzle/model/FirstItem.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/GameStateData.h"
 #include "puzzle/model/PieceModeUtil.h"
@@ -53,12 +54,7 @@ void writeBoard(Json& object) {
 void writeItems(Json& object) {
     object.set("flipCoinItemNum", PuzzleItemInfo::flipCoinItemNum);
     object.set("shuffleItemNum", PuzzleItemInfo::shuffleItemNum);
-    object.set("enableMoneyUp", PuzzleItemInfo::enableMoneyUp);
-    object.set("enableMoneyDrop", PuzzleItemInfo::enableMoneyDrop);
-    object.set("enableBillItem", PuzzleItemInfo::enableBillItem);
-    object.set("enablePersonItem", PuzzleItemInfo::enablePersonItem);
-    object.set("enableReduceColor", PuzzleItemInfo::enableReduceColor);
-    object.set("enableTurnUp", PuzzleItemInfo::enableTurnUp);
+    for (const FirstItem& item : FirstItem::all()) object.set(item.key, *item.isOn);
     Json used = Json::array();
     for (const ItemContext& item : PuzzleItemInfo::useItems) {
         used.push(Json::object({{"item_id", item.id}, {"use_count", item.useCount}, {"free_use", item.freeUse}}));

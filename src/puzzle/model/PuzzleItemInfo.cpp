@@ -1,14 +1,12 @@
 #include "puzzle/model/PuzzleItemInfo.h"
 
+#include <algorithm>
+
+#include "puzzle/model/FirstItem.h"
 #include "puzzle/model/GameStateData.h"
 
 void PuzzleItemInfo::readyGame(const GameStateData& start) {
-    enableReduceColor = start.enableReduceColor;
-    enableBillItem = start.enableBillItem;
-    enablePersonItem = start.enablePersonItem;
-    enableTurnUp = start.enableTurnUp;
-    enableMoneyUp = start.enableMoneyUp;
-    enableMoneyDrop = start.enableMoneyDrop;
+    for (const FirstItem& item : FirstItem::all()) *item.isOn = start.*item.isChosen;
     shuffleItemNum = start.shuffleItemNum;
     flipCoinItemNum = start.flipCoinItemNum;
     useItems = start.usedItems;
@@ -27,4 +25,8 @@ void PuzzleItemInfo::useItem(const ItemContext& item) {
 unsigned PuzzleItemInfo::getUseCount(int id) {
     const auto used = std::ranges::find(useItems, id, &ItemContext::id);
     return used == useItems.end() ? 0 : used->useCount;
+}
+
+int PuzzleItemInfo::getFirstItemNum() {
+    return static_cast<int>(std::ranges::count_if(FirstItem::all(), [](const FirstItem& item) { return *item.isOn; }));
 }

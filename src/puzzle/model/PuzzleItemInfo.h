@@ -1,6 +1,5 @@
 #pragma once
 
-#include <algorithm>
 #include <vector>
 
 #include "data/ItemContext.h"
@@ -22,7 +21,7 @@ public:
     static unsigned getUseCount(int id);
     static bool isUsedItem() { return !useItems.empty(); }
 
-    static int getFirstItemNum() { return static_cast<int>(std::ranges::count(firstItems(), true)); }
+    static int getFirstItemNum();
     static bool getEnableFirstItem() { return getFirstItemNum() > 0; }
     static bool getEnableShuffleItem() { return shuffleItemNum > 0; }
     static bool getEnableFlipCoinItem() { return flipCoinItemNum > 0; }
@@ -38,9 +37,4 @@ public:
     static inline unsigned flipCoinItemNum = 0;
     static inline std::vector<ItemContext> useItems;  // in the order of their first use
     static inline int tryItem = 0;  // the play's item that was given on trial, by its place in the list
-
-private:
-    static std::vector<bool> firstItems() {
-        return {enableReduceColor, enableBillItem, enablePersonItem, enableTurnUp, enableMoneyUp, enableMoneyDrop};
-    }
 };

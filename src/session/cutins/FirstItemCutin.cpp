@@ -1,37 +1,19 @@
 #include "session/cutins/FirstItemCutin.h"
 
-#include "data/ItemID.h"
 #include "media/TextureManager.h"
 #include "media/sound/VoiceUtil.h"
+#include "puzzle/model/FirstItem.h"
 #include "puzzle/model/PuzzleItemInfo.h"
 #include "puzzle/model/PuzzleOnetimeItemInfo.h"
 #include "puzzle/view/effects/SpotLight.h"
+#include "ui/ItemListArticle.h"
 
 namespace {
 
-// Items that look like one from the scratch card.
-int shownId(int itemId) {
-    switch (itemId) {
-    case ItemID::MONEY_UP_COIN: return OnetimeItemId::MONEY_1;
-    case ItemID::MONEY_DROP_COIN: return OnetimeItemId::DROP_1;
-    case ItemID::TURN_UP_COIN: return OnetimeItemId::TURN_0;
-    default: return itemId;
-    }
-}
-
 std::string nameOf(int itemId) {
-    switch (itemId) {
-    case ItemID::MONEY_COIN: return "マネーコイン";
-    case ItemID::GRATE_COIN: return "グレートコイン";
-    case ItemID::SPECIAL_COLOR_COIN: return "スペシャルカラーコイン";
-    case ItemID::MONEY_UP_COIN: return "マネーアップコイン";
-    case ItemID::MONEY_DROP_COIN: return "マネードロップコイン";
-    case ItemID::TURN_UP_COIN: return "ターンコイン";
-    default: break;
-    }
     const bool isOnetime =
         (itemId >= OnetimeItemId::MONEY_1 && itemId <= OnetimeItemId::TURN_5) || itemId == OnetimeItemId::TURN_0;
-    if (!isOnetime) return "";
+    if (!isOnetime) return std::string(FirstItem::find(itemId).name);
     // A resumed play knows the item, but not what the card called it.
     return PuzzleOnetimeItemInfo::itemName.empty() ? "アイテム" : PuzzleOnetimeItemInfo::itemName;
 }
@@ -43,12 +25,9 @@ std::string FirstItemCutin::caption(int itemId) {
     return name.empty() ? "" : name + "発動！";
 }
 
-std::string FirstItemCutin::iconId(int itemId) {
-    return "item_icon_" + std::to_string(shownId(itemId));
-}
-
 FirstItemCutin::FirstItemCutin(int itemId, int personIndex)
-    : _itemId(itemId), _personIndex(personIndex), _icon(TextureManager::instance().createImage(iconId(itemId), true)),
+    : _itemId(itemId), _personIndex(personIndex),
+      _icon(TextureManager::instance().createImage(ItemListArticle::iconOf(itemId), true)),
       _shadow(caption(itemId), 0, 0, true, 40, 0x6A2215), _caption(caption(itemId), 0, 0, true, 40, 0xFFFFFF) {
     addChildAt(_bg, 0);
     addChildAt(_rotateBase, 1);

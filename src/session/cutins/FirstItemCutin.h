@@ -11,7 +11,6 @@ public:
     TweenPtr show() override;
 
     static std::string caption(int itemId);
-    static std::string iconId(int itemId);
 
 private:
     static TweenPtr turn(Sprite& ring, double seconds, double speed);

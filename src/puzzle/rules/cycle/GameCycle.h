@@ -95,7 +95,6 @@ private:
     // The opening and the end of a play.
     void appear();
     CommandItems goalItems();
-    CommandItems firstItemTasks() const;
     void progressGame();
     void preFinishGame();
     void detectDynamite();

@@ -1,4 +1,3 @@
-#include "data/ItemID.h"
 #include "devkit/PlayTweenCommand.h"
 #include "platform/motion/Tween.h"
 #include "puzzle/model/FieldData.h"
@@ -42,7 +41,7 @@ void GameCycle::showTargetWindow() {
              start();
              if (hasItems) changeState(State::SHUFFLE_PHASE2);
          },
-         CommandUtil::serial(false, *this, hasItems ? firstItemTasks() : CommandItems{}),
+         CommandUtil::serial(false, *this, hasItems ? firstItemTasks::ofThePlay() : CommandItems{}),
          [this, hasItems, first] {
              if (hasItems) {
                  changeState(first);
@@ -75,22 +74,6 @@ CommandItems GameCycle::goalItems() {
         isRetry ? GameGlobal::retryMessageWindow->hide() : GameGlobal::messageWindow->hide();
     };
     return {show, 0.4, std::make_shared<WaitTouchEndCommand>(), hide, 0.1, [] { GameGlobal::footer->onStartGame(); }};
-}
-
-CommandItems GameCycle::firstItemTasks() const {
-    CommandItems tasks;
-    const auto add = [&tasks](bool isOn, CommandPtr task) {
-        if (isOn) tasks.push_back(std::move(task));
-    };
-    using Items = PuzzleItemInfo;
-    add(Items::enableBillItem, std::make_shared<MoneyCoinTask>());
-    add(Items::enablePersonItem, std::make_shared<GreatCoinTask>());
-    add(Items::enableReduceColor && PuzzlePlayInfo::stageData->colorNum > 1, std::make_shared<SpecialColorCoinTask>());
-    add(PuzzleOnetimeItemInfo::existItem(), std::make_shared<OnetimeItemTask>(PuzzleOnetimeItemInfo::itemId));
-    add(Items::enableMoneyUp, std::make_shared<OnetimeItemTask>(ItemID::MONEY_UP_COIN));
-    add(Items::enableMoneyDrop, std::make_shared<OnetimeItemTask>(ItemID::MONEY_DROP_COIN));
-    add(Items::enableTurnUp, std::make_shared<OnetimeItemTask>(ItemID::TURN_UP_COIN));
-    return tasks;
 }
 
 // The end of a turn. One that an item or a continue has started costs nothing and moves nothing.

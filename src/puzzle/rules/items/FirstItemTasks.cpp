@@ -6,6 +6,7 @@
 
 #include "data/ItemID.h"
 #include "puzzle/model/FieldData.h"
+#include "puzzle/model/FirstItem.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/GameStateData.h"
 #include "puzzle/model/PieceMode.h"
@@ -39,6 +40,12 @@ BasicPiece* drawCoin() {
     return dynamic_cast<BasicPiece*>(FieldData::getExistRandomPiece(PieceMode::NORMAL_MODE));
 }
 
+// It has acted, and a resumed play doesn't repeat it.
+void switchOff(bool& item) {
+    item = false;
+    StateSaveTask::save(GameStateData::ABNORMAL_END);
+}
+
 void changeColor(Piece& piece, int colorId, double delay) {
     tween::serial({tween::wait(delay), tween::to(piece, {tween::scaleX(0)}, 0.2, easing::expoIn),
                    tween::call(piece, [&piece, colorId] { piece.changeColor(colorId); }),
@@ -46,63 +53,95 @@ void changeColor(Piece& piece, int colorId, double delay) {
         ->play();
 }
 
+// Three coins become double bills.
+class MoneyCoinTask : public ItemTask {
+protected:
+    TweenPtr cutin() override { return showFirstItem(ItemID::MONEY_COIN); }
+
+    double apply() override {
+        for (int i = 0; i < PuzzleItemInfo::BILL_ITEM_NUM; ++i) {
+            playItemSound(0.15 * i);
+            GameGlobal::puzzle->updateBill2(drawCoin(), true, -1, 0.15 * i);
+        }
+        switchOff(PuzzleItemInfo::enableBillItem);
+        return 0.4;
+    }
+};
+
+// A coin becomes a great person.
+class GreatCoinTask : public ItemTask {
+protected:
+    void prepare() override { _coin = drawCoin(); }
+
+    TweenPtr cutin() override {
+        return GameGlobal::cutInEffect->showFirstItem(ItemID::GRATE_COIN,
+                                                      _coin ? _coin->colorId : PuzzleVoiceInfo::personIndex);
+    }
+
+    double apply() override {
+        playItemSound();
+        GameGlobal::puzzle->updatePerson(_coin);
+        switchOff(PuzzleItemInfo::enablePersonItem);
+        return 0;
+    }
+
+private:
+    BasicPiece* _coin = nullptr;
+};
+
+// The second most frequent color takes the most frequent one.
+class SpecialColorCoinTask : public ItemTask {
+protected:
+    TweenPtr cutin() override { return showFirstItem(ItemID::SPECIAL_COLOR_COIN); }
+
+    double apply() override {
+        constexpr double SPEED = 2000, SETTLING = 0.25;
+        playItemSound(0.1);
+        const auto colors = FieldData::getExistColorArray();
+        if (colors[1].num == 0) return 0;
+        double last = 0;
+        for (Piece* piece : FieldData::getPieceByColor(colors[1].colorId)) {
+            const unsigned code = FieldData::columnSet2[piece->xId][piece->yId];
+            if (cellRules::isTraceable(code) && !PieceModeUtil::isDiamondMode(code)) {
+                const double delay = std::hypot(piece->x(), piece->y()) / SPEED;
+                changeColor(*piece, colors[0].colorId, delay);
+                last = std::max(last, delay);
+            }
+        }
+        return last + SETTLING;
+    }
+
+    void finish() override { switchOff(PuzzleItemInfo::enableReduceColor); }
+};
+
+// One without a task of its own acts all through the play. Null where there is nothing to do.
+CommandPtr taskOf(const FirstItem& item) {
+    switch (item.id) {
+    case ItemID::MONEY_COIN: return std::make_shared<MoneyCoinTask>();
+    case ItemID::GRATE_COIN: return std::make_shared<GreatCoinTask>();
+    case ItemID::SPECIAL_COLOR_COIN:
+        return PuzzlePlayInfo::stageData->colorNum > 1 ? std::make_shared<SpecialColorCoinTask>() : nullptr;
+    default: return std::make_shared<OnetimeItemTask>(item.id);
+    }
+}
+
 }  // namespace
 
-TweenPtr MoneyCoinTask::cutin() {
-    return showFirstItem(ItemID::MONEY_COIN);
-}
-
-double MoneyCoinTask::apply() {
-    for (int i = 0; i < PuzzleItemInfo::BILL_ITEM_NUM; ++i) {
-        playItemSound(0.15 * i);
-        GameGlobal::puzzle->updateBill2(drawCoin(), true, -1, 0.15 * i);
-    }
-    PuzzleItemInfo::enableBillItem = false;
-    StateSaveTask::save(GameStateData::ABNORMAL_END);
-    return 0.4;
-}
-
-void GreatCoinTask::prepare() {
-    _coin = drawCoin();
-}
-
-TweenPtr GreatCoinTask::cutin() {
-    return GameGlobal::cutInEffect->showFirstItem(ItemID::GRATE_COIN,
-                                                  _coin ? _coin->colorId : PuzzleVoiceInfo::personIndex);
-}
-
-double GreatCoinTask::apply() {
-    playItemSound();
-    GameGlobal::puzzle->updatePerson(_coin);
-    PuzzleItemInfo::enablePersonItem = false;
-    StateSaveTask::save(GameStateData::ABNORMAL_END);
-    return 0;
-}
-
-TweenPtr SpecialColorCoinTask::cutin() {
-    return showFirstItem(ItemID::SPECIAL_COLOR_COIN);
-}
-
-double SpecialColorCoinTask::apply() {
-    constexpr double SPEED = 2000, SETTLING = 0.25;
-    playItemSound(0.1);
-    const auto colors = FieldData::getExistColorArray();
-    if (PuzzlePlayInfo::stageData->colorNum < 2 || colors[1].num == 0) return 0;
-    double last = 0;
-    for (Piece* piece : FieldData::getPieceByColor(colors[1].colorId)) {
-        const unsigned code = FieldData::columnSet2[piece->xId][piece->yId];
-        if (cellRules::isTraceable(code) && !PieceModeUtil::isDiamondMode(code)) {
-            const double delay = std::hypot(piece->x(), piece->y()) / SPEED;
-            changeColor(*piece, colors[0].colorId, delay);
-            last = std::max(last, delay);
+// What can be bought comes first, then the scratch card's item, and the other prizes last.
+CommandItems firstItemTasks::ofThePlay() {
+    CommandItems tasks;
+    const auto add = [&tasks](bool arePrizes) {
+        for (const FirstItem& item : FirstItem::all()) {
+            if (!*item.isOn || item.isPrize != arePrizes) continue;
+            if (CommandPtr task = taskOf(item)) tasks.push_back(std::move(task));
         }
+    };
+    add(false);
+    if (PuzzleOnetimeItemInfo::existItem()) {
+        tasks.push_back(std::make_shared<OnetimeItemTask>(PuzzleOnetimeItemInfo::itemId));
     }
-    return last + SETTLING;
-}
-
-void SpecialColorCoinTask::finish() {
-    PuzzleItemInfo::enableReduceColor = false;
-    StateSaveTask::save(GameStateData::ABNORMAL_END);
+    add(true);
+    return tasks;
 }
 
 TweenPtr OnetimeItemTask::cutin() {

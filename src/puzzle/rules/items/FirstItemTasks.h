@@ -1,36 +1,14 @@
 #pragma once
 
+#include "platform/flow/CommandItem.h"
 #include "puzzle/rules/items/ItemTask.h"
 
-class BasicPiece;
+// What was chosen or won for a play acts in its opening.
+namespace firstItemTasks {
 
-// The items that were chosen for the start of a play. Each acts once, in its opening.
+CommandItems ofThePlay();
 
-// Three coins become double bills.
-class MoneyCoinTask : public ItemTask {
-protected:
-    TweenPtr cutin() override;
-    double apply() override;
-};
-
-// A coin becomes a great person.
-class GreatCoinTask : public ItemTask {
-protected:
-    void prepare() override;
-    TweenPtr cutin() override;
-    double apply() override;
-
-private:
-    BasicPiece* _coin = nullptr;
-};
-
-// The second most frequent color takes the most frequent one.
-class SpecialColorCoinTask : public ItemTask {
-protected:
-    TweenPtr cutin() override;
-    double apply() override;
-    void finish() override;
-};
+}  // namespace firstItemTasks
 
 // An item of which only the cut-in is left to show, or one that adds turns or seconds.
 class OnetimeItemTask : public ItemTask {
