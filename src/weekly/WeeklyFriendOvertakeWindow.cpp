@@ -21,44 +21,29 @@ namespace {
 constexpr Point UPPER{315, 194}, LOWER{315, 354};
 constexpr double TEXT_SIZE = 26, TEXT_WIDTH = 580;
 
-// A row of the ranking that changes its place on a curve.
+// A row of the ranking that changes its place.
 class MovingRow : public WeeklyRankingArticle {
 public:
-    MovingRow(const WeeklyRankingContext& person, std::string_view stageMode, Point from, Point bend, Point to)
-        : WeeklyRankingArticle(0, person, stageMode), _from(from), _bend(bend), _to(to) {
+    MovingRow(const WeeklyRankingContext& person, std::string_view stageMode, Point place)
+        : WeeklyRankingArticle(0, person, stageMode) {
         setPivotCenter();
+        moveTo(place.x, place.y);
         setVisible(false);
-    }
-
-    double progress() const { return _progress; }
-    void setProgress(double progress) {
-        _progress = progress;
-        const double left = 1 - progress;
-        const auto between = [&](double from, double bend, double to) {
-            return left * left * from + 2 * left * progress * bend + progress * progress * to;
-        };
-        moveTo(between(_from.x, _bend.x, _to.x), between(_from.y, _bend.y, _to.y));
     }
 
     TweenPtr popUp() {
         const auto show = [this] {
-            setProgress(0);
             setScale(0.8);
             setVisible(true);
         };
         return tween::serial({tween::call(*this, show), tween::to(*this, {tween::scale(1)}, 0.3, easing::backOut)});
     }
     // It is of another size halfway.
-    TweenPtr travel(double sizeHalfway) {
-        return tween::parallel(
-            {tween::to(*this, {toValue<&MovingRow::progress, &MovingRow::setProgress>(1)}, 0.8, easing::cubicInOut),
-             tween::serial(
-                 {tween::to(*this, {tween::scale(sizeHalfway)}, 0.35), tween::to(*this, {tween::scale(1)}, 0.35)})});
+    TweenPtr travel(Point bend, Point to, double sizeHalfway) {
+        return tween::parallel({tween::to(*this, tween::curve(bend, to), 0.8, easing::cubicInOut),
+                                tween::serial({tween::to(*this, {tween::scale(sizeHalfway)}, 0.35),
+                                               tween::to(*this, {tween::scale(1)}, 0.35)})});
     }
-
-private:
-    Point _from, _bend, _to;
-    double _progress = 0;
 };
 
 std::string sentence(const WeeklyRankingContext& friendRow) {
@@ -108,8 +93,8 @@ protected:
         _sentence->moveTo(localCenterX(), titleY() + 40);
         _arrow = TextureManager::instance().createImage("window_weekly_friend_overtake_arrow", true);
         _arrow->moveTo(localCenterX(), localCenterY() - 146);
-        _friendRow = make<MovingRow>(*_friend, _stageMode, UPPER, Point{-35, 354}, LOWER);
-        _ownRow = make<MovingRow>(*_own, _stageMode, LOWER, Point{665, 274}, UPPER);
+        _friendRow = make<MovingRow>(*_friend, _stageMode, UPPER);
+        _ownRow = make<MovingRow>(*_own, _stageMode, LOWER);
         _parts = {_sentence.get(), _arrow.get(), _friendRow.get(), _ownRow.get()};
         for (DisplayObject* part : _parts) addChild(*part);
         _sentence->setScale(0);
@@ -139,11 +124,11 @@ private:
         const auto at = [this](double seconds, std::function<void()> step) {
             return tween::delay(seconds, tween::call(*this, std::move(step)));
         };
-        return tween::parallel({tween::to(*_arrow, {tween::rotation(0)}, 0.4, easing::cubicInOut), _ownRow->travel(1.2),
-                                _friendRow->travel(0.5), at(0.4, [] { VoiceUtil::playOtherVoice(1, 0, 0.3); }),
-                                tween::delay(0.6, tween::to(*_sentence, {tween::scale(1)}, 0.3, easing::backOut)),
-                                at(0.6, &VoiceUtil::friendOvertakeVoice),
-                                at(0.65, [this] { _ownRow->brightEffect(); })});
+        return tween::parallel(
+            {tween::to(*_arrow, {tween::rotation(0)}, 0.4, easing::cubicInOut), _ownRow->travel({665, 274}, UPPER, 1.2),
+             _friendRow->travel({-35, 354}, LOWER, 0.5), at(0.4, [] { VoiceUtil::playOtherVoice(1, 0, 0.3); }),
+             tween::delay(0.6, tween::to(*_sentence, {tween::scale(1)}, 0.3, easing::backOut)),
+             at(0.6, &VoiceUtil::friendOvertakeVoice), at(0.65, [this] { _ownRow->brightEffect(); })});
     }
 
     std::string post(std::string (*write)(std::string_view, double, double, int)) const {

@@ -173,3 +173,10 @@ TweenValue tween::width(double end, Start start) {
 TweenValue tween::height(double end, Start start) {
     return toValue<&DisplayObject::height, &DisplayObject::setHeight>(end, start);
 }
+
+std::vector<TweenValue> tween::curve(Point bend, Point end) {
+    TweenValue across = x(end.x), down = y(end.y);
+    across.bend = bend.x;
+    down.bend = bend.y;
+    return {across, down};
+}

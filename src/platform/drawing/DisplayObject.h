@@ -158,5 +158,6 @@ TweenValue alpha(double end, Start start = {});
 TweenValue rotation(double end, Start start = {});
 TweenValue width(double end, Start start = {});
 TweenValue height(double end, Start start = {});
+std::vector<TweenValue> curve(Point bend, Point end);  // to a place, drawn toward another on the way
 
 }  // namespace tween

@@ -22,6 +22,7 @@ struct TweenValue {
     double end;
     std::optional<double> start = {};  // read when the step starts, unless given
     bool isRelative = false;           // the end counts from the start
+    std::optional<double> bend = {};   // the way there is drawn toward it, into a curve
 };
 
 namespace detail {

@@ -15,6 +15,12 @@ double leftOver(double time) {
     return time > NEARLY ? time : 0;
 }
 
+double valueAt(double progress, double start, std::optional<double> bend, double end) {
+    if (!bend) return start + (end - start) * progress;
+    const double rest = 1 - progress;
+    return rest * rest * start + 2 * rest * progress * *bend + progress * progress * end;
+}
+
 class Motion : public Tween {
 public:
     Motion(Owner& target, std::vector<TweenValue> values, double seconds, Easing easing)
@@ -40,7 +46,7 @@ protected:
         if (time <= 0 || !_target) return RUNNING;
         const double progress = _easing({_elapsed / _length, _seconds});
         for (std::size_t i = 0; i < _values.size(); ++i) {
-            _values[i].set(*_target, _starts[i] + (_ends[i] - _starts[i]) * progress);
+            _values[i].set(*_target, valueAt(progress, _starts[i], _values[i].bend, _ends[i]));
             if (!_target) break;
         }
         return RUNNING;

@@ -64,6 +64,18 @@ TEST_F(TweenTest, StandsExactlyHalfWayAfterHalfItsFrames) {
     }
 }
 
+TEST_F(TweenTest, FollowsACurve) {
+    TweenValue curved = x(80, 20);
+    curved.bend = -60;
+    tween::to(thing, {curved}, 1)->play();
+    frames(15);
+    EXPECT_NEAR(thing.x(), (9 * 20 + 6 * -60 + 80) / 16.0, 1e-9);
+    frames(15);
+    EXPECT_NEAR(thing.x(), -5, 1e-9);
+    frames(30);
+    EXPECT_EQ(thing.x(), 80);
+}
+
 TEST_F(TweenTest, CutsWholeNumbersTowardZero) {
     tween::to(thing, {toValue<&Thing::score, &Thing::setScore>(-10)}, 0.1)->play();
     frames(1);

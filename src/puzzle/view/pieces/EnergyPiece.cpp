@@ -62,38 +62,23 @@ void EnergyPiece::vanish(double wait, bool) {
 }
 
 void EnergyPiece::fly(double wait) {
-    Point from{x(), y()};
-    Point to = from;
-    Point bend = from;
+    Point to{x(), y()}, bend = to;
     if (PuzzleView* view = GameGlobal::puzzle) {
         const double scale = view->scaleX();
         const Point footer = GameGlobal::footer->position();
+        bend = {x() - 80 / scale, y() - 100 / scale};
         to = {(footer.x - view->x()) / scale + 60, (footer.y - view->y()) / scale + 110};
-        bend = {from.x - 80 / scale, from.y - 100 / scale};
     }
-    _flight = {from, bend, to};
-    _vanishTween = tween::serial(
-        {tween::wait(wait),
-         tween::call(*this,
-                     [this] {
-                         IGameSound::instance().playOneshot("game_energyErase");
-                         GameGlobal::effectBase->addChild(*this);  // in front of the footer, too
-                     }),
-         tween::parallel({tween::to(*this, {tween::rotation(0.3)}, 0.2, easing::quadInOut),
-                          tween::to(*this, {tween::scale(0.5)}, 0.45, easing::quadInOut),
-                          tween::to(*this, {toValue<&EnergyPiece::progress, &EnergyPiece::setProgress>(1, 0)}, 0.45,
-                                    easing::quadInOut)}),
-         tween::call(*this, [this] { leave(); })});
-    _vanishTween->play();
-}
-
-void EnergyPiece::setProgress(double progress) {
-    _progress = progress;
-    const double rest = 1 - progress;
-    const auto at = [&](double from, double bend, double to) {
-        return rest * rest * from + 2 * rest * progress * bend + progress * progress * to;
+    const auto takeOff = [this] {
+        IGameSound::instance().playOneshot("game_energyErase");
+        GameGlobal::effectBase->addChild(*this);  // in front of the footer, too
     };
-    moveTo(at(_flight.from.x, _flight.bend.x, _flight.to.x), at(_flight.from.y, _flight.bend.y, _flight.to.y));
+    _vanishTween = tween::serial({tween::wait(wait), tween::call(*this, takeOff),
+                                  tween::parallel({tween::to(*this, {tween::rotation(0.3)}, 0.2, easing::quadInOut),
+                                                   tween::to(*this, {tween::scale(0.5)}, 0.45, easing::quadInOut),
+                                                   tween::to(*this, tween::curve(bend, to), 0.45, easing::quadInOut)}),
+                                  tween::call(*this, [this] { leave(); })});
+    _vanishTween->play();
 }
 
 void EnergyPiece::setConditionItem() {

@@ -19,16 +19,8 @@ protected:
     bool isWelcome() const override { return turn > 0; }
 
 private:
-    // The curve to the counter in the footer.
-    struct Flight {
-        Point from, bend, to;
-    };
-    void fly(double wait);
-    double progress() const { return _progress; }
-    void setProgress(double progress);
+    void fly(double wait);  // to the counter in the footer
 
-    Flight _flight;
-    double _progress = 0;
     TextField _label{100, 44, "1", "turnPieceFont1"};
     FrameClip _unit{{}};
 };
