@@ -1,10 +1,8 @@
-#include <array>
-
 #include "api/SpecialStageAPI.h"
 #include "data/TextureName.h"
 #include "devkit/CommandUtil.h"
-#include "devkit/DateUtil.h"
 #include "media/TextureManager.h"
+#include "media/texts/Formats.h"
 #include "media/texts/SpecialStages.h"
 #include "platform/flow/RunLoop.h"
 #include "special/EventListWindow.h"
@@ -22,19 +20,6 @@ constexpr double ROW = 186;
 constexpr double BUTTON_Y = 72, NOTE_Y = 154, LINE_Y = 180, TEXT_WIDTH = 520, TEXT_SIZE = 22;
 constexpr std::string_view SCENE = "window_specialstage_root_scene";
 constexpr int REFRESH = 5000;  // milliseconds
-
-// In the largest unit that is not over yet; empty for an event that is.
-std::string timeLeft(const SpecialStageInfoContext& event) {
-    const auto left = static_cast<double>(SpecialStageAPI::getInstance().getEventEndTime(event.eventID).value_or(-1));
-    if (left < 0) return "";
-    constexpr std::array<std::pair<double, const char*>, 3> UNITS{
-        {{DateUtil::DAY, "日"}, {DateUtil::HOUR, "時間"}, {DateUtil::MINUTE, "分"}}};
-    for (const auto& [length, name] : UNITS) {
-        const int count = static_cast<int>(left / length);
-        if (count > 0 || length == DateUtil::MINUTE) return "(あと" + std::to_string(count) + name + ")";
-    }
-    return "";
-}
 
 // The banner of one event as a button, and how long the event goes on.
 class SpecialStageWindowArticle : public ScrollListArticle {
@@ -71,7 +56,10 @@ public:
         line->moveTo(0, LINE_Y);
         keep(std::move(line));
     }
-    void updatePeriodTime() { _time.setText(timeLeft(_event)); }
+    void updatePeriodTime() {
+        const std::int64_t left = SpecialStageAPI::getInstance().getEventEndTime(_event.eventID).value_or(-1);
+        _time.setText(left < 0 ? "" : "(" + StringBuilder::timeLeft(left) + ")");
+    }
 
 private:
     SpecialStageInfoContext _event;

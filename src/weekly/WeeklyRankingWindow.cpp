@@ -3,7 +3,7 @@
 #include "data/TextureName.h"
 #include "devkit/CommandUtil.h"
 #include "media/TextureManager.h"
-#include "media/texts/Weekly.h"
+#include "media/texts/Formats.h"
 #include "platform/flow/RunLoop.h"
 #include "ui/BaseWindow.h"
 #include "ui/Loading.h"
@@ -14,13 +14,7 @@
 
 namespace {
 
-constexpr std::int64_t UPDATE_MS = 5000, MINUTE = 60'000, HOUR = 60 * MINUTE, DAY = 24 * HOUR;
-
-std::string timeLeft(std::int64_t milliseconds) {
-    if (milliseconds >= DAY) return std::to_string(milliseconds / DAY) + "日";
-    if (milliseconds >= HOUR) return std::to_string(milliseconds / HOUR) + "時間";
-    return std::to_string(milliseconds / MINUTE) + "分";
-}
+constexpr int UPDATE_MS = 5000;
 
 // Says for how long the week still runs, and nothing once it is over.
 class TimeBalloon : public Sprite {
@@ -38,7 +32,7 @@ public:
     void update() {
         const std::int64_t left = WeeklyStageAPI::getWeeklyPeriodTime();
         setVisible(left >= 0);
-        if (left >= 0) _text.setText("あと" + timeLeft(left));
+        if (left >= 0) _text.setText(StringBuilder::timeLeft(left));
     }
 
 private:

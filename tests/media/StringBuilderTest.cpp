@@ -43,6 +43,16 @@ TEST(StringBuilder, WritesTimesWithTwoDigits) {
     EXPECT_EQ(StringBuilder::lifeClock(6000), "00：00");
 }
 
+TEST(StringBuilder, TellsTheTimeLeftInItsLargestUnit) {
+    constexpr double HOUR = 3'600'000, DAY = 24 * HOUR;
+    EXPECT_EQ(StringBuilder::timeLeft(0), "あと0分");
+    EXPECT_EQ(StringBuilder::timeLeft(HOUR - 1), "あと59分");
+    EXPECT_EQ(StringBuilder::timeLeft(HOUR), "あと1時間");
+    EXPECT_EQ(StringBuilder::timeLeft(DAY - 1), "あと23時間");
+    EXPECT_EQ(StringBuilder::timeLeft(DAY), "あと1日");
+    EXPECT_EQ(StringBuilder::timeLeft(3 * DAY + 4 * HOUR), "あと3日");
+}
+
 TEST(StringBuilder, NamesAreasAndTheirHardStages) {
     EXPECT_EQ(StringBuilder::gameArea(24), "日本");
     EXPECT_EQ(StringBuilder::gameArea(25), "アメリカ");

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "data/DeviceInfo.h"
+#include "devkit/DateUtil.h"
 #include "media/texts/Join.h"
 
 namespace StringBuilder {
@@ -46,6 +47,12 @@ std::string yen(double value) {
 std::string getTimeString(int hundredths) { return join(hundredths / 100, ".", twoDigits(hundredths % 100)); }
 
 std::string lifeClock(int seconds) { return join(twoDigits(seconds / 60), "：", twoDigits(seconds % 60)); }
+
+std::string timeLeft(double milliseconds) {
+    if (milliseconds >= DateUtil::DAY) return join("あと", milliseconds / DateUtil::DAY, "日");
+    if (milliseconds >= DateUtil::HOUR) return join("あと", milliseconds / DateUtil::HOUR, "時間");
+    return join("あと", milliseconds / DateUtil::MINUTE, "分");
+}
 
 std::string currency() { return DeviceInfo::platform() == DeviceInfo::IOS ? "ピルモコイン" : "カーヴェルコイン"; }
 

@@ -9,6 +9,7 @@ namespace StringBuilder {
 std::string getScoreString(double value, bool isAdd = false, bool isShowZero = false, bool hasComma = true);
 std::string getTimeString(int hundredths);
 std::string lifeClock(int seconds);
+std::string timeLeft(double milliseconds);  // in the largest unit that is not over yet
 std::string currency();
 
 std::string yen(double value);  // with 円, also for 0
