@@ -51,8 +51,12 @@ void FieldData::dispose() {
 void FieldData::push(Piece& piece) {
     pieceSet.push_back(&piece);
     columnSet[piece.xId][piece.yId] = &piece;
-    const bool isDynamite = PieceModeUtil::isDynamiteMode(piece.mode);
-    columnSet2[piece.xId][piece.yId] = isDynamite ? PieceMode::RESTING_DYNAMITE : piece.mode;
+    rest(piece);
+}
+
+void FieldData::rest(const Piece& piece) {
+    const bool canFire = PieceModeUtil::isAnyEvolvingMode(piece.mode) || PieceModeUtil::isDynamiteMode(piece.mode);
+    columnSet2[piece.xId][piece.yId] = canFire ? piece.mode / 100 * 100 + 1 : piece.mode;
 }
 
 void FieldData::pushSpace(int xId, int yId) {

@@ -7,8 +7,7 @@ struct PieceMode {
     static constexpr unsigned SPACE_MODE = 0;       // nothing: no piece, no cover, a plain floor
     static constexpr unsigned VANISHING_MODE = 50;  // erased in this step
     static constexpr unsigned VACANT_MODE = 999;    // a hole
-    static constexpr unsigned RESTING_BILL = 201, RESTING_DOUBLE_BILL = 301, RESTING_PERSON = 401,
-                              RESTING_DYNAMITE = 801;
+    static constexpr unsigned RESTING_BILL = 201, RESTING_DOUBLE_BILL = 301, RESTING_PERSON = 401;
 
     // Pieces. Those that fire have the bare number while they do.
     static constexpr unsigned NORMAL_MODE = 100;           // a coin, + its color

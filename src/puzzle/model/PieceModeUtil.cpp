@@ -1,5 +1,6 @@
 #include "puzzle/model/PieceModeUtil.h"
 
+#include <array>
 #include <string>
 
 #include "puzzle/model/Piece.h"
@@ -18,6 +19,11 @@ unsigned code(unsigned base, int number) {
 int PieceModeUtil::digit(unsigned code, std::size_t place) {
     const std::string digits = std::to_string(code);
     return place < digits.size() ? digits[place] - '0' : 0;
+}
+
+unsigned PieceModeUtil::getMoneyMode(const Piece& piece) {
+    constexpr std::array BUILDERS{getNormalPieceMode, getEvolvePieceMode, getEvolvePieceMode2, getPersonPieceMode};
+    return BUILDERS.at(piece.rankId)(piece);
 }
 
 unsigned PieceModeUtil::getNormalPieceMode(const Piece& piece) {

@@ -60,7 +60,9 @@ public:
     static int getRotateIndex(unsigned code) { return digit(code, 3); }
     static int getCarouselRotateIndex(unsigned code) { return digit(code, 4); }
     static constexpr int getColorIdByMode(unsigned code) { return static_cast<int>(code % 10); }
+    static constexpr unsigned getRankByMode(unsigned code) { return code / 100 - 1; }  // of money
 
+    static unsigned getMoneyMode(const Piece& piece);  // by its rank, one of the next four
     static unsigned getNormalPieceMode(const Piece& piece);
     static unsigned getEvolvePieceMode(const Piece& piece);
     static unsigned getEvolvePieceMode2(const Piece& piece);

@@ -3,6 +3,7 @@
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/GameSubTextureID.h"
 #include "puzzle/model/PieceMode.h"
+#include "puzzle/model/PieceModeUtil.h"
 #include "puzzle/view/pieces/BasicPiece.h"
 #include "puzzle/view/pieces/DynamitePiece.h"
 #include "puzzle/view/pieces/EnergyPiece.h"
@@ -20,19 +21,9 @@ T& take(std::string_view id) {
 Piece& makeMoney(unsigned mode, int colorId) {
     auto& money = take<BasicPiece>(GamePartsFactory::getTexturesIdByColorId(colorId));
     money.updateType = 1;
-    switch (mode) {
-    case PieceMode::EVOLVING_MODE: money.evolve(false); break;
-    case PieceMode::EVOLVING_MODE2: money.evolve2(false); break;
-    case PieceMode::EVOLVING_MODE3:
-        money.evolve2(false);
-        money.setConditionItem();  // without arrows it is any bill
-        break;
-    case PieceMode::EVOLVING_PERSON_MODE:
-        money.evolvePerson(false);
-        money.setConditionItem();
-        break;
-    default: break;
-    }
+    const bool isAnyBill = mode == PieceMode::EVOLVING_MODE3;  // a double one without arrows
+    money.become(isAnyBill ? BasicPiece::DOUBLE_BILL : PieceModeUtil::getRankByMode(mode), false);
+    if (isAnyBill || money.rankId == BasicPiece::PERSON) money.setConditionItem();
     return money;
 }
 

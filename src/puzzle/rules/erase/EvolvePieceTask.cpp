@@ -20,9 +20,6 @@ void EvolvePieceTask::act() {
                 piece->updateType = std::max(0, TrailUtil::getAngleIndex(*previous, *piece));
             }
             piece->evolveMotion(code);
-            piece->mode = code == PieceMode::RESTING_BILL          ? PieceModeUtil::getEvolvePieceMode(*piece)
-                          : code == PieceMode::RESTING_DOUBLE_BILL ? PieceModeUtil::getEvolvePieceMode2(*piece)
-                                                                   : PieceModeUtil::getPersonPieceMode(*piece);
             if (PuzzleBgInfo::enabled) FieldData::updateMapData(cell.xId, cell.yId, 1, 1);
         }
         previous = traced;

@@ -127,19 +127,11 @@ void placeInCell(DropPiece& piece, int xId, int yId) {
 void evolve(DropPiece& made, unsigned mode, double delay, bool isEffect) {
     auto* const piece = dynamic_cast<BasicPiece*>(&made);
     if (!piece || !PieceModeUtil::isAnyEvolvingMode(mode)) return;
-    if (mode == PieceMode::EVOLVING_MODE) {
-        piece->updateType = static_cast<int>(draw(3));
-        piece->evolve(isEffect, delay);
-        piece->mode = PieceModeUtil::getEvolvePieceMode(*piece);
-    } else if (mode == PieceMode::EVOLVING_MODE2) {
-        piece->updateType = static_cast<int>(draw(6));
-        piece->evolve2(isEffect, delay);
-        piece->mode = PieceModeUtil::getEvolvePieceMode2(*piece);
-    } else {
-        piece->evolvePerson(isEffect, isEffect, delay);
-        piece->mode = PieceModeUtil::getPersonPieceMode(*piece);
+    if (mode != PieceMode::EVOLVING_PERSON_MODE) {
+        piece->updateType = static_cast<int>(draw(mode == PieceMode::EVOLVING_MODE ? 3 : 6));
     }
-    FieldData::columnSet2[piece->xId][piece->yId] = mode + 1;
+    piece->become(PieceModeUtil::getRankByMode(mode), isEffect, isEffect, delay);
+    FieldData::rest(*piece);
 }
 
 void grow(DropPiece& piece, double delay) {

@@ -149,13 +149,7 @@ void BoardBuilder::evolvePiece() {
         if (!PieceModeUtil::isAnyEvolvingMode(code)) return;
         auto* money = dynamic_cast<BasicPiece*>(FieldData::getPiece(xId, yId));
         if (!money) return;
-        if (PieceModeUtil::isEvolvingMode(code)) {
-            _view.updateBill(money, false, directionOf(code));
-        } else if (PieceModeUtil::isEvolvingMode2(code)) {
-            _view.updateBill2(money, false, directionOf(code));
-        } else {
-            _view.updatePerson(money, false);
-        }
+        _view.updateMoney(money, PieceModeUtil::getRankByMode(code), false, directionOf(code));
         money->isArrangedByFirst = true;
     });
 }

@@ -62,13 +62,7 @@ LineView::Sign LineView::makeSign(Point at, unsigned mode, int colorId, int upda
     piece.addChildAt(plate, 0);
 
     piece.updateType = updateType;
-    if (PieceModeUtil::isEvolvingPersonMode(mode)) {
-        piece.evolvePerson(false);
-    } else if (PieceModeUtil::isEvolvingMode2(mode)) {
-        piece.evolve2(false);
-    } else {
-        piece.evolve(false);
-    }
+    piece.become(PieceModeUtil::getRankByMode(mode), false);
     piece.moveTo(at.x, at.y);
     addChild(piece);
     piece.startLoopTween();

@@ -8,8 +8,6 @@
 #include "puzzle/model/GameConfig.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/LevelVo.h"
-#include "puzzle/model/PieceMode.h"
-#include "puzzle/model/PieceModeUtil.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
 #include "puzzle/model/PuzzleTutorialInfo.h"
 #include "puzzle/view/board/BoardBuilder.h"
@@ -130,33 +128,24 @@ void PuzzleView::toFront(const std::vector<Piece*>& pieces) {
     }
 }
 
-void PuzzleView::updateBill(BasicPiece* piece, bool isEffect, int updateType) {
+void PuzzleView::updateMoney(BasicPiece* piece, unsigned rank, bool isEffect, int updateType, double wait) {
     if (!piece) return;
-    setDirection(*piece, updateType);
-    piece->mode = PieceModeUtil::getEvolvePieceMode(*piece);
-    piece->evolve(isEffect);
-    mark(*piece, PieceMode::RESTING_BILL);
+    if (rank != BasicPiece::PERSON) {
+        piece->updateType =
+            updateType >= 0 ? updateType : static_cast<int>(PuzzlePlayInfo::mt.nextUint(DRAWN_DIRECTIONS));
+    }
+    piece->become(rank, isEffect, true, wait);
+    FieldData::rest(*piece);
+}
+
+void PuzzleView::updateBill(BasicPiece* piece, bool isEffect, int updateType) {
+    updateMoney(piece, BasicPiece::BILL, isEffect, updateType);
 }
 
 void PuzzleView::updateBill2(BasicPiece* piece, bool isEffect, int updateType, double wait) {
-    if (!piece) return;
-    setDirection(*piece, updateType);
-    piece->mode = PieceModeUtil::getEvolvePieceMode2(*piece);
-    piece->evolve2(isEffect, wait);
-    mark(*piece, PieceMode::RESTING_DOUBLE_BILL);
+    updateMoney(piece, BasicPiece::DOUBLE_BILL, isEffect, updateType, wait);
 }
 
 void PuzzleView::updatePerson(BasicPiece* piece, bool isEffect) {
-    if (!piece) return;
-    piece->mode = PieceModeUtil::getPersonPieceMode(*piece);
-    piece->evolvePerson(isEffect);
-    mark(*piece, PieceMode::RESTING_PERSON);
-}
-
-void PuzzleView::setDirection(BasicPiece& piece, int updateType) {
-    piece.updateType = updateType >= 0 ? updateType : static_cast<int>(PuzzlePlayInfo::mt.nextUint(DRAWN_DIRECTIONS));
-}
-
-void PuzzleView::mark(const Piece& piece, unsigned gridCode) {
-    FieldData::columnSet2[piece.xId][piece.yId] = gridCode;
+    updateMoney(piece, BasicPiece::PERSON, isEffect);
 }

@@ -26,6 +26,7 @@ public:
     void sortCarouselPiece();
 
     // Turn money into something better. A direction of −1 is drawn.
+    void updateMoney(BasicPiece* piece, unsigned rank, bool isEffect = true, int updateType = -1, double wait = 0);
     void updateBill(BasicPiece* piece, bool isEffect = true, int updateType = -1);
     void updateBill2(BasicPiece* piece, bool isEffect = true, int updateType = -1, double wait = 0);
     void updatePerson(BasicPiece* piece, bool isEffect = true);
@@ -58,8 +59,6 @@ private:
     void place();
     void addBackgrounds();
     static void toFront(const std::vector<Piece*>& pieces);
-    static void setDirection(BasicPiece& piece, int updateType);
-    static void mark(const Piece& piece, unsigned gridCode);
 
     Image _background;
     Image _headerBackground;

@@ -60,20 +60,9 @@ void BasicPiece::dispose() {
     DropPiece::dispose();
 }
 
-void BasicPiece::evolve(bool isEffect, double wait) {
-    evolveTo(rankId + 1, isEffect, true, wait);
-}
-
-void BasicPiece::evolve2(bool isEffect, double wait) {
-    evolveTo(DOUBLE_BILL, isEffect, true, wait);
-}
-
-void BasicPiece::evolvePerson(bool isEffect, bool isChangeFace, double wait) {
-    evolveTo(PERSON, isEffect, isChangeFace, wait);
-}
-
-void BasicPiece::evolveTo(unsigned rank, bool isEffect, bool isChangeFace, double wait) {
+void BasicPiece::become(unsigned rank, bool isEffect, bool isChangeFace, double wait) {
     rankId = rank;
+    mode = PieceModeUtil::getMoneyMode(*this);
     if (wait > 0) {
         _effectTween = tween::delay(wait, tween::call(*this, [=, this] { updateRank(isEffect, isChangeFace); }));
         _effectTween->play();
@@ -85,17 +74,8 @@ void BasicPiece::evolveTo(unsigned rank, bool isEffect, bool isChangeFace, doubl
 }
 
 void BasicPiece::evolveMotion(unsigned gridCode) {
-    switch (gridCode) {
-    case PieceMode::RESTING_BILL: evolve(false); break;
-    case PieceMode::RESTING_DOUBLE_BILL: evolve2(false); break;
-    case PieceMode::RESTING_PERSON:
-        evolvePerson(false, false);
-        faceMotion();
-        addBigstar(2);
-        return;
-    default: break;
-    }
-    addBigstar(0);
+    become(PieceModeUtil::getRankByMode(gridCode), false);
+    addBigstar(rankId == PERSON ? 2 : 0);
 }
 
 void BasicPiece::updateRank(bool isEffect, bool isChangeFace) {
@@ -185,15 +165,7 @@ void BasicPiece::changeColor(int color) {
     setAsset2(parts.getTexturesByColorId(color));
     resourceId = parts.getTexturesIdByColorId(color);
     colorId = color;
-    if (PieceModeUtil::isNormalMode(mode)) {
-        mode = PieceModeUtil::getNormalPieceMode(*this);
-    } else if (PieceModeUtil::isEvolvingMode(mode)) {
-        mode = PieceModeUtil::getEvolvePieceMode(*this);
-    } else if (PieceModeUtil::isEvolvingMode2(mode)) {
-        mode = PieceModeUtil::getEvolvePieceMode2(*this);
-    } else if (PieceModeUtil::isEvolvingPersonMode(mode)) {
-        mode = PieceModeUtil::getPersonPieceMode(*this);
-    }
+    mode = PieceModeUtil::getMoneyMode(*this);
 }
 
 void BasicPiece::vanish(double wait, bool isMute) {
@@ -238,11 +210,11 @@ void BasicPiece::onLanded() {
 }
 
 bool BasicPiece::isWelcome() const {
-    return PieceModeUtil::isAnyEvolvingMode(mode);
+    return rankId > COIN;
 }
 
 void BasicPiece::announce() {
-    if (PieceModeUtil::isEvolvingPersonMode(mode)) {
+    if (rankId == PERSON) {
         IGameSound::instance().evolveVoice(PieceMode::EVOLVING_PERSON_MODE, colorId);
     } else {
         DropPiece::announce();
@@ -250,11 +222,9 @@ void BasicPiece::announce() {
 }
 
 void BasicPiece::showRank() {
-    if (PieceModeUtil::isEvolvingMode(mode)) {
-        addBigstar(0);
-    } else if (PieceModeUtil::isEvolvingMode2(mode)) {
-        addBigstar(1);
-    } else if (PieceModeUtil::isEvolvingPersonMode(mode)) {
+    if (rankId == PERSON) {
         evolvePerson();
+    } else if (rankId > COIN) {
+        addBigstar();
     }
 }

@@ -19,10 +19,13 @@ public:
     void restore() override;
     void dispose() override;
 
-    // Each raises the rank at once and shows it after the wait. Set `updateType` before.
-    void evolve(bool isEffect = true, double wait = 0) override;  // one rank up
-    void evolve2(bool isEffect = true, double wait = 0);          // a double bill
-    void evolvePerson(bool isEffect = true, bool isChangeFace = true, double wait = 0);
+    // All money gets its rank here, at once with its code; the look comes after the wait. Set `updateType` before.
+    void become(unsigned rank, bool isEffect = true, bool isChangeFace = true, double wait = 0);
+    void evolve(bool isEffect = true, double wait = 0) override { become(rankId + 1, isEffect, true, wait); }
+    void evolve2(bool isEffect = true, double wait = 0) { become(DOUBLE_BILL, isEffect, true, wait); }
+    void evolvePerson(bool isEffect = true, bool isChangeFace = true, double wait = 0) {
+        become(PERSON, isEffect, isChangeFace, wait);
+    }
     void evolveMotion(unsigned gridCode);  // what a trace has made of it
     void updateRank(bool isEffect = true, bool isChangeFace = true);
 
@@ -42,7 +45,6 @@ protected:
     void showRank() override;
 
 private:
-    void evolveTo(unsigned rank, bool isEffect, bool isChangeFace, double wait);
     void showBill();
     void addArrow(std::size_t index, int direction);
     void restoreArrows();
