@@ -17,6 +17,13 @@ void SettingAPI::saveSetting(const SettingContext& setting) {
     _start(make<SettingSyncedAPIJob>(setting));
 }
 
+void SettingAPI::saveKeepingLinks(SettingContext setting) {
+    const SettingContext stored = getSetting();
+    setting.fbConnect = stored.fbConnect;
+    setting.twConnect = stored.twConnect;
+    saveSetting(setting);
+}
+
 void SettingAPI::saveToLocal(const SettingContext& setting) {
     Json row = setting.toObject();
     row.remove("memid");

@@ -10,6 +10,7 @@ public:
 
     SettingContext getSetting() const;
     void saveSetting(const SettingContext& setting);  // also on the server; always "complete"
+    void saveKeepingLinks(SettingContext setting);    // those may have changed since it was read
     void saveToLocal(const SettingContext& setting);  // "complete" inside the call
 
 private:

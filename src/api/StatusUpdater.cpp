@@ -70,8 +70,7 @@ void StatusUpdater::fetchStages(CommandList& list, const std::string& file, cons
 }
 
 void StatusUpdater::updateFriends(CommandList& list) {
-    const SettingContext setting = SettingAPI::getInstance().getSetting();
-    if (setting.fbConnect || setting.twConnect) {
+    if (SettingAPI::getInstance().getSetting().isLinked()) {
         const auto answered = [this](const CallAPI& call) {
             if (call.isCompleted()) takeFriends(*call.completeEvent());
         };

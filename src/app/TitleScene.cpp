@@ -90,8 +90,8 @@ void TitleScene::disablePlayButton() {
 
 void TitleScene::bringButtonsIn(bool useTransition) {
     SNSConnectionObserver::instance().ready();
-    const SettingContext setting = SettingAPI::getInstance().getSetting();
-    _art->showButtons(!DBInitializer::isFirstPlay() && !setting.fbConnect && !setting.twConnect, useTransition);
+    _art->showButtons(!DBInitializer::isFirstPlay() && !SettingAPI::getInstance().getSetting().isLinked(),
+                      useTransition);
 }
 
 // The account was linked elsewhere since.

@@ -14,6 +14,7 @@ struct SettingContext : IContext {
     Json notReopen = Json::object();  // true by the id of each window that shall not show again
     bool isSynced = false;
 
+    bool isLinked() const { return fbConnect || twConnect; }
     SettingContext& fromObject(const Json& row);
     Json toObject() const override;
 };

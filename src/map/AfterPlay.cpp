@@ -103,9 +103,9 @@ CommandPtr AfterPlay::askForReview() {
 }
 
 CommandPtr AfterPlay::offerNetworks() {
-    const SettingContext setting = SettingAPI::getInstance().getSetting();
-    const bool isDue = isFirstClearOf(Param::SHOW_FACEBOOK_CLEARED_LEVEL_ID) && !setting.fbConnect &&
-                       !setting.twConnect && SelfStatus::getInstance().fetch().neverLinkToFacebook != 0;
+    const bool isDue = isFirstClearOf(Param::SHOW_FACEBOOK_CLEARED_LEVEL_ID) &&
+                       !SettingAPI::getInstance().getSetting().isLinked() &&
+                       SelfStatus::getInstance().fetch().neverLinkToFacebook != 0;
     if (!isDue) return nullptr;
     return std::make_shared<WindowShowCommand>(*this, [&windows = _scenes.windowManager()](OnResult onResult) {
         windows.showSNSConnectWindow(RouteId::MAP, std::move(onResult));

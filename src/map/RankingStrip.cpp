@@ -23,8 +23,7 @@ constexpr int BETWEEN_SHOWS = 1000;  // milliseconds: pictures of friends would 
 constexpr double BEFORE_ASKING = 0.7, AFTER_CONFLICT = 1;
 
 bool isLinked() {
-    const SettingContext setting = SettingAPI::getInstance().getSetting();
-    return setting.fbConnect || setting.twConnect;
+    return SettingAPI::getInstance().getSetting().isLinked();
 }
 
 bool isPlayer(const RankingContext& entry) {

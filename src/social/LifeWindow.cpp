@@ -223,8 +223,7 @@ void LifeWindow::_increaseLife(int gotLives) {
 }
 
 void LifeWindow::askFriends() {
-    const SettingContext setting = SettingAPI::getInstance().getSetting();
-    if (setting.fbConnect || setting.twConnect) return manager().showLifeRequestWindow();
+    if (SettingAPI::getInstance().getSetting().isLinked()) return manager().showLifeRequestWindow();
     manager().showSNSConnectWindow(RouteId::LIFE_ONEDARI,
                                    OnResult::ifSubmitted(*this, [this] { manager().showLifeRequestWindow(); }));
 }

@@ -190,8 +190,7 @@ void SNSConnectionObserver::finish() {
     _isAsking = false;
     RunLoop::instance().cancelTimer(std::exchange(_sceneWatcher, 0));
     findCurrentConnection();
-    const SettingContext setting = SettingAPI::getInstance().getSetting();
-    if (setting.twConnect || setting.fbConnect) operationAfterConnection();
+    if (SettingAPI::getInstance().getSetting().isLinked()) operationAfterConnection();
     const auto continuation = std::exchange(_continuation, {});
     if (continuation && _waiting) continuation();
 }

@@ -43,13 +43,7 @@ protected:
                               buttonBottomY(), [this] { submit(); });
     }
 
-    // Accounts may have been linked since the settings were read.
-    void _onDestroy() override {
-        const SettingContext stored = SettingAPI::getInstance().getSetting();
-        _setting.fbConnect = stored.fbConnect;
-        _setting.twConnect = stored.twConnect;
-        SettingAPI::getInstance().saveSetting(_setting);
-    }
+    void _onDestroy() override { SettingAPI::getInstance().saveKeepingLinks(_setting); }
 
 private:
     void submit() {

@@ -30,11 +30,10 @@ WeeklyNormalRankings::WeeklyNormalRankings(const WeeklyStageContext& week, int r
                                                   ? TabId::THIS_WEEK_NORMAL_RANK
                                                   : TabId::LAST_WEEK_NORMAL_RANK) {
     const bool isThisWeek = rankingWeek == WeeklyRankingData::THIS_WEEK_RANKING;
-    const SettingContext setting = SettingAPI::getInstance().getSetting();
     ScrollList::Articles articles;
     std::vector<LayeredArticle*> rows;
     double height = 0;
-    if (isThisWeek && !setting.fbConnect && !setting.twConnect) {
+    if (isThisWeek && !SettingAPI::getInstance().getSetting().isLinked()) {
         articles.push_back(make<LinkArticle>(std::move(onLink)));
         height += WeeklyRankingArticle::HEIGHT;
     }

@@ -106,8 +106,7 @@ private:
     void onPlay() { isOver() ? WeeklyApiUtil::openNextWeek(manager()) : requireClosing(true); }
 
     void onLink() {
-        const SettingContext setting = SettingAPI::getInstance().getSetting();
-        if (setting.fbConnect || setting.twConnect) return openAnew();
+        if (SettingAPI::getInstance().getSetting().isLinked()) return openAnew();
         const OnResult answered(*this, [this](bool isLinked) {
             if (isLinked) openAnew();
         });

@@ -10,12 +10,8 @@ void BaseSettingWindow::_onInit() {
     _setting = SettingAPI::getInstance().getSetting();
 }
 
-// Accounts may have been linked or unlinked elsewhere since the settings were read.
 void BaseSettingWindow::_onDestroy() {
-    const SettingContext stored = SettingAPI::getInstance().getSetting();
-    _setting.fbConnect = stored.fbConnect;
-    _setting.twConnect = stored.twConnect;
-    SettingAPI::getInstance().saveSetting(_setting);
+    SettingAPI::getInstance().saveKeepingLinks(_setting);
 }
 
 void BaseSettingWindow::addMusicSwitch(double x, double y) {

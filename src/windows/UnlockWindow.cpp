@@ -46,9 +46,8 @@ private:
     }
 
     void askFriends() {
-        const SettingContext setting = SettingAPI::getInstance().getSetting();
         const auto ask = [this] { manager().showUnlockRequestWindow(_checkPoint, _progress); };
-        if (setting.fbConnect || setting.twConnect) return ask();
+        if (SettingAPI::getInstance().getSetting().isLinked()) return ask();
         const OnResult answered(*this, [ask](bool isLinked) {
             if (isLinked) ask();
         });
