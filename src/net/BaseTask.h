@@ -6,7 +6,8 @@
 #include "net/Todo.h"
 
 // Something that the server has to hear of, if need be much later. It is noted in the queue before it is sent, and only
-// the server's yes takes it out; until then each replay of the queue sends it again.
+// the server's yes takes it out; until then each replay of the queue sends it again. For that a new kind needs a line in
+// `taskIn` of TaskQueue.cpp.
 class BaseTask : public Todo {
 public:
     static inline const EventType OVER{"over"};  // for the queue, however it ended

@@ -1,5 +1,7 @@
 #include "net/TaskQueue.h"
 
+#include <cstdio>
+
 #include "data/GameAPIEvent.h"
 #include "data/tables/EndedPlay.h"
 #include "data/tables/OffLineQueue.h"
@@ -66,7 +68,8 @@ void TaskQueue::next() {
             task->execute(true);
             return;
         }
-        OffLineQueue::settle(id);  // nobody will ever understand it
+        std::fprintf(stderr, "The queue drops a request that it doesn't know: %s\n", row["task_name"].toText().c_str());
+        OffLineQueue::settle(id);
     }
     _isRunning = false;
     if (std::exchange(_isAskedAgain, false)) {
