@@ -77,14 +77,11 @@ void StatusUpdater::updateFriends(CommandList& list) {
         return list.insert(CallAPI::step(*this, UserAPI::getInstance(), &UserAPI::getFirendProgress, answered));
     }
     // The map hears once that nobody is there any more.
-    const bool hadFriends = _friendContexts && !_friendContexts->empty();
-    _isFriendContextsUpdated = hadFriends;
-    _force |= hadFriends;
-    _friendContexts = hadFriends ? Friends(std::in_place) : std::nullopt;
+    _isFriendContextsUpdated |= hasFriends();
+    _friendContexts = hasFriends() ? Friends(std::in_place) : std::nullopt;
 }
 
 void StatusUpdater::takeFriends(const GameAPIEvent& answer) {
-    _isFriendContextsUpdated = _force || !_friendContexts || !answer.fromLocal();
-    _force = false;
+    _isFriendContextsUpdated |= !hasFriends() || !answer.fromLocal();
     _friendContexts = answer.collection();
 }

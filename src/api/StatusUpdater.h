@@ -19,7 +19,8 @@ public:
     CommandPtr update(bool execute = true);
 
     const Friends& friendContexts() const { return _friendContexts; }          // none without linked accounts
-    bool isFriendContextsUpdated() const { return _isFriendContextsUpdated; }  // the map has to draw them anew
+    bool isFriendContextsUpdated() const { return _isFriendContextsUpdated; }  // until the map has drawn them
+    void friendsAreDrawn() { _isFriendContextsUpdated = false; }
 
 private:
     StatusUpdater() = default;
@@ -28,8 +29,8 @@ private:
     void fetchStages(CommandList& list, const std::string& file, const std::string& lastFile);
     void updateFriends(CommandList& list);
     void takeFriends(const GameAPIEvent& answer);
+    bool hasFriends() const { return _friendContexts && !_friendContexts->empty(); }
 
     Friends _friendContexts;
     bool _isFriendContextsUpdated = false;
-    bool _force = false;  // the links were cut, so the next answer counts whatever it is
 };

@@ -161,7 +161,7 @@ void Map::hidePlayerProgress(bool useTransition) {
 
 // They stand on the last level that each of them has won.
 void Map::updateFriendProgress() {
-    const StatusUpdater& updater = StatusUpdater::instance();
+    StatusUpdater& updater = StatusUpdater::instance();
     if (!updater.isFriendContextsUpdated()) return;
     _friends = {};
     for (const auto& record : updater.friendContexts().value_or(GameAPIEvent::Collection())) {
@@ -173,6 +173,7 @@ void Map::updateFriendProgress() {
         }
     }
     for (const auto& area : _areas) area->content().updateFriendProgress(friends());
+    updater.friendsAreDrawn();
 }
 
 CommandPtr Map::updateContext(const std::shared_ptr<IMapContext>& point, bool useTransition) {

@@ -46,7 +46,7 @@ TEST_F(StatusUpdaterTest, AVersionThatNoLongerServesGoesNoFurther) {
 }
 
 TEST_F(StatusUpdaterTest, TheMapHearsOnceThatTheFriendsAreGone) {
-    const StatusUpdater& updater = StatusUpdater::instance();
+    StatusUpdater& updater = StatusUpdater::instance();
     server.link("twitter");
     linkTwitter(true);
     EXPECT_TRUE(update());
@@ -58,6 +58,7 @@ TEST_F(StatusUpdaterTest, TheMapHearsOnceThatTheFriendsAreGone) {
     EXPECT_TRUE(update());
     EXPECT_EQ(friends(), 0U);
     EXPECT_TRUE(updater.isFriendContextsUpdated());
+    updater.friendsAreDrawn();
     EXPECT_TRUE(update());
     EXPECT_FALSE(updater.friendContexts());
     EXPECT_FALSE(updater.isFriendContextsUpdated());

@@ -1,10 +1,12 @@
 #include "MapTest.h"
+#include "api/StatusUpdater.h"
 #include "data/SelfStatus.h"
 #include "data/tables/Setting.h"
 #include "data/tables/User.h"
 #include "map/MapFriendIcon.h"
 #include "net/ISNSConnectionObserver.h"
 #include "platform/drawing/Stage.h"
+#include "platform/flow/Clock.h"
 
 namespace {
 
@@ -33,6 +35,19 @@ TEST_F(MapFriendsTest, FriendsStandWhereTheyHaveGot) {
     comeBack(3, LevelResultType::GAMEOVER);
     wait(5);
     EXPECT_GT(countFriends(Stage::instance().root()), 3);
+
+    // What has changed overnight is seen after the next play, which asks again too soon for an answer.
+    constexpr int HOUR = 3'600'000;
+    Clock::instance().setSinceEpoch(Clock::instance().sinceEpoch() + HOUR);
+    server.server.misbehave({.kind = Fault::Kind::DATA,
+                             .path = "/friend/progress",
+                             .text = R"({"friends":[{"memid":"player:2","twid":"2","stage":5,
+                                         "icon_url":"https://server.test/assets/people/900000001.png"}]})"});
+    StatusUpdater::instance().update();
+    wait(1);
+    comeBack(3, LevelResultType::GAMEOVER);
+    wait(5);
+    EXPECT_EQ(countFriends(Stage::instance().root()), 1);
 }
 
 }  // namespace
