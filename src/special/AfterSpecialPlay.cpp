@@ -18,6 +18,7 @@
 #include "ui/ISceneManager.h"
 #include "ui/Loading.h"
 #include "ui/SendAgainQuestion.h"
+#include "ui/UndisturbedList.h"
 #include "ui/WindowManager.h"
 #include "ui/WindowShowCommand.h"
 
@@ -55,7 +56,8 @@ void AfterSpecialPlay::update() {
 
 void AfterSpecialPlay::whenAllClosed(Step step) {
     _windows.whenAllClosed(_windows, [self = shared_from_this(), step] {
-        if (IRootView::instance().newSceneId() != SceneId::GAME) (self.get()->*step)();
+        if (IRootView::instance().newSceneId() != SceneId::GAME) return (self.get()->*step)();
+        self->_windows.whenMapIsFree(self->_windows, [self] { self->takePrizes()->execute(); });
     });
 }
 
@@ -112,9 +114,7 @@ void AfterSpecialPlay::showCleared() {
 
 void AfterSpecialPlay::showFailed() {
     const OnResult chosen(_windows, [self = shared_from_this()](bool isRetry) {
-        if (isRetry) return self->whenAllClosed(&AfterSpecialPlay::retry);
-        self->showBars();
-        self->whenAllClosed(&AfterSpecialPlay::openLevels);
+        self->whenAllClosed(isRetry ? &AfterSpecialPlay::retry : &AfterSpecialPlay::openLevels);
     });
     _windows.showSpecialStageGameFailedWindow(_result, chosen);
     _onTold(true);
@@ -146,41 +146,52 @@ void AfterSpecialPlay::raiseStarLevel() {
 // What is new there comes in first, then the prizes over it.
 void AfterSpecialPlay::showLevels() {
     const bool opensNext = !_isLastOfCourse && _registered->isFirstClear;
+    const Step after = opensNext ? &AfterSpecialPlay::showBars : &AfterSpecialPlay::showPrizes;
+    const OnResult shown(_windows, [self = shared_from_this(), after](bool isOpen) {
+        isOpen ? (self.get()->*after)() : self->whenAllClosed(after);
+    });
     const int level = _result->levelID, next = SpecialStageAPI::getInstance().getNextLevelID(_result->courseID, level);
-    const SpecialStageSelectOptions options{
-        .clearAnimationLevelID = _registered->updateStars ? level : -1,
-        .openAnimationLevelID = opensNext ? next : -1,
-        .noNavigationButtons = !opensNext,
-        .onAnimationEnd = {_windows, to(opensNext ? &AfterSpecialPlay::showBars : &AfterSpecialPlay::showPrizes)}};
+    const SpecialStageSelectOptions options{.clearAnimationLevelID = _registered->updateStars ? level : -1,
+                                            .openAnimationLevelID = opensNext ? next : -1,
+                                            .noNavigationButtons = !opensNext,
+                                            .onAnimationEnd = shown};
     _windows.showSpecialStageSelectWindow(_result->eventID, _result->courseID, options);
 }
 
-void AfterSpecialPlay::showPrizes() {
+// Each comes once, over the levels or, for who has left them, over the map.
+std::shared_ptr<SerialList> AfterSpecialPlay::takePrizes() {
     CommandItems steps;
     const auto add = [this, &steps](const specialStageRewards::Reward& prize, bool isSecret) {
         if (!prize) return;
-        if (isSecret && _isLastOfCourse) steps.push_back(PAUSE);
+        if (isSecret && _isLastOfCourse) {
+            steps.push_back(std::make_shared<UndisturbedList>(_windows, CommandItems{PAUSE}));
+        }
         steps.push_back(
             std::make_shared<WindowShowCommand>(_windows, [&windows = _windows, prize, isSecret](OnResult onResult) {
                 windows.showOpenSpecialStageSkinWindow(isSecret, prize.skinID, prize.items, onResult);
             }));
     };
-    add(_prize, false);
-    add(_secretPrize, true);
-    steps.push_back(to(&AfterSpecialPlay::endPrizes));
-    CommandUtil::serial(true, _windows, steps);
+    add(std::exchange(_prize, {}), false);
+    add(std::exchange(_secretPrize, {}), true);
+    return CommandUtil::serial(false, _windows, steps);
+}
+
+void AfterSpecialPlay::showPrizes() {
+    const auto prizes = takePrizes();
+    prizes->add({to(&AfterSpecialPlay::endPrizes)});
+    prizes->execute();
 }
 
 void AfterSpecialPlay::endPrizes() {
-    showBars();
     const BaseWindow* top = _windows.topWindow();
-    if (top && top->windowId() == WindowId::SPECIAL_STAGE_SELECT) {
-        return _windows.showSpecialStageSelectWindowNavigationButtons();
-    }
-    whenAllClosed(&AfterSpecialPlay::openLevels);  // the player has closed them
+    const bool isListOpen = top && top->windowId() == WindowId::SPECIAL_STAGE_SELECT;
+    if (!isListOpen) return whenAllClosed(&AfterSpecialPlay::openLevels);  // the player has closed it
+    showBars();
+    _windows.showSpecialStageSelectWindowNavigationButtons();
 }
 
 void AfterSpecialPlay::openLevels() {
+    showBars();
     _windows.showSpecialStageSelectWindow(_result->eventID, _result->courseID);
 }
 

@@ -5,6 +5,7 @@
 #include "data/LevelResultContext.h"
 #include "data/SpecialStageRegisterdContext.h"
 #include "media/SpecialStageTextureManager.h"
+#include "platform/flow/CommandList.h"
 #include "special/SpecialStageRewards.h"
 #include "ui/OnResult.h"
 
@@ -25,7 +26,7 @@ private:
     std::function<void()> to(Step step) {
         return [self = shared_from_this(), step] { (self.get()->*step)(); };
     }
-    void whenAllClosed(Step step);  // not once another play has begun
+    void whenAllClosed(Step step);  // once another play has begun, only the prizes are still to come
 
     void askToRepeat(Step step);
     void giveUp();
@@ -41,6 +42,7 @@ private:
     void openStart();
     void raiseStarLevel();
     void showLevels();
+    std::shared_ptr<SerialList> takePrizes();
     void showPrizes();
     void endPrizes();
     void openLevels();

@@ -62,7 +62,7 @@ protected:
             },
             [this] {
                 setTouchable(true);
-                end();
+                end(!isClosing() && !isHiding());
             });
     }
 
@@ -71,13 +71,13 @@ protected:
     }
     void _onDestroy() override {
         EventListWindow::_onDestroy();
-        end();
+        end(false);
     }
     void _backButtonTapHandler() override { manager().showSpecialStageCourseWindow(_eventID); }
 
 private:
     // Whoever waits for the news hears of their end in any case, even when there was nothing to show.
-    void end() { std::exchange(_options.onAnimationEnd, {})(true); }
+    void end(bool isOpen) { std::exchange(_options.onAnimationEnd, {})(isOpen); }
 
     void build() {
         const auto event = SpecialStageAPI::getInstance().getSpecialStageInfoContext(_eventID);

@@ -241,6 +241,21 @@ TEST_F(SpecialStagesTest, EachPrizeIsGivenOnce) {
     EXPECT_EQ(SelfStatus::getInstance().fetch().specialStageStars, 3 * COURSES * LEVELS);
 }
 
+TEST_F(SpecialStagesTest, WhoGoesOnWhileTheStarsLandGetsHisPrizeAfterwards) {
+    finish(WITH_SKINS, LEVELS - 1, 3);
+    windows.topWindow()->requireClosing(true);
+    wait(2);
+    ASSERT_EQ(front(), WindowId::SPECIAL_STAGE_SELECT);
+    windows.requireClosingCurrentWindow();
+    wait(0.3);
+    windows.showStatusWindow();
+    wait(3);
+    EXPECT_EQ(front(), WindowId::STATUS);
+    windows.requireClosingCurrentWindow();
+    wait(1);
+    EXPECT_EQ(front(), WindowId::OPEN_SKIN_SPECIAL_STAGE);
+}
+
 TEST_F(SpecialStagesTest, AnEventHasItsOwnViewBehindTheStars) {
     openList();
     tap(SECOND_ROW);
