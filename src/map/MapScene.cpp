@@ -131,7 +131,10 @@ CommandPtr MapScene::offerBeginnersSet() {
     const bool isDue = !SelfStatus::getInstance().fetch().showedBuyLimitedItemWindow &&
                        ItemAPI::getInstance().canBuyLimitedBeginnerItem() &&
                        StatusAPI::getInstance().getCleardLevel() >= Param::OPEN_LIMITED_ITEM_CLEARED_LEVEL_ID;
-    return isDue ? ApiUtil::checkAndOpenLimitedItemWindow(_manager.windowManager()) : nullptr;
+    if (!isDue) return nullptr;
+    WindowManager& windows = _manager.windowManager();
+    return CommandUtil::serial(false, *this,
+                               {ApiUtil::checkAndOpenLimitedItemWindow(windows), windows.untilAllClosed()});
 }
 
 void MapScene::showFromGame(CommandList& list, const PlayEnd& end, bool isFirstShow, bool useTransition) {

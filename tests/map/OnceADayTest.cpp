@@ -13,6 +13,15 @@ namespace {
 
 struct OnceADayTest : MapTest {
     OnceADayTest() { Update().update({}, {{"latest_news_read", 0}}); }
+    // The news come first, then the scratch card.
+    void closeNewsOfTomorrow() {
+        constexpr int DAY = 86'400'000;
+        Clock::instance().setSinceEpoch(Clock::instance().sinceEpoch() + DAY);
+        enterMap();
+        ASSERT_EQ(front(), WindowId::NEWS);
+        windows().requireClosingCurrentWindow();
+        wait(0.3);
+    }
     void showPages() {
         onceADay::show(windows(), false)->execute();
         wait(2);
@@ -25,6 +34,22 @@ TEST_F(OnceADayTest, NewsOpensOnceADay) {
     answer(false);
     showPages();
     EXPECT_EQ(front(), "");
+}
+
+TEST_F(OnceADayTest, WhatIsLeftWaitsForWhatThePlayerHasOpened) {
+    closeNewsOfTomorrow();
+    windows().showStatusWindow();
+    wait(3);
+    EXPECT_EQ(front(), WindowId::STATUS);
+    answer(false);
+    EXPECT_EQ(front(), WindowId::DAILY_SCRATCH_START);
+}
+
+TEST_F(OnceADayTest, ACardFollowsThePlayThatHasBegunBeforeIt) {
+    closeNewsOfTomorrow();
+    comeBack(30, LevelResultType::GAMEOVER);
+    answer(false);
+    EXPECT_EQ(front(), WindowId::DAILY_SCRATCH_START);
 }
 
 TEST_F(OnceADayTest, FromTheTitleTheServerIsAskedTwiceWhetherItWantsAReview) {
