@@ -28,6 +28,7 @@
 #include "platform/drawing/Stage.h"
 #include "platform/flow/Clock.h"
 #include "platform/flow/RunLoop.h"
+#include "platform/motion/Tween.h"
 #include "platform/window/AlertDialogs.h"
 #include "platform/window/KeyEvent.h"
 #include "player/ChainFinder.h"
@@ -255,7 +256,12 @@ bool Script::perform(const std::string& line) {
     } else if (verb == "cutin" && !rest.empty()) {
         return announce(rest[0]);
     } else if (verb == "picture" && !rest.empty()) {
-        tool::save(rest[0], Stage::instance().picture().toPng());
+        const auto save = [file = rest[0]] { tool::save(file, Stage::instance().picture().toPng()); };
+        if (rest.size() == 1) {
+            save();
+        } else {
+            tween::delayedCall(*this, number(1) / 60, save);
+        }
     } else if (verb == "travel" && !rest.empty()) {
         Traveller player;
         if (rest.size() > 1 && rest[1] == "strip") {

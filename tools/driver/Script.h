@@ -46,7 +46,7 @@
 //                             bonus_money, lose or retry (the message of an interrupted play)
 //   frames                    from now on, each frame is drawn; prints how many were since the last such line, and the
 //                             milliseconds of the slowest turn of the loop
-//   picture FILE              what is seen now, as a PNG
+//   picture FILE [FRAMES]     what is seen now, as a PNG; or so many frames later, in the midst of what follows
 //   travel LEVEL [FOLDER]     plays on by touches until the level is won, with a picture of each window on the way; with
 //                             the word "strip" in place of a folder they join the next strip
 //   map                       plays on by touches until the map is open, with no window over it
