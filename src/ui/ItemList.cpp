@@ -6,7 +6,8 @@
 
 namespace {
 
-constexpr double PITCH = 91, SHOP_PITCH = 80;
+constexpr double PITCH = 91, SHOP_PITCH = 80;  // closer where a window would be too narrow
+constexpr double WIDTH = 590;
 
 }  // namespace
 
@@ -21,7 +22,8 @@ ItemList::ItemList(BaseWindow& window, std::vector<ItemContext> items, double ce
         tile->addEventListener(ButtonEvent::TAP, *this, [this, i, onTap](const Event&) {
             if (onTap) onTap(i, article(i).isSelected());
         });
-        const double x = centerX + (i - (count() - 1) / 2.0) * (isShop ? SHOP_PITCH : PITCH);
+        const double pitch = std::min(isShop ? SHOP_PITCH : PITCH, WIDTH / count());
+        const double x = centerX + (i - (count() - 1) / 2.0) * pitch;
         const double y = top + tile->pivotY();
         const bool isBuiltAnew = window.isShown();
         window.addEntity(std::move(tile), x, y, {.useTransition = !isBuiltAnew});

@@ -3,6 +3,7 @@
 #include "api/Client.h"
 #include "data/ItemID.h"
 #include "data/ItemType.h"
+#include "puzzle/model/FirstItem.h"
 
 namespace {
 
@@ -13,7 +14,7 @@ TEST_F(ItemAPITest, ListsWhatAWindowOffersInItsOrder) {
     EXPECT_TRUE(ask(items, [&] { items.getItemList("", true); })->isCompleted());
     EXPECT_TRUE(items.canBuyLimitedBeginnerItem());
     const auto listed = items.getSituationItemList(ItemSituationType::STAGE_WINDOW);
-    ASSERT_EQ(listed.size(), 6U);
+    ASSERT_EQ(listed.size(), FirstItem::all().size());
     EXPECT_EQ(listed[0].id, ItemID::MONEY_COIN);
     EXPECT_EQ(listed[0].buyCount, 3) << "in a set";
 }
