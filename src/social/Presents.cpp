@@ -1,7 +1,6 @@
 #include "social/Presents.h"
 
 #include <memory>
-#include <utility>
 
 #include "api/CallAPI.h"
 #include "api/MessageAPI.h"
@@ -12,10 +11,9 @@ namespace {
 // Where a window stays behind until the answer, the player has to know why. It ends once he closes that window.
 std::function<void()> explainDarkness(WindowManager& windows) {
     if (!windows.wait) return [] {};
-    Loading::instance().showLater();
-    const auto end = [isDark = std::make_shared<bool>(true)] {
-        if (std::exchange(*isDark, false)) Loading::instance().hide();
-    };
+    const auto wait = std::make_shared<Loading::Wait>();
+    wait->begin(true);
+    const auto end = [wait] { wait->end(); };
     windows.hearFirst({WindowManager::CLOSE}, windows, [end](const Event&) { end(); });
     return end;
 }

@@ -31,31 +31,46 @@ Loading::Loading() : _base(Texture::color(1, 1, SHADE)), _message("", 0, 0, true
     setAlpha(0);
 }
 
-void Loading::show(bool useTransition) {
-    setText("");
-    _base.setAlpha(1);
-    if (std::exchange(_isShown, true)) return;
-    TouchInput::instance().cancelCovered();
-    setVisible(true);
-    play(tween::to(*this, {tween::alpha(1)}, useTransition ? FADE : 0, easing::quartOut));
-    _patience = tween::delayedCall(*this, PATIENCE, [this] {
-        if (!_message.text().empty()) return;
-        _base.setAlpha(1);
-        setText(StringBuilder::connecting());
-    });
+// A loader's text goes. Who has waited long is told why again.
+void Loading::Wait::begin(bool isSeenLater, bool useTransition) {
+    Loading& overlay = instance();
+    if (isSeenLater && !overlay.isShown()) overlay.vanish();  // even if another wait is still fading
+    if (!isSeenLater) overlay._base.setAlpha(1);
+    overlay.setText(overlay._isLong ? StringBuilder::connecting() : "");
+    if (!std::exchange(_isOn, true) && ++overlay._waits == 1) overlay.appear(useTransition);
 }
 
-void Loading::showLater() {
-    const bool isSeen = _isShown;
-    show(false);
-    if (!isSeen) _base.setAlpha(0);
+void Loading::Wait::end(bool useTransition) {
+    if (std::exchange(_isOn, false) && --instance()._waits == 0) instance().disappear(useTransition);
 }
 
 void Loading::hide(bool useTransition) {
-    if (ignoreHide || !std::exchange(_isShown, false)) return;
-    tween::cancelDelayedCall(_patience);
+    if (!ignoreHide) _common.end(useTransition);
+}
+
+void Loading::appear(bool useTransition) {
+    TouchInput::instance().cancelCovered();
+    play(tween::to(*this, {tween::alpha(1)}, useTransition ? FADE : 0, easing::quartOut));
+    if (isVisible()) return;  // to the player, what follows at once is the same wait
+    setVisible(true);
+    _patience = tween::delayedCall(*this, PATIENCE, [this] {
+        _isLong = true;
+        if (!isShown()) return;
+        _base.setAlpha(1);
+        if (_message.text().empty()) setText(StringBuilder::connecting());
+    });
+}
+
+void Loading::disappear(bool useTransition) {
     play(tween::serial({tween::to(*this, {tween::alpha(0)}, useTransition ? FADE : 0, easing::quartOut),
-                        tween::call(*this, [this] { setVisible(false); })}));
+                        tween::call(*this, [this] { vanish(); })}));
+}
+
+void Loading::vanish() {
+    setVisible(false);
+    _base.setAlpha(0);
+    tween::cancelDelayedCall(_patience);
+    _isLong = false;
 }
 
 void Loading::play(TweenPtr fade) {

@@ -4,15 +4,26 @@
 #include "platform/drawing/Sprite.h"
 #include "ui/EmbedFontText.h"
 
-// Darkens everything and takes all touches while something is fetched. It is not counted: one `hide` ends every `show`.
+// Darkens everything and takes all touches while something is fetched.
 class Loading : public Sprite {
 public:
     static Loading& instance();
 
-    void show(bool useTransition = true);  // without a message at first; who waits long is told why
-    void showLater();                      // takes the touches at once, but is seen only by who waits long
+    // Of somebody who may wait beside others: the overlay stays until the last of them has ended.
+    class Wait {
+    public:
+        // Seen later, it takes the touches at once, but darkens only for who waits long.
+        void begin(bool isSeenLater = false, bool useTransition = true);
+        void end(bool useTransition = true);
+
+    private:
+        bool _isOn = false;
+    };
+
+    // One wait for all others: however often it was shown, one `hide` ends it.
+    void show(bool useTransition = true) { _common.begin(false, useTransition); }
     void hide(bool useTransition = true);
-    bool isShown() const { return _isShown; }
+    bool isShown() const { return _waits > 0; }
 
     void setText(std::string_view text) { _message.setText(text); }
     Image& baseImage() { return _base; }
@@ -22,11 +33,15 @@ public:
 
 private:
     Loading();
+    void appear(bool useTransition);
+    void disappear(bool useTransition);
+    void vanish();
     void play(TweenPtr fade);
 
     Image _base;
     EmbedFontText _message;
     TweenPtr _fade;
-    int _patience = 0;
-    bool _isShown = false;
+    Wait _common;
+    int _waits = 0, _patience = 0;
+    bool _isLong = false;
 };

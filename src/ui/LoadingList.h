@@ -10,20 +10,21 @@ public:
         : SerialList(owner), _isSeenLater(isSeenLater) {}
 
     void executeComplete() override {
-        Loading::instance().hide();
+        _wait.end();
         SerialList::executeComplete();
     }
 
 protected:
     void _implExecute() override {
-        _isSeenLater ? Loading::instance().showLater() : Loading::instance().show();
+        _wait.begin(_isSeenLater);
         SerialList::_implExecute();
     }
     void _implInterrupt(bool enforced) override {
         SerialList::_implInterrupt(enforced);
-        Loading::instance().hide();
+        _wait.end();
     }
 
 private:
     bool _isSeenLater;
+    Loading::Wait _wait;
 };
