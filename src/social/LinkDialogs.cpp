@@ -1,6 +1,5 @@
 #include "social/LinkDialogs.h"
 
-#include "ui/Loading.h"
 #include "ui/NativeErrorDialog.h"
 #include "ui/WindowManager.h"
 
@@ -9,12 +8,8 @@ void LinkDialogs::begin(WindowManager* windows) {
     _link = make<Owner>();
 }
 
-void LinkDialogs::showLoading() const {
-    if (_windows && !_windows->isPlaying()) Loading::instance().show();
-}
-
-void LinkDialogs::hideLoading() const {
-    if (_windows) Loading::instance().hide();
+void LinkDialogs::showLoading() {
+    if (_windows && !_windows->isPlaying()) _wait.begin();
 }
 
 // The player may have gone on to a play meanwhile.

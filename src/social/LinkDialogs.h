@@ -4,6 +4,7 @@
 #include <string>
 
 #include "platform/flow/Owner.h"
+#include "ui/Loading.h"
 
 class WindowManager;
 
@@ -18,8 +19,8 @@ public:
     bool isAtStart() const { return !_windows; }
     Owner& link() const { return *_link; }  // for what it asks the server
 
-    void showLoading() const;
-    void hideLoading() const;
+    void showLoading();
+    void hideLoading() { _wait.end(); }
 
     // The titles are only those of the system's dialogs. Each takes the loading overlay off first.
     void tell(const std::string& title, const std::string& message, Function then);
@@ -31,4 +32,5 @@ private:
 
     Ref<WindowManager> _windows;
     Owned<Owner> _link = make<Owner>();
+    Loading::Wait _wait;
 };

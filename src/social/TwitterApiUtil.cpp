@@ -49,7 +49,6 @@ void TwitterApiUtil::login(WindowManager* windowManager, RouteId route, OnResult
 // The stored keys stay, so that the next link needs no browser.
 void TwitterApiUtil::logout(WindowManager* windowManager, RouteId route, OnResult onResult) {
     begin(windowManager, route, std::move(onResult));
-    _dialogs.showLoading();
     _twitter.accessToken = {};
     connectTwitter(false);
 }
@@ -172,6 +171,7 @@ void TwitterApiUtil::verify() {
 }
 
 void TwitterApiUtil::connectTwitter(bool isForced) {
+    _dialogs.showLoading();
     const UserAPI::Token token{_twitter.accessToken.key, _twitter.accessToken.secret};
     const auto link = [token, isForced, route = static_cast<int>(_route)](UserAPI& api) {
         api.setAccessToken(token, isForced, route);
@@ -264,7 +264,6 @@ void TwitterApiUtil::retryOrFinish() {
 void TwitterApiUtil::unlinkInstead() {
     UserAPI::getInstance().deleteAccessTokenFromLocal();
     _twitter.accessToken = {};
-    _dialogs.showLoading();
     connectTwitter(false);
 }
 
