@@ -6,7 +6,6 @@
 #include "media/StringBuilder.h"
 #include "social/FacebookManager.h"
 #include "ui/IRootView.h"
-#include "ui/Loading.h"
 #include "ui/WindowManager.h"
 
 namespace {
@@ -63,7 +62,6 @@ Invitation& invitation() {
 }
 
 void inviteAllBut(const CallAPI& excluded) {
-    Loading::instance().hide();
     if (excluded.isCompleted()) {
         const std::string ids = FacebookRequestUtil::joinedIds(excluded.collection<IPersonContext>());
         return FacebookRequestUtil::invite({StringBuilder::inviteMessage(), StringBuilder::applicationName(), "", ids});
@@ -78,8 +76,8 @@ void inviteAllBut(const CallAPI& excluded) {
 
 void FacebookRequestUtil::showFacebookRequestDialogByExtension() {
     FacebookManager::initFacebook();
-    Loading::instance().show();
-    CallAPI::start(invitation(), UserAPI::getInstance(), [](UserAPI& api) { api.getInveiteExList(); }, inviteAllBut);
+    CallAPI::loadingStep(invitation(), false, UserAPI::getInstance(), &UserAPI::getInveiteExList, inviteAllBut)
+        ->execute();
 }
 
 std::string FacebookRequestUtil::joinedIds(const std::vector<IPersonContext>& persons) {

@@ -1,7 +1,6 @@
 #include "social/FriendPickerWindow.h"
 
 #include "media/StringBuilder.h"
-#include "ui/Loading.h"
 #include "ui/WindowManager.h"
 
 void FriendPickerWindow::_onInit() {
@@ -43,15 +42,14 @@ void FriendPickerWindow::showFriends(const CallAPI& call) {
 void FriendPickerWindow::_submit(const std::vector<IPersonContext>& chosen) {
     // The back key may close this window before the answer comes.
     const auto answered = [&windows = manager(), window = Ref(*this), asked = chosen.size()](const CallAPI& call) {
-        Loading::instance().hide();
         if (wasSent(call, asked)) {
             if (window) window->_sent();
         } else if (call.errorCode() != GameError::SNS_CONFLICT) {
             windows.showErrorDialog(StringBuilder::serverErrorMessage());
         }
     };
-    Loading::instance().show();
-    CallAPI::start(manager(), MessageAPI::getInstance(), [this, chosen](MessageAPI&) { _send(chosen); }, answered);
+    const auto send = [this, chosen](MessageAPI&) { _send(chosen); };
+    CallAPI::loadingStep(manager(), false, MessageAPI::getInstance(), send, answered)->execute();
 }
 
 // It counts as sent once anybody was reached: asked again, he would be asked twice.

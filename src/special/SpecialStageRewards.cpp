@@ -8,7 +8,6 @@
 #include "data/SkinIDUtil.h"
 #include "data/TrackerUtil.h"
 #include "media/texts/SpecialStages.h"
-#include "ui/Loading.h"
 #include "ui/SendAgainQuestion.h"
 #include "ui/WindowManager.h"
 
@@ -24,9 +23,7 @@ void claim(WindowManager& windows, const std::string& eventID, const std::string
     const auto ask = [=](SkinAPI& api) {
         skinID.empty() ? api.openIncentive(eventID, setNumber) : api.openSkin(skinID);
     };
-    Loading::instance().show();
-    CallAPI::start(windows, SkinAPI::getInstance(), ask, [=, &windows](const CallAPI& call) {
-        Loading::instance().hide();
+    const auto answered = [=, &windows](const CallAPI& call) {
         const std::string error = call.errorCode();
         if (call.isCompleted()) {
             Reward reward{skinID};
@@ -46,7 +43,8 @@ void claim(WindowManager& windows, const std::string& eventID, const std::string
                 windows, windows, [=, &windows] { claim(windows, eventID, skinID, setNumber, onReward); },
                 [onReward] { onReward({}); }, StringBuilder::specialStageFinalAnswer());
         }
-    });
+    };
+    CallAPI::loadingStep(windows, false, SkinAPI::getInstance(), ask, answered)->execute();
 }
 
 void claim(WindowManager& windows, const std::string& eventID, int type, const std::string& skinID, int setNumber,

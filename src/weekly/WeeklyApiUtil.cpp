@@ -63,13 +63,11 @@ CommandPtr WeeklyApiUtil::getNationalRankingUtil(WindowManager& windows, int ran
                          : &WeeklyStageAPI::getWeeklyLastWeekNationalRank;
     const auto again = [&windows, rankingWeek, onResult] { getNationalRankingUtil(windows, rankingWeek, onResult); };
     const auto report = [&windows, onResult, again](const CallAPI& call) {
-        Loading::instance().hide();
         if (call.isCompleted()) return onResult(true);
         if (onResult) sendAgainQuestion::ask(windows, windows, again, [onResult] { onResult(false); });
     };
-    return CommandUtil::serial(
-        execute, windows, [] { Loading::instance().show(); },
-        CallAPI::step(windows, WeeklyStageAPI::getInstance(), ask, report));
+    return CommandUtil::single(execute,
+                               CallAPI::loadingStep(windows, false, WeeklyStageAPI::getInstance(), ask, report));
 }
 
 void WeeklyApiUtil::shareMyNationalRank(WindowManager& windows, int rankingWeek, double score, int nationalRank) {
