@@ -5,16 +5,7 @@
 #include <stdexcept>
 
 #include "CellDrawing.h"
-
-namespace {
-
-// The code of a piece with its color, as a save has it.
-unsigned colored(unsigned code, unsigned color) {
-    const bool hasRoom = code < 700 || code >= 5000;
-    return hasRoom ? code + color : code < 900 ? code * 10 + color : code;
-}
-
-}  // namespace
+#include "puzzle/model/PieceKind.h"
 
 void drawBoard(std::string_view rows, LevelVo& stage) {
     for (auto* layer : {&stage.pieceData, &stage.enemyData, &stage.rollData, &stage.mapData}) layer->clear();
@@ -28,7 +19,7 @@ void drawBoard(std::string_view rows, LevelVo& stage) {
             const auto drawn = CellDrawing::read(std::string_view(word).substr(hasColor));
             if (!drawn) throw std::invalid_argument(word);
             const unsigned piece = static_cast<unsigned>(drawn->piece == 0 && hasColor ? 100 : drawn->piece);
-            stage.pieceData.push_back(hasColor ? colored(piece, static_cast<unsigned>(word.front() - '0')) : piece);
+            stage.pieceData.push_back(hasColor ? PieceKind::save(piece, word.front() - '0') : piece);
             stage.enemyData.push_back(static_cast<unsigned>(drawn->cover));
             stage.rollData.push_back(static_cast<unsigned>(drawn->floor));
             stage.mapData.push_back(static_cast<unsigned>(drawn->map));

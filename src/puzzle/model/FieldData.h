@@ -86,6 +86,7 @@ public:
         int colorId;
         int num;
     };
+    static bool isCounted(const Piece& piece);  // among those of its currency
     static Pieces getPieceByColor(int colorId);
     static int getExistColorNum();
     static std::array<ColorCount, 4> getExistColorArray();  // most first

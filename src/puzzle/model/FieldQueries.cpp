@@ -4,6 +4,7 @@
 
 #include "devkit/brambletoft/VectorUtil.h"
 #include "puzzle/model/FieldData.h"
+#include "puzzle/model/PieceKind.h"
 #include "puzzle/model/PieceMode.h"
 #include "puzzle/model/PieceModeUtil.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
@@ -16,12 +17,6 @@ unsigned codeOf(const Piece& piece) {
 
 bool isOccupied(unsigned code) {
     return !PieceModeUtil::isSpaceMode(code) && !PieceModeUtil::isVacantMode(code);
-}
-
-bool isColored(const Piece& piece) {
-    const unsigned code = codeOf(piece);
-    return PieceModeUtil::isMoney(code) || PieceModeUtil::isDynamiteMode(code) || PieceModeUtil::isEnergyMode(code) ||
-           PieceModeUtil::isChangeMode(code);
 }
 
 bool isUncovered(const Piece& piece) {
@@ -127,6 +122,11 @@ FieldData::Pieces& FieldData::getNeighborPieceFromVector(int xId, int yId, Piece
     return extract;
 }
 
+bool FieldData::isCounted(const Piece& piece) {
+    const PieceKind* kind = PieceKind::of(codeOf(piece));
+    return kind && kind->isCounted;
+}
+
 FieldData::Pieces FieldData::getPieceByColor(int colorId) {
     return select(pieceSet, [colorId](const Piece* piece) { return piece->colorId == colorId; });
 }
@@ -140,7 +140,7 @@ int FieldData::getExistColorNum() {
 std::array<FieldData::ColorCount, 4> FieldData::getExistColorArray() {
     std::array<ColorCount, 4> colors{{{0, 0}, {1, 0}, {2, 0}, {3, 0}}};
     for (const Piece* piece : pieceSet) {
-        if (isColored(*piece)) ++colors.at(static_cast<std::size_t>(piece->colorId)).num;
+        if (isCounted(*piece)) ++colors.at(static_cast<std::size_t>(piece->colorId)).num;
     }
     std::stable_sort(colors.begin(), colors.end(),
                      [](const ColorCount& a, const ColorCount& b) { return a.num > b.num; });
@@ -148,7 +148,7 @@ std::array<FieldData::ColorCount, 4> FieldData::getExistColorArray() {
 }
 
 int FieldData::getExistRandomColorId(int exceptId) {
-    const Pieces colored = select(pieceSet, [](const Piece* piece) { return isColored(*piece); });
+    const Pieces colored = select(pieceSet, [](const Piece* piece) { return isCounted(*piece); });
     if (colored.empty()) return -1;
     int colorId = pick(colored)->colorId;
     for (int judged = 1; colorId == exceptId; ++judged) {

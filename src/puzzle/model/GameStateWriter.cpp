@@ -2,7 +2,7 @@
 #include "puzzle/model/FirstItem.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/GameStateData.h"
-#include "puzzle/model/PieceModeUtil.h"
+#include "puzzle/model/PieceKind.h"
 #include "puzzle/model/PuzzleClearConditionInfo.h"
 #include "puzzle/model/PuzzleItemInfo.h"
 #include "puzzle/model/PuzzleOnetimeItemInfo.h"
@@ -17,11 +17,8 @@
 
 namespace {
 
-// Dynamite and energy have no room for a color in their codes.
 unsigned savedCode(const Piece* piece) {
-    if (!piece) return 0;
-    const bool needsColor = PieceModeUtil::isDynamiteMode(piece->mode) || PieceModeUtil::isEnergyMode(piece->mode);
-    return needsColor ? piece->mode * 10 + static_cast<unsigned>(piece->colorId) : piece->mode;
+    return piece ? PieceKind::save(piece->mode, piece->colorId) : 0;
 }
 
 unsigned savedFloor(int xId, int yId) {

@@ -4,6 +4,7 @@
 
 #include "puzzle/model/FieldData.h"
 #include "puzzle/model/GameConfig.h"
+#include "puzzle/model/PieceKind.h"
 #include "puzzle/model/PieceModeUtil.h"
 #include "puzzle/model/PuzzleClearConditionInfo.h"
 
@@ -41,10 +42,9 @@ bool isSoundCover(unsigned code) {
     return !PieceModeUtil::isCarouselMode(code) || PieceModeUtil::getCarouselRotateIndex(code) < DIRECTIONS;
 }
 
-// Everything with a color has it in its last digit.
-bool isSoundPiece(unsigned code) {
-    const bool isColored = isWithin(code, 100, 899) || isWithin(code, 5000, 5099) || isWithin(code, 7000, 8999);
-    return !isColored || PieceModeUtil::getColorIdByMode(code) < static_cast<int>(MOST_COLORS);
+bool isSoundPiece(unsigned saved) {
+    const bool isColored = PieceKind::of(PieceKind::read(saved)) != nullptr;
+    return !isColored || PieceModeUtil::getColorIdByMode(saved) < static_cast<int>(MOST_COLORS);
 }
 
 }  // namespace

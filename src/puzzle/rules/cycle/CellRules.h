@@ -1,5 +1,6 @@
 #pragma once
 
+#include "puzzle/model/PieceKind.h"
 #include "puzzle/model/PieceModeUtil.h"
 
 // What the codes of a cell let happen in it.
@@ -12,19 +13,8 @@ constexpr bool isBlocking(unsigned cover) {
            PieceModeUtil::isGoldenShutterMode(cover) || PieceModeUtil::isWallMode(cover);
 }
 
-// What a falling piece comes to rest on, besides what stands still itself.
-constexpr bool isOccupied(unsigned code) {
-    return PieceModeUtil::isMoney(code) || PieceModeUtil::isEnergyMode(code) || PieceModeUtil::isChangeMode(code) ||
-           PieceModeUtil::isDiamondMode(code) || PieceModeUtil::isKeyIconMode(code);
-}
-
-constexpr bool canFall(unsigned code) {
-    return isOccupied(code) || PieceModeUtil::isDynamiteMode(code) || PieceModeUtil::isLockMode(code);
-}
-
 constexpr bool isTraceable(unsigned code) {
-    return PieceModeUtil::isMoney(code) || PieceModeUtil::isDynamiteMode(code) || PieceModeUtil::isEnergyMode(code) ||
-           PieceModeUtil::isChangeMode(code) || PieceModeUtil::isDiamondMode(code);
+    return PieceKind::of(code) != nullptr;
 }
 
 }  // namespace cellRules

@@ -22,9 +22,6 @@ void DetectEraseOrEvolveTask::act() {
 
 unsigned DetectEraseOrEvolveTask::decide(PuzzleOperationInfo::Cell cell, unsigned code, unsigned coinNum) {
     if (PieceModeUtil::isDynamiteMode(code)) return PieceMode::DYNAMITE_MODE;
-    if (PieceModeUtil::isEnergyMode(code) || PieceModeUtil::isChangeMode(code) || PieceModeUtil::isDiamondMode(code)) {
-        return PieceMode::VANISHING_MODE;
-    }
     Piece* const piece = FieldData::getPiece(cell.xId, cell.yId);
     if (auto* money = dynamic_cast<BasicPiece*>(piece)) {
         money->isCalculated = true;

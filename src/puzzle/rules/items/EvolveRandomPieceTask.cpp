@@ -10,5 +10,5 @@ void EvolveRandomPieceTask::act() {
     if (!coin) return;
     coin->updateType = static_cast<int>(PuzzlePlayInfo::mt.nextUint(6));
     coin->evolve2();
-    coin->mode = FieldData::columnSet2[coin->xId][coin->yId] = PieceMode::EVOLVING_MODE2;
+    coin->mode = FieldData::columnSet2[coin->xId][coin->yId] = coin->mode / 100 * 100;  // it fires
 }

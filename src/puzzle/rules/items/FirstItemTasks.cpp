@@ -15,7 +15,6 @@
 #include "puzzle/model/PuzzlePlayInfo.h"
 #include "puzzle/model/PuzzleStageTypeInfo.h"
 #include "puzzle/model/PuzzleVoiceInfo.h"
-#include "puzzle/rules/cycle/CellRules.h"
 #include "puzzle/rules/cycle/StateSaveTask.h"
 #include "puzzle/screen/IGameSound.h"
 #include "puzzle/view/board/PuzzleView.h"
@@ -101,8 +100,7 @@ protected:
         if (colors[1].num == 0) return 0;
         double last = 0;
         for (Piece* piece : FieldData::getPieceByColor(colors[1].colorId)) {
-            const unsigned code = FieldData::columnSet2[piece->xId][piece->yId];
-            if (cellRules::isTraceable(code) && !PieceModeUtil::isDiamondMode(code)) {
+            if (FieldData::isCounted(*piece)) {
                 const double delay = std::hypot(piece->x(), piece->y()) / SPEED;
                 changeColor(*piece, colors[0].colorId, delay);
                 last = std::max(last, delay);

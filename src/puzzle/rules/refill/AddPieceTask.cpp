@@ -1,6 +1,7 @@
 #include "puzzle/rules/refill/AddPieceTask.h"
 
 #include <algorithm>
+#include <array>
 #include <utility>
 
 #include "puzzle/model/FieldData.h"
@@ -22,7 +23,7 @@ struct Special {
 };
 
 // In the order of the draws.
-constexpr std::array<Special, 7> SPECIALS{{
+constexpr auto SPECIALS = std::to_array<Special>({
     {PieceMode::DYNAMITE_MODE, &LevelVo::dynamiteProbability, 10},
     {PieceMode::LOCK_DROP_MODE, &LevelVo::lock1Probability, 10},
     {PieceMode::LOCK_DROP_MODE2, &LevelVo::lock2Probability, 10},
@@ -30,9 +31,10 @@ constexpr std::array<Special, 7> SPECIALS{{
     {PieceMode::ENERGY_LOSS, &LevelVo::energy2Probability, 10},
     {PieceMode::CHANGE_MODE, &LevelVo::hatenaPieceRatio, 100},
     {PieceMode::DIAMOND_MODE, &LevelVo::diamondPieceRatio, 100},
-}};
+});
 // In which they take the cells of one column.
-constexpr std::array<std::size_t, 7> PLACES{0, 1, 2, 5, 3, 4, 6};
+constexpr auto PLACES = std::to_array<std::size_t>({0, 1, 2, 5, 3, 4, 6});
+static_assert(PLACES.size() == SPECIALS.size());
 
 bool canCome(unsigned kind, int xId) {
     if (kind == PieceMode::DYNAMITE_MODE) return true;
@@ -66,11 +68,11 @@ int AddPieceTask::countFreeCells(int xId) const {
 }
 
 void AddPieceTask::drawSpecials() {
-    for (std::size_t i = 0; i < SPECIALS.size(); ++i) {
+    for (const Special& special : SPECIALS) {
         // A kind that never comes takes no draw at all.
-        const unsigned chance = (*PuzzlePlayInfo::stageData).*SPECIALS[i].chance;
-        const bool comes = chance > 0 && chance > PuzzlePlayInfo::mt.nextUint(SPECIALS[i].outOf);
-        _specialColumns[i] = comes ? drawColumn() : -1;
+        const unsigned chance = (*PuzzlePlayInfo::stageData).*special.chance;
+        const bool comes = chance > 0 && chance > PuzzlePlayInfo::mt.nextUint(special.outOf);
+        _specialColumns.push_back(comes ? drawColumn() : -1);
     }
 }
 

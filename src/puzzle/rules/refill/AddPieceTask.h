@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <vector>
 
 #include "puzzle/rules/refill/DropPieceTask.h"
@@ -11,8 +10,6 @@ protected:
     void act() override;
 
 private:
-    static constexpr std::size_t SPECIAL_NUM = 7;  // kinds of which a refill brings at most one
-
     int countFreeCells(int xId) const;
     void drawSpecials();
     int drawColumn() const;
@@ -20,7 +17,7 @@ private:
     void addPiece(int xId, unsigned kind);
     double drop() const;
 
-    std::vector<int> _freeCells;                     // of each column
-    std::array<int, SPECIAL_NUM> _specialColumns{};  // −1 for one that doesn't come, or has come
+    std::vector<int> _freeCells;       // of each column
+    std::vector<int> _specialColumns;  // of each special kind; −1 for one that doesn't come, or has come
     DropPieceTask::Moved _newPieces;
 };

@@ -3,6 +3,7 @@
 #include "puzzle/model/FieldData.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/GameSubTextureID.h"
+#include "puzzle/model/PieceKind.h"
 #include "puzzle/model/PieceMode.h"
 #include "puzzle/model/PieceModeUtil.h"
 #include "puzzle/model/PuzzleBonusInfo.h"
@@ -11,8 +12,7 @@
 #include "puzzle/model/PuzzlePlayInfo.h"
 #include "puzzle/view/board/PuzzleView.h"
 #include "puzzle/view/pieces/BasicPiece.h"
-#include "puzzle/view/pieces/ChangePiece.h"
-#include "puzzle/view/pieces/DiamondPiece.h"
+#include "puzzle/view/pieces/ColoredPiece.h"
 #include "puzzle/view/pieces/DynamitePiece.h"
 #include "puzzle/view/pieces/EnergyPiece.h"
 #include "puzzle/view/pieces/GamePartsFactory.h"
@@ -88,26 +88,21 @@ Made makeKey() {
     return {piece, PieceMode::KEY_ICON_MODE};
 }
 
+Made makeColored(const PieceKind& kind) {
+    auto& piece = take<ColoredPiece>(kind.id);
+    piece.setTurn(kind.code);
+    piece.changeColor(PieceModeUtil::getRandomColorId());
+    return {piece, kind.code};
+}
+
 Made makePiece(unsigned mode, bool isSpared) {
+    const bool isBonus = PuzzleBonusInfo::isBonusTime;
+    if (PieceModeUtil::isLockDropMode(mode)) return isBonus ? makeCoin() : makeStone(mode, isSpared);
+    if (PieceModeUtil::isEnergyMode(mode)) return isBonus ? makeCoin() : makeEnergy(mode);
     if (mode == PieceMode::DYNAMITE_MODE) return makeDynamite();
     if (mode == PieceMode::KEY_ICON_MODE) return makeKey();
-    if (mode == PieceMode::CHANGE_MODE) {
-        auto& piece = take<ChangePiece>(GameSubTextureID::PIECE_CHANGE);
-        piece.changeRandomColor();
-        piece.mode = PieceModeUtil::getChangePieceMode(piece);
-        return {piece, mode};
-    }
-    if (mode == PieceMode::DIAMOND_MODE) {
-        auto& piece = take<DiamondPiece>(GameSubTextureID::PIECE_DIAMOND);
-        piece.changeRandomColor();
-        piece.mode = PieceModeUtil::getDiamondPieceMode(piece);
-        return {piece, mode};
-    }
-    if (!PuzzleBonusInfo::isBonusTime) {
-        if (PieceModeUtil::isLockDropMode(mode)) return makeStone(mode, isSpared);
-        if (PieceModeUtil::isEnergyMode(mode)) return makeEnergy(mode);
-    }
-    return makeCoin();
+    const PieceKind* kind = PieceKind::of(mode);
+    return kind && !kind->id.empty() ? makeColored(*kind) : makeCoin();
 }
 
 Sprite& layerFor(const DropPiece& piece, int xId, int yId) {

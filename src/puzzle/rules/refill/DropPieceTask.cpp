@@ -28,8 +28,7 @@ void DropPieceTask::act() {
         // From the edge to which they fall, so that each lands on what has already come to rest.
         for (int i = 0; i < rows; ++i) {
             const int yId = normalG ? rows - 1 - i : i;
-            auto* const piece = dynamic_cast<DropPiece*>(FieldData::columnSet[xId][yId]);
-            if (piece && cellRules::canFall(FieldData::columnSet2[xId][yId])) {
+            if (auto* const piece = dynamic_cast<DropPiece*>(FieldData::columnSet[xId][yId])) {
                 piece->lastYId = piece->yId;
                 setNextPos(*piece, xId, yId, moved, normalG);
             }

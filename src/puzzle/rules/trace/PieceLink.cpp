@@ -32,8 +32,7 @@ bool letsThrough(pieceLink::Cell cell, pieceLink::Cell other, double slope) {
 bool pieceLink::canBegin(const Piece& piece) {
     const unsigned cover = FieldData::enemySet2[piece.xId][piece.yId];
     const unsigned code = FieldData::columnSet2[piece.xId][piece.yId];
-    return !cellRules::isBlocking(cover) && !PieceModeUtil::isCarouselMode(cover) && !PieceModeUtil::isLockMode(code) &&
-           !PieceModeUtil::isVacantMode(code) && !PieceModeUtil::isKeyIconMode(piece.mode);
+    return !cellRules::isBlocking(cover) && !PieceModeUtil::isCarouselMode(cover) && cellRules::isTraceable(code);
 }
 
 bool pieceLink::check2Piece(const Piece& last, const Piece& candidate) {

@@ -2,6 +2,7 @@
 
 #include "puzzle/model/FieldData.h"
 #include "puzzle/model/GameSubTextureID.h"
+#include "puzzle/model/PieceKind.h"
 #include "puzzle/model/PieceModeUtil.h"
 #include "puzzle/model/PuzzleOperationInfo.h"
 #include "puzzle/model/PuzzleRetryInfo.h"
@@ -9,10 +10,7 @@
 #include "puzzle/view/board/IBoardRules.h"
 #include "puzzle/view/board/PuzzleView.h"
 #include "puzzle/view/pieces/BasicPiece.h"
-#include "puzzle/view/pieces/ChangePiece.h"
-#include "puzzle/view/pieces/DiamondPiece.h"
-#include "puzzle/view/pieces/DynamitePiece.h"
-#include "puzzle/view/pieces/EnergyPiece.h"
+#include "puzzle/view/pieces/ColoredPiece.h"
 #include "puzzle/view/pieces/GamePartsFactory.h"
 #include "puzzle/view/pieces/KeyIconPiece.h"
 #include "puzzle/view/pieces/LockPiece.h"
@@ -20,34 +18,18 @@
 void OpeningPieces::create(int xId, int yId, unsigned code, int index) {
     const bool isResumed = PuzzleRetryInfo::enabled();
     const int savedColor = isResumed ? static_cast<int>(code % 10) : -1;
-    if (isResumed && code >= 7000 && code < 9000) {
-        code /= 10;  // energy and dynamite are saved with their color behind the code
-    }
-
+    if (isResumed) code = PieceKind::read(code);
     if (PieceModeUtil::isMoney(code)) {
         createCoin(xId, yId,
                    isResumed                               ? savedColor
                    : PuzzleTutorialInfo::isPlayingTutorial ? _rules.tutorialColor(index)
                                                            : PieceModeUtil::getRandomColorId());
-    } else if (PieceModeUtil::isDynamiteMode(code)) {
-        auto& dynamite = place<DynamitePiece>(GameSubTextureID::PIECE_DYNAMITE, xId, yId);
-        dynamite.setTurn(code, isResumed);
-        createColored(dynamite, savedColor);
-    } else if (PieceModeUtil::isEnergyMode(code)) {
-        auto& energy = place<EnergyPiece>(GameSubTextureID::PIECE_ENERGY, xId, yId);
-        energy.setTurn(code);
-        createColored(energy, savedColor);
-    } else if (PieceModeUtil::isChangeMode(code)) {
-        createColored(place<ChangePiece>(GameSubTextureID::PIECE_CHANGE, xId, yId), savedColor);
     } else if (PieceModeUtil::isLockDropMode(code)) {
         createStone(xId, yId, code);
     } else if (PieceModeUtil::isKeyIconMode(code)) {
         createKey(xId, yId);
-    } else if (PieceModeUtil::isDiamondMode(code)) {
-        auto& diamond = place<DiamondPiece>(GameSubTextureID::PIECE_DIAMOND, xId, yId);
-        diamond.changeRandomColor();  // a diamond takes one draw more than the others
-        createColored(diamond, savedColor);
-        diamond.isArrangedByFirst = false;
+    } else if (const PieceKind* kind = PieceKind::of(code)) {
+        createColored(*kind, xId, yId, code, savedColor);
     } else {
         FieldData::pushSpace(xId, yId);
     }
@@ -71,12 +53,12 @@ void OpeningPieces::createCoin(int xId, int yId, int color) {
     FieldData::push(coin);
 }
 
-void OpeningPieces::createColored(ColoredPiece& piece, int savedColor) {
-    if (savedColor < 0) {
-        piece.changeRandomColor();
-        savedColor = piece.colorId;
-    }
-    piece.changeColor(savedColor);
+void OpeningPieces::createColored(const PieceKind& kind, int xId, int yId, unsigned code, int savedColor) {
+    auto& piece = place<ColoredPiece>(kind.id, xId, yId);
+    piece.setTurn(code, savedColor >= 0);
+    if (PieceModeUtil::isDiamondMode(code)) piece.changeRandomColor();  // it takes one draw more than the others
+    if (savedColor < 0) piece.changeRandomColor();
+    piece.changeColor(savedColor < 0 ? piece.colorId : savedColor);
     piece.isArrangedByFirst = true;
     FieldData::push(piece);
 }

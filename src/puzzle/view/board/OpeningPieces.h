@@ -2,9 +2,9 @@
 
 #include <string_view>
 
-class ColoredPiece;
 class GamePartsFactory;
 class IBoardRules;
+struct PieceKind;
 class PuzzleView;
 
 // Makes what stands in the cells when a play begins, or when it is resumed with its saved colors.
@@ -21,7 +21,7 @@ private:
     void createCoin(int xId, int yId, int color);
     void createKey(int xId, int yId);
     void createStone(int xId, int yId, unsigned code);
-    void createColored(ColoredPiece& piece, int savedColor);
+    void createColored(const PieceKind& kind, int xId, int yId, unsigned code, int savedColor);
 
     PuzzleView& _view;
     GamePartsFactory& _parts;

@@ -8,6 +8,7 @@ public:
     void initialize(bool stopAll = true) override;
     void changeColor(int color) override;
     void changeRandomColor();  // drawn like a coin's; the caller sets the mode
+    virtual void setTurn(unsigned /*code*/, bool /*isSaved*/ = false) {}  // of those that have a number
 
 protected:
     virtual unsigned currentMode() const = 0;  // from its color and count

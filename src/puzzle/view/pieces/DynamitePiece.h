@@ -15,7 +15,7 @@ public:
     void initialize(bool stopAll = true) override;
     void restore() override;
 
-    void setTurn(unsigned code, bool isSaved = false);  // a saved count may be longer than a stage's
+    void setTurn(unsigned code, bool isSaved = false) override;  // a saved count may be longer than a stage's
     void countDown();
     void countUp(int n = GameConfig::continueAddDynamiteTurn);
     void vanish(double wait = 0, bool isMute = false) override;  // explodes at once

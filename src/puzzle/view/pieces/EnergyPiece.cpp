@@ -36,7 +36,7 @@ void EnergyPiece::initialize(bool stopAll) {
     _unit.setVisible(true);
 }
 
-void EnergyPiece::setTurn(unsigned code) {
+void EnergyPiece::setTurn(unsigned code, bool) {
     const int n = static_cast<int>(code) - 700;
     turn = n >= 1 && n <= MOST ? n : n > MOST && n <= 2 * MOST ? MOST - n : 5;
 

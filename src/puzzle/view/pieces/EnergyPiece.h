@@ -10,7 +10,7 @@ public:
 
     void setAsset2(const Textures& textures) override;
     void initialize(bool stopAll = true) override;
-    void setTurn(unsigned code);
+    void setTurn(unsigned code, bool isSaved = false) override;
     void vanish(double wait = 0, bool isMute = false) override;
     void setConditionItem() override;
 
