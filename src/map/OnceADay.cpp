@@ -8,6 +8,7 @@
 #include "devkit/CommandUtil.h"
 #include "ui/BaseWindow.h"
 #include "ui/IRootView.h"
+#include "ui/Loading.h"
 #include "ui/WindowManager.h"
 #include "ui/WindowShowCommand.h"
 
@@ -23,14 +24,21 @@ CommandPtr scratchCard(WindowManager& windows) {
     });
 }
 
-// Each looks when its turn has come, and none opens over a play that has begun meanwhile. What the player opens while it
-// leaves comes before the next.
+// What the player has opened while the last one left comes first, even if it is still awaited under the loading overlay.
+void giveWay(WindowManager& windows, const Ref<BaseWindow>& below, FunctionCommand& self) {
+    if (Loading::instance().isShown()) {
+        self.then(0.1, [&windows, below](FunctionCommand& next) { giveWay(windows, below, next); });
+    } else if (windows.topWindow() != below.get()) {
+        self.then(windows.untilAllClosed());
+    }
+}
+
+// Each looks when its turn has come, and none opens over a play that has begun meanwhile.
 void add(CommandItems& steps, WindowManager& windows, std::function<CommandPtr()> open) {
     steps.emplace_back([&windows, open = std::move(open)](FunctionCommand& self) {
         if (IRootView::instance().getCurrentAreaID() < 0) return;
-        self.then(open(), [&windows, below = Ref(windows.topWindow())](FunctionCommand& next) {
-            if (windows.topWindow() != below.get()) next.then(windows.untilAllClosed());
-        });
+        const Ref<BaseWindow> below = windows.topWindow();
+        self.then(open(), [&windows, below](FunctionCommand& next) { giveWay(windows, below, next); });
     });
 }
 

@@ -8,6 +8,7 @@
 #include "data/tables/User.h"
 #include "platform/flow/Clock.h"
 #include "ui/Loading.h"
+#include "windows/SkinApiUtil.h"
 
 namespace {
 
@@ -38,9 +39,10 @@ TEST_F(OnceADayTest, NewsOpensOnceADay) {
 
 TEST_F(OnceADayTest, WhatIsLeftWaitsForWhatThePlayerHasOpened) {
     closeNewsOfTomorrow();
-    windows().showStatusWindow();
-    wait(3);
-    EXPECT_EQ(front(), WindowId::STATUS);
+    server.server.misbehave({.kind = Fault::Kind::SLOW, .path = "/setting/getskin", .number = 2000});
+    SkinApiUtil::getSkinList(windows());
+    wait(6);
+    EXPECT_EQ(front(), WindowId::SKIN);
     answer(false);
     EXPECT_EQ(front(), WindowId::DAILY_SCRATCH_START);
 }
