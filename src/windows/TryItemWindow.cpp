@@ -2,6 +2,7 @@
 #include "data/TextureName.h"
 #include "media/StringBuilder.h"
 #include "ui/BaseWindow.h"
+#include "ui/IRootView.h"
 #include "ui/WindowManager.h"
 
 namespace {
@@ -15,6 +16,12 @@ public:
         : BaseWindow(manager, WindowId::TRY_ITEM, WindowType::MODAL, {.hasCloseButton = false}),
           _item(std::move(item)) {}
 
+    // The play follows whatever the answer is, and until it is there no other button may lead elsewhere.
+    void requireClosing(bool isSubmitted, std::any result) override {
+        _lock = IRootView::instance().lockTouches();
+        BaseWindow::requireClosing(isSubmitted, std::move(result));
+    }
+
 protected:
     void _onInit() override {
         const std::string id = std::to_string(_item.id);
@@ -27,11 +34,12 @@ protected:
         addStaticImage("window_try_item_image_" + id, localCenterX(), 465);
         addMulthLineDeviceTextField(StringBuilder::tryItemDescription(&_item), localCenterX(), 628, 600, 1.2, 25);
         addLabelBalloonButton(WindowButtonType::MEDIUM, "window_try_item_button", localCenterX(), buttonBottomY(),
-                              [this] { requireClosing(true); });
+                              [this] { requireClosing(true, {}); });
     }
 
 private:
     ItemContext _item;
+    IRootView::TouchLock _lock;
 };
 
 }  // namespace
