@@ -3,11 +3,12 @@
 #include <algorithm>
 #include <vector>
 
+#include "platform/flow/Lasting.h"
+
 namespace {
 
-// Never destroyed: what still waits at the end of the program may use what is gone by then.
 std::vector<std::shared_ptr<Todo>>& running() {
-    static auto& all = *std::make_unique<std::vector<std::shared_ptr<Todo>>>().release();
+    static auto& all = makeLasting<std::vector<std::shared_ptr<Todo>>>();
     return all;
 }
 

@@ -4,12 +4,13 @@
 #include <utility>
 
 #include "platform/flow/CommandList.h"
+#include "platform/flow/Lasting.h"
 
 namespace {
 
-// Keeps each of them alive. Never destroyed: what runs at the end of the program may use what is gone by then.
+// Keeps each of them alive.
 std::vector<CommandPtr>& running() {
-    static auto& commands = *std::make_unique<std::vector<CommandPtr>>().release();
+    static auto& commands = makeLasting<std::vector<CommandPtr>>();
     return commands;
 }
 

@@ -6,6 +6,7 @@
 #include <utility>
 
 #include "platform/flow/Clock.h"
+#include "platform/flow/Lasting.h"
 #include "platform/flow/Worker.h"
 #include "platform/motion/Tween.h"
 #include "platform/window/AlertDialogs.h"
@@ -21,7 +22,7 @@ constexpr std::int64_t TICKS_IN_FRAME = 1000;
 }  // namespace
 
 RunLoop& RunLoop::instance() {
-    static RunLoop loop;
+    static auto& loop = makeLasting<RunLoop>();
     return loop;
 }
 

@@ -70,7 +70,6 @@ private:
         std::shared_ptr<std::atomic<bool>> isReady = {};  // where work has to be done first
     };
 
-    RunLoop() = default;
     void move(std::int64_t ticks);
     void runFrame();
     void runInput();

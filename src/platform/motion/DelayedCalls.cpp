@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <vector>
 
+#include "platform/flow/Lasting.h"
 #include "platform/motion/Tween.h"
 
 namespace {
@@ -12,7 +13,7 @@ struct DelayedCall {
     std::function<void()> function;
 };
 
-std::vector<DelayedCall> waiting;
+std::vector<DelayedCall>& waiting = makeLasting<std::vector<DelayedCall>>();
 double now = 0;  // frames
 int lastNumber = 0;
 

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <utility>
 
+#include "platform/flow/Lasting.h"
+
 namespace {
 
 // The time that a step leaves over while it calls back, for what is played in there.
@@ -140,12 +142,12 @@ bool TweenClock::Playing::isCurrent() const {
 }
 
 TweenClock& TweenClock::realTime() {
-    static TweenClock clock;
+    static auto& clock = makeLasting<TweenClock>();
     return clock;
 }
 
 TweenClock& TweenClock::gameFrames() {
-    static TweenClock clock;
+    static auto& clock = makeLasting<TweenClock>();
     return clock;
 }
 

@@ -3,11 +3,12 @@
 #include <utility>
 
 #include "platform/drawing/Stage.h"
+#include "platform/flow/Lasting.h"
 #include "platform/window/KeyEvent.h"
 #include "platform/window/TouchInput.h"
 
 AlertDialogs& AlertDialogs::instance() {
-    static AlertDialogs dialogs;
+    static auto& dialogs = makeLasting<AlertDialogs>();
     return dialogs;
 }
 

@@ -4,9 +4,15 @@
 
 #include "platform/flow/Clock.h"
 #include "platform/motion/Tween.h"
+#include "platform/window/AlertDialogs.h"
 #include "platform/window/KeyEvent.h"
 
 namespace {
+
+// Stands for pictures, which need what the program has destroyed before them.
+struct Picture {
+    ~Picture() { std::_Exit(EXIT_FAILURE); }
+};
 
 struct RunLoopTest : testing::Test, Owner {
     RunLoop& loop = RunLoop::instance();
@@ -113,6 +119,21 @@ TEST(Clock, TellsTheLocalHour) {
     RunLoop::instance().advanceMilliseconds(15 * 3600'000);
     EXPECT_EQ(clock.local().day, 2);
     EXPECT_EQ(clock.local(-1).year, 1970) << "nine hours ahead";
+}
+
+TEST_F(RunLoopTest, WhatStillWaitsWhenTheProgramEndsIsLeftAlone) {
+    const auto holdPicture = [] { return [picture = std::make_shared<Picture>()](auto&&...) {}; };
+    const std::function<void()> waits[] = {
+        [&] { loop.post(holdPicture()); },
+        [&] { loop.later(*this, holdPicture()); },
+        [&] { loop.setTimer(*this, 1, holdPicture()); },
+        [&] { tween::delayedCall(*this, 0, holdPicture()); },
+        [&] { tween::delay(1, tween::call(*this, holdPicture()))->play(); },
+        [&] { AlertDialogs::instance().show(*this, {}, holdPicture()); },
+    };
+    for (const auto& wait : waits) {
+        EXPECT_EXIT((wait(), std::exit(EXIT_SUCCESS)), testing::ExitedWithCode(EXIT_SUCCESS), "") << &wait - waits;
+    }
 }
 
 }  // namespace
