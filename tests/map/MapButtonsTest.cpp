@@ -1,4 +1,5 @@
 #include "MapTest.h"
+#include "api/StatusAPI.h"
 #include "data/BannerType.h"
 #include "media/BannerTextures.h"
 #include "platform/drawing/Stage.h"
@@ -45,6 +46,23 @@ TEST_F(MapButtonsTest, NothingOpensUnderAWindowThatTakesThePlaceOfAnother) {
     wait(3);
     EXPECT_EQ(front(), WindowId::STATUS);
     EXPECT_EQ(windows().windowCount(), 1);
+}
+
+TEST_F(MapButtonsTest, NoneLeadsAwayFromAPlayThatFollowsAnItemOnTrial) {
+    enterMap();
+    StatusAPI::getInstance().updateTryItem(1);
+    for (int loss = 0; loss < 3; ++loss) StatusAPI::getInstance().updateLatestStageFlaild(20);
+    windows().showGameStartWindow(LevelAPI::getInstance().getLevel(20));
+    wait(2);
+    game->rootView().showFooter();  // as the end of an event's play does
+    finger::drag({placeOf(Stage::instance().root(), "window_game_start_button_label_play")});
+    wait(2);
+    ASSERT_EQ(front(), WindowId::TRY_ITEM);
+    windows().topWindow()->requireClosing(true);
+    wait(0.4);
+    finger::drag({placeOf(Stage::instance().root(), "navigation_map_button")});
+    wait(3);
+    EXPECT_EQ(front(), "");
 }
 
 // The splash for newly opened stages has hidden it.
