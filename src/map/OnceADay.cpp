@@ -14,10 +14,7 @@
 
 namespace {
 
-bool isCardToCome = false;  // from the title on; a play may begin before
-
 CommandPtr scratchCard(WindowManager& windows) {
-    isCardToCome = false;
     return std::make_shared<WindowShowCommand>(windows, [&windows](const OnResult& onResult) {
         ScratchAPI::getInstance().checkAndOpenDailyScratch(windows, true,
                                                            [onResult](bool isPlayed) { onResult(isPlayed); });
@@ -58,9 +55,7 @@ CommandPtr onceADay::show(WindowManager& windows, bool isFromTitle) {
     const bool isReviewDue = SelfStatus::getInstance().getEnabledReviewWindow(false);
     const auto review = [&windows] { return ApiUtil::checkAndOpenReviewWindow(windows, true, false); };
     if (isReviewDue) add(steps, windows, review);
-    isCardToCome = (isFromTitle || isCardToCome) && !ScratchCard::isPlayedToday;
-    if (isCardToCome) {
-        if (!isFromTitle) steps.push_back(windows.untilAllClosed());  // not over the start window of a cancelled play
+    if (isFromTitle && !ScratchCard::isPlayedToday) {
         add(steps, windows, [&windows] { return scratchCard(windows); });
     }
     if (isFromTitle && isReviewDue) add(steps, windows, review);  // the server may want it by now

@@ -14,15 +14,6 @@ namespace {
 
 struct OnceADayTest : MapTest {
     OnceADayTest() { Update().update({}, {{"latest_news_read", 0}}); }
-    // The news come first, then the scratch card.
-    void closeNewsOfTomorrow() {
-        constexpr int DAY = 86'400'000;
-        Clock::instance().setSinceEpoch(Clock::instance().sinceEpoch() + DAY);
-        enterMap();
-        ASSERT_EQ(front(), WindowId::NEWS);
-        windows().requireClosingCurrentWindow();
-        wait(0.3);
-    }
     void showPages() {
         onceADay::show(windows(), false)->execute();
         wait(2);
@@ -38,18 +29,16 @@ TEST_F(OnceADayTest, NewsOpensOnceADay) {
 }
 
 TEST_F(OnceADayTest, WhatIsLeftWaitsForWhatThePlayerHasOpened) {
-    closeNewsOfTomorrow();
+    constexpr int DAY = 86'400'000;
+    Clock::instance().setSinceEpoch(Clock::instance().sinceEpoch() + DAY);  // with another scratch card
+    enterMap();
+    ASSERT_EQ(front(), WindowId::NEWS);
+    windows().requireClosingCurrentWindow();
+    wait(0.3);
     server.server.misbehave({.kind = Fault::Kind::SLOW, .path = "/setting/getskin", .number = 2000});
     SkinApiUtil::getSkinList(windows());
     wait(6);
     EXPECT_EQ(front(), WindowId::SKIN);
-    answer(false);
-    EXPECT_EQ(front(), WindowId::DAILY_SCRATCH_START);
-}
-
-TEST_F(OnceADayTest, ACardFollowsThePlayThatHasBegunBeforeIt) {
-    closeNewsOfTomorrow();
-    comeBack(30, LevelResultType::GAMEOVER);
     answer(false);
     EXPECT_EQ(front(), WindowId::DAILY_SCRATCH_START);
 }
