@@ -51,12 +51,12 @@ void FieldData::dispose() {
 void FieldData::push(Piece& piece) {
     pieceSet.push_back(&piece);
     columnSet[piece.xId][piece.yId] = &piece;
-    rest(piece);
+    const bool isDynamite = PieceModeUtil::isDynamiteMode(piece.mode);
+    columnSet2[piece.xId][piece.yId] = isDynamite ? PieceMode::DYNAMITE_MODE + 1 : piece.mode;
 }
 
-void FieldData::rest(const Piece& piece) {
-    const bool canFire = PieceModeUtil::isAnyEvolvingMode(piece.mode) || PieceModeUtil::isDynamiteMode(piece.mode);
-    columnSet2[piece.xId][piece.yId] = canFire ? piece.mode / 100 * 100 + 1 : piece.mode;
+void FieldData::rest(const Piece& money) {
+    columnSet2[money.xId][money.yId] = money.mode / 100 * 100 + 1;
 }
 
 void FieldData::pushSpace(int xId, int yId) {

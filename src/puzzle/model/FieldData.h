@@ -35,7 +35,7 @@ public:
     static void dispose();
 
     static void push(Piece& piece);
-    static void rest(const Piece& piece);  // writes its code, in the form of what doesn't fire
+    static void rest(const Piece& money);  // in its cell stands now what has just been made
     static void pushSpace(int xId, int yId);
     static void pushVacant(int xId, int yId, Piece* piece = nullptr);  // a hole; the piece leaves the field
     static void pop(Piece& piece);

@@ -20,7 +20,6 @@ void EvolvePieceTask::act() {
                 piece->updateType = std::max(0, TrailUtil::getAngleIndex(*previous, *piece));
             }
             piece->evolveMotion(code);
-            FieldData::rest(*piece);
             if (PuzzleBgInfo::enabled) FieldData::updateMapData(cell.xId, cell.yId, 1, 1);
         }
         previous = traced;

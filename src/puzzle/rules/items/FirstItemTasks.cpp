@@ -112,7 +112,7 @@ protected:
     void finish() override { switchOff(PuzzleItemInfo::enableReduceColor); }
 };
 
-// One without a task of its own acts all through the play. Null where there is nothing to do.
+// Null where there is nothing to do.
 CommandPtr taskOf(const FirstItem& item) {
     switch (item.id) {
     case ItemID::MONEY_COIN: return std::make_shared<MoneyCoinTask>();
