@@ -3,6 +3,7 @@
 #include "api/ApiUtil.h"
 #include "api/ItemAPI.h"
 #include "api/UpdateAPI.h"
+#include "data/ItemType.h"
 #include "media/sound/SoundItem.h"
 #include "media/sound/VoiceUtil.h"
 #include "puzzle/model/FirstItem.h"
@@ -11,7 +12,6 @@
 
 namespace {
 
-constexpr int START_SITUATION = 4;
 constexpr double LABEL_Y = 408, TOP = 425, FREE_LOWER = 5;
 
 }  // namespace
@@ -26,7 +26,7 @@ StartItems::StartItems(BaseWindow& window, Cheer cheer, const std::vector<int>& 
 }
 
 void StartItems::build(const std::vector<int>& chosen) {
-    _items.emplace(_window, ItemAPI::getInstance().getSituationItemList(START_SITUATION, _isFree),
+    _items.emplace(_window, ItemAPI::getInstance().getSituationItemList(ItemSituationType::STAGE_WINDOW, _isFree),
                    _window.localCenterX(), TOP + _lower + (_isFree ? FREE_LOWER : 0), false,
                    [this](int index, bool isSelected) { onTap(index, isSelected); });
     _items->selectInAdvance(chosen);
