@@ -28,9 +28,10 @@ public:
     static constexpr double MONEY_UP_RATIO = 1.3;
     static double scoreRatio() { return enableMoneyUp ? MONEY_UP_RATIO : 1; }
 
-    // Each of the first four is switched off once it has acted; the last two hold for the whole play.
+    // Each of these is switched off once it has acted.
     static inline bool enableReduceColor = false, enableBillItem = false, enablePersonItem = false,
                        enableTurnUp = false;
+    // These hold for the whole play.
     static inline bool enableMoneyUp = false, enableMoneyDrop = false;
 
     static inline unsigned shuffleItemNum = 0;
