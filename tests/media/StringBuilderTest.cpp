@@ -10,6 +10,7 @@
 #include "data/tables/User.h"
 #include "platform/data/Escape.h"
 #include "platform/data/Settings.h"
+#include "puzzle/model/FirstItem.h"
 
 TEST(StringBuilder, WritesSumsInGroupsOfFourDigits) {
     struct {
@@ -82,6 +83,11 @@ TEST(StringBuilder, DescribesItems) {
     const ItemContext lifeCoin(10005);
     EXPECT_EQ(StringBuilder::gameItemDescription(&lifeCoin, 1), Lines{});
     EXPECT_EQ(StringBuilder::gameItemDescription(nullptr), Lines{""});
+    for (const FirstItem& first : FirstItem::all()) {
+        const ItemContext item(first.id);
+        EXPECT_NE(StringBuilder::gameItemDescription(&item)[0], "") << first.name;
+        EXPECT_FALSE(StringBuilder::gameItemDescription(&item, 1, true).empty()) << first.name;
+    }
 
     ItemContext bills(10001);
     bills.name = "%u672D%u675F";
