@@ -1,3 +1,4 @@
+#include <filesystem>
 #include <fstream>
 #include <iostream>
 #include <optional>
@@ -85,6 +86,7 @@ std::vector<ItemContext> provide(const std::vector<int>& items) {
 
 // The game would empty the tables of another player, and a script may ask for this one before the game has begun.
 void openFolder(const std::string& folder) {
+    std::filesystem::create_directories(folder);
     Files::player().setFolder(folder);
     ARDatabase::instance().keepInFiles();
     if (!Status::checkMemid(SelfStatus::getInstance().memid())) {
@@ -152,6 +154,7 @@ Plays a script of touches, or the standard input; tools/driver/Script.h has its 
                    and all windows: `--reached 31` and the line `travel 31`
   --level N        begins at once with this level, without music and the windows around it
   --item ID        one that is chosen for the play; several may be given
-  --files FOLDER   the player's folder: the next run takes up an interrupted play. Without it each is that of a new player)";
+  --files FOLDER   the player's folder: the next run goes on with him. Without it each is that of a new player. To take up
+                   an interrupted play: wait 100, touch 320 864, wait 90, touch 436 720, wait 300, touch 320 480)";
     return tool::run(count, arguments, USAGE, [](const tool::Words& words) { return play(readOptions(words)); });
 }
