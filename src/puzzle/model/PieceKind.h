@@ -7,8 +7,8 @@
 #include "puzzle/model/GameSubTextureID.h"
 #include "puzzle/model/PieceMode.h"
 
-// What holds for each kind of piece with a color. All pieces fall and carry others, but keys and stones, which have no
-// color, can't be traced.
+// What holds for each kind of piece with a color. All pieces fall and carry others; those without a color, keys and
+// stones, can't be traced.
 struct PieceKind {
     unsigned code;           // the first of its hundred
     std::string_view id{};   // of its pictures, one for each color; money has more

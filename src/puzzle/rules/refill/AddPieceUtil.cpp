@@ -13,8 +13,6 @@
 #include "puzzle/view/board/PuzzleView.h"
 #include "puzzle/view/pieces/BasicPiece.h"
 #include "puzzle/view/pieces/ColoredPiece.h"
-#include "puzzle/view/pieces/DynamitePiece.h"
-#include "puzzle/view/pieces/EnergyPiece.h"
 #include "puzzle/view/pieces/GamePartsFactory.h"
 #include "puzzle/view/pieces/KeyIconPiece.h"
 #include "puzzle/view/pieces/LockPiece.h"
@@ -25,11 +23,6 @@ unsigned draw(unsigned n) {
     return PuzzlePlayInfo::mt.nextUint(n);
 }
 
-struct Made {
-    DropPiece& piece;
-    unsigned entryCode;  // stands in the cell where it enters
-};
-
 template <class T>
 T& take(std::string_view id) {
     T& piece = GameGlobal::partsFactory->get<T>(id);
@@ -37,72 +30,67 @@ T& take(std::string_view id) {
     return piece;
 }
 
-Made makeCoin() {
+DropPiece& makeCoin() {
     const unsigned code = PieceModeUtil::getRandomNormalMode();
     BasicPiece& piece = GameGlobal::partsFactory->getResourceByMode(code);
     piece.initialize();
     piece.mode = code;
     piece.colorId = PieceModeUtil::getColorIdByMode(code);
-    return {piece, code};
-}
-
-Made makeDynamite() {
-    const unsigned entryCode = PieceModeUtil::getRandomNormalMode();
-    auto& piece = take<DynamitePiece>(GameSubTextureID::PIECE_DYNAMITE);
-    piece.setTurn(PieceMode::DYNAMITE_MODE + 5 + draw(5));
-    piece.changeRandomColor();
-    piece.mode = PieceModeUtil::getDynamitePieceMode(piece);
-    return {piece, entryCode};
-}
-
-Made makeEnergy(unsigned mode) {
-    const bool isPlus = mode == PieceMode::ENERGY_MODE;
-    const LevelVo& stage = *PuzzlePlayInfo::stageData;
-    const int value = isPlus ? PuzzleMathUtil::getRandomFromRange(stage.energy1Range, 1, 10)
-                             : PuzzleMathUtil::getRandomFromRange(stage.energy2Range, -10, -1);
-    auto& piece = take<EnergyPiece>(GameSubTextureID::PIECE_ENERGY);
-    const unsigned code = PieceMode::ENERGY_MODE + static_cast<unsigned>(isPlus ? value : 10 - value);
-    piece.setTurn(code);
-    piece.changeRandomColor();
-    piece.mode = code;
-    return {piece, PieceMode::ENERGY_MODE + 1};
+    return piece;
 }
 
 // One that a change piece becomes is spared by the step that made it: its code is then one higher.
-Made makeStone(unsigned mode, bool isSpared) {
+DropPiece& makeStone(unsigned mode, bool isSpared) {
     auto& piece = take<LockPiece>(GameSubTextureID::ENEMY_STONE);
     piece.colorId = -1;
     piece.mode = mode;
     piece.evolve();
     piece.mode += isSpared;
     FieldData::pushEnemy(piece);
-    return {piece, mode};
+    return piece;
 }
 
-Made makeKey() {
+DropPiece& makeKey() {
     auto& piece = GameGlobal::partsFactory->get<KeyIconPiece>(GameSubTextureID::ENEMY_KEY);
     piece.colorId = -1;
     piece.mode = PieceMode::KEY_ICON_MODE;
     piece.appearBigStar();
     PuzzleOperationInfo::keyIconState = PuzzleOperationInfo::KEY_ICON_EXIST;
-    return {piece, PieceMode::KEY_ICON_MODE};
+    return piece;
 }
 
-Made makeColored(const PieceKind& kind) {
-    auto& piece = take<ColoredPiece>(kind.id);
-    piece.setTurn(kind.code);
+// With its number, for those that have one.
+unsigned drawCode(unsigned mode) {
+    const LevelVo& stage = *PuzzlePlayInfo::stageData;
+    if (mode == PieceMode::DYNAMITE_MODE) {
+        PieceModeUtil::getRandomColorId();  // it takes one draw more than the others
+        return mode + 5 + draw(5);
+    }
+    if (mode == PieceMode::ENERGY_MODE) {
+        const int gain = PuzzleMathUtil::getRandomFromRange(stage.energy1Range, 1, 10);
+        return mode + static_cast<unsigned>(gain);
+    }
+    if (PieceModeUtil::isEnergyMode(mode)) {
+        const int loss = -PuzzleMathUtil::getRandomFromRange(stage.energy2Range, -10, -1);
+        return PieceMode::ENERGY_LOSS + static_cast<unsigned>(loss);
+    }
+    return mode;
+}
+
+DropPiece& makeColored(std::string_view id, unsigned mode) {
+    auto& piece = take<ColoredPiece>(id);
+    piece.setTurn(drawCode(mode));
     piece.changeColor(PieceModeUtil::getRandomColorId());
-    return {piece, kind.code};
+    return piece;
 }
 
-Made makePiece(unsigned mode, bool isSpared) {
-    const bool isBonus = PuzzleBonusInfo::isBonusTime;
-    if (PieceModeUtil::isLockDropMode(mode)) return isBonus ? makeCoin() : makeStone(mode, isSpared);
-    if (PieceModeUtil::isEnergyMode(mode)) return isBonus ? makeCoin() : makeEnergy(mode);
-    if (mode == PieceMode::DYNAMITE_MODE) return makeDynamite();
+DropPiece& makePiece(unsigned mode, bool isSpared) {
     if (mode == PieceMode::KEY_ICON_MODE) return makeKey();
+    const bool isStone = PieceModeUtil::isLockDropMode(mode);
+    if (PuzzleBonusInfo::isBonusTime && (isStone || PieceModeUtil::isEnergyMode(mode))) return makeCoin();
+    if (isStone) return makeStone(mode, isSpared);
     const PieceKind* kind = PieceKind::of(mode);
-    return kind && !kind->id.empty() ? makeColored(*kind) : makeCoin();
+    return kind && !kind->id.empty() ? makeColored(kind->id, mode) : makeCoin();
 }
 
 Sprite& layerFor(const DropPiece& piece, int xId, int yId) {
@@ -137,7 +125,7 @@ void grow(DropPiece& piece, double delay) {
 }  // namespace
 
 DropPiece& AddPieceUtil::getPieceByMode(int xId, int yId, unsigned pieceMode) {
-    DropPiece& piece = makePiece(pieceMode, false).piece;
+    DropPiece& piece = makePiece(pieceMode, false);
     placeInCell(piece, xId, yId);
     evolve(piece, pieceMode, 0, true);
     return piece;
@@ -146,7 +134,7 @@ DropPiece& AddPieceUtil::getPieceByMode(int xId, int yId, unsigned pieceMode) {
 DropPiece& AddPieceUtil::addRandomPiece(int xId, int yId, double delay, EraseMode eraseMode) {
     const unsigned mode = PieceModeUtil::getRandomPieceMode(PuzzlePlayInfo::changeModeProb);
     const bool isSpared = eraseMode == EraseMode::NORMAL || eraseMode == EraseMode::DYNAMITE;
-    DropPiece& piece = makePiece(mode, isSpared).piece;
+    DropPiece& piece = makePiece(mode, isSpared);
     placeInCell(piece, xId, yId);
     evolve(piece, mode, delay, false);
     grow(piece, delay);
@@ -155,12 +143,12 @@ DropPiece& AddPieceUtil::addRandomPiece(int xId, int yId, double delay, EraseMod
 
 DropPiece& AddPieceUtil::dropPieceByMode(int xId, int yId, unsigned pieceMode, DropPieceTask::Moved& dropSet,
                                          bool normalG) {
-    const auto [piece, entryCode] = makePiece(pieceMode, false);
+    DropPiece& piece = makePiece(pieceMode, false);
     piece.setVisible(false);
     piece.setPosition(xId, normalG ? yId - 1 : yId + 1);
     piece.xId = xId;
     piece.yId = yId;
-    FieldData::columnSet2[xId][yId] = entryCode;
+    FieldData::columnSet2[xId][yId] = piece.mode;
     layerFor(piece, xId, yId).addChild(piece);
     dropSet.push_back(&piece);
     DropPieceTask::setNextPos(piece, xId, yId, dropSet, normalG);

@@ -82,7 +82,7 @@ void BasicPiece::updateRank(bool isEffect, bool isChangeFace) {
     diagonalAngle = 0;
     if (rankId == BILL || rankId == DOUBLE_BILL) {
         showBill();
-        if (isEffect) addBigstar(rankId == BILL ? 0 : 1);
+        if (isEffect) addBigstar();
     } else if (rankId == PERSON) {
         if (isEffect) addBigstar(2);
         if (isChangeFace) {
