@@ -20,6 +20,7 @@ void EvolvePieceTask::act() {
                 piece->updateType = std::max(0, TrailUtil::getAngleIndex(*previous, *piece));
             }
             piece->evolveMotion(code);
+            FieldData::rest(*piece);  // `become` decides what it is, not the trace
             if (PuzzleBgInfo::enabled) FieldData::updateMapData(cell.xId, cell.yId, 1, 1);
         }
         previous = traced;
