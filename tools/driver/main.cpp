@@ -27,6 +27,7 @@
 #include "player/PlayerFolder.h"
 #include "player/TestServer.h"
 #include "player/Tool.h"
+#include "puzzle/model/FirstItem.h"
 #include "puzzle/model/LevelDao.h"
 
 namespace {
@@ -77,6 +78,8 @@ std::vector<ItemContext> provide(const std::vector<int>& items) {
             ItemAPI::getInstance().addItemCount(id, 3);
         } else if (id > ItemID::SHUFFLE_CARD) {
             ScratchAPI::getInstance().setOnetimeItem(id);
+        } else if (FirstItem::find(id).id == 0) {
+            throw std::runtime_error("no play begins with item " + std::to_string(id));
         } else {
             chosen.emplace_back(id);
         }
