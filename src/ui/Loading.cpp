@@ -27,15 +27,14 @@ Loading::Loading() : _base(Texture::color(1, 1, SHADE)), _message("", 0, 0, true
     _message.moveTo(Param::CONTENT_W / 2.0, std::trunc(Param::CONTENT_H * 0.5));
     addChild(_base);
     addChild(_message);
-    setVisible(false);
     setAlpha(0);
+    vanish();
 }
 
 // A loader's text goes. Who has waited long is told why again.
 void Loading::Wait::begin(bool isSeenLater, bool useTransition) {
     Loading& overlay = instance();
-    if (isSeenLater && !overlay.isShown()) overlay.vanish();  // even if another wait is still fading
-    if (!isSeenLater) overlay._base.setAlpha(1);
+    if (!isSeenLater || overlay._isLong) overlay._base.setAlpha(1);
     overlay.setText(overlay._isLong ? StringBuilder::connecting() : "");
     if (!std::exchange(_isOn, true) && ++overlay._waits == 1) overlay.appear(useTransition);
 }

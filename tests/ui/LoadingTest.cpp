@@ -88,8 +88,12 @@ TEST_F(LoadingTest, WhoWaitsLongSeesWhatAtFirstOnlyTakesHisTouches) {
     wait.begin(true);
     EXPECT_TRUE(isBlocked());
     EXPECT_EQ(loading.baseImage().alpha(), 0);
-    pass(1100);
+    pass(600);
+    wait.end();
+    wait.begin(true);  // the next question
+    pass(600);
     EXPECT_EQ(loading.baseImage().alpha(), 1);
+    EXPECT_EQ(visibleTexts(loading), StringBuilder::connecting());
     wait.end();
 }
 
