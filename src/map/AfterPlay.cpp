@@ -35,7 +35,7 @@ void AfterPlay::showResult() {
         windows.showGameClearedWindow(_result, OnResult(*this, [this](bool isNext) { afterClear(isNext); }));
     } else if (_result->status == LevelResultType::RESET) {
         CommandUtil::serial(true, *this, updateCell(), [this](FunctionCommand& self) {
-            self.then(onceADay());  // above the start window, which needn't wait for it
+            self.then(0.1, onceADay());  // above the start window, which would wait for its question
             retry();
         });
     } else {

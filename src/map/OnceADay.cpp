@@ -8,7 +8,6 @@
 #include "devkit/CommandUtil.h"
 #include "ui/BaseWindow.h"
 #include "ui/IRootView.h"
-#include "ui/Loading.h"
 #include "ui/WindowManager.h"
 #include "ui/WindowShowCommand.h"
 
@@ -21,21 +20,15 @@ CommandPtr scratchCard(WindowManager& windows) {
     });
 }
 
-// What the player has opened while the last one left comes first, even if it is still awaited under the loading overlay.
-void giveWay(WindowManager& windows, const Ref<BaseWindow>& below, FunctionCommand& self) {
-    if (Loading::instance().isShown()) {
-        self.then(0.1, [&windows, below](FunctionCommand& next) { giveWay(windows, below, next); });
-    } else if (windows.topWindow() != below.get()) {
-        self.then(windows.untilAllClosed());
-    }
-}
-
-// Each looks when its turn has come, and none opens over a play that has begun meanwhile.
+// Each looks when its turn has come, and none opens over a play that has begun meanwhile. What the player opens while one
+// leaves comes before the next.
 void add(CommandItems& steps, WindowManager& windows, std::function<CommandPtr()> open) {
     steps.emplace_back([&windows, open = std::move(open)](FunctionCommand& self) {
         if (IRootView::instance().getCurrentAreaID() < 0) return;
-        const Ref<BaseWindow> below = windows.topWindow();
-        self.then(open(), [&windows, below](FunctionCommand& next) { giveWay(windows, below, next); });
+        self.then(open(), [&windows, below = Ref(windows.topWindow())](FunctionCommand& next) {
+            const bool isOverIt = below && windows.topWindow() == below.get();  // the start window of a cancelled play
+            if (!isOverIt) next.then(windows.untilAllClosed());
+        });
     });
 }
 

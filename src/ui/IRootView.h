@@ -55,7 +55,8 @@ public:
     virtual CommandPtr setLoadingMessage(std::string_view text);
     virtual void changeLoadingMessage(std::string_view /*text*/) {}
 
-    // No touch gets through as long as anybody holds one. An UndisturbedList does so for its steps.
+    // No touch gets through as long as anybody holds one: an UndisturbedList for its steps, the loading overlay while it
+    // is shown.
     using TouchLock = std::shared_ptr<void>;
     virtual TouchLock lockTouches() { return nullptr; }
     virtual bool isLocked() const { return false; }

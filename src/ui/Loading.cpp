@@ -49,6 +49,7 @@ void Loading::hide(bool useTransition) {
 
 void Loading::appear(bool useTransition) {
     TouchInput::instance().cancelCovered();
+    _lock = IRootView::instance().lockTouches();  // so that no window comes by itself before the awaited one
     play(tween::to(*this, {tween::alpha(1)}, useTransition ? FADE : 0, easing::quartOut));
     if (isVisible()) return;  // to the player, what follows at once is the same wait
     setVisible(true);
@@ -61,6 +62,7 @@ void Loading::appear(bool useTransition) {
 }
 
 void Loading::disappear(bool useTransition) {
+    _lock.reset();
     play(tween::serial({tween::to(*this, {tween::alpha(0)}, useTransition ? FADE : 0, easing::quartOut),
                         tween::call(*this, [this] { vanish(); })}));
 }

@@ -3,6 +3,7 @@
 #include "platform/drawing/Image.h"
 #include "platform/drawing/Sprite.h"
 #include "ui/EmbedFontText.h"
+#include "ui/IRootView.h"
 
 // Darkens everything and takes all touches while something is fetched.
 class Loading : public Sprite {
@@ -42,6 +43,7 @@ private:
     EmbedFontText _message;
     TweenPtr _fade;
     Wait _common;
+    IRootView::TouchLock _lock;
     int _waits = 0, _patience = 0;
     bool _isLong = false;
 };

@@ -4,6 +4,7 @@
 #include "media/BannerTextures.h"
 #include "platform/drawing/Stage.h"
 #include "player/VisibleParts.h"
+#include "ui/Loading.h"
 
 namespace {
 
@@ -63,6 +64,20 @@ TEST_F(MapButtonsTest, NoneLeadsAwayFromAPlayThatFollowsAnItemOnTrial) {
     finger::drag({placeOf(Stage::instance().root(), "navigation_map_button")});
     wait(3);
     EXPECT_EQ(front(), "");
+}
+
+TEST_F(MapButtonsTest, WhatComesByItselfWaitsForAWindowThatIsStillFetched) {
+    enterMap();
+    Loading::instance().show();
+    windows().whenAllClosed(windows(), [this] { windows().showErrorDialog(""); });
+    wait(1);
+    EXPECT_EQ(windows().windowCount(), 0);
+    Loading::instance().hide();
+    windows().showStatusWindow();
+    wait(2);
+    EXPECT_EQ(front(), WindowId::STATUS);
+    answer(false);
+    EXPECT_EQ(front(), WindowId::ERROR);
 }
 
 // The splash for newly opened stages has hidden it.

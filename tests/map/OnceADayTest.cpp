@@ -28,6 +28,15 @@ TEST_F(OnceADayTest, NewsOpensOnceADay) {
     EXPECT_EQ(front(), "");
 }
 
+TEST_F(OnceADayTest, NewsComeOverTheStartWindowOfACancelledPlay) {
+    enterMap();
+    answer(false);
+    Update().update({}, {{"latest_news_read", 0}});
+    comeBack(5, LevelResultType::RESET);
+    EXPECT_EQ(front(), WindowId::NEWS);
+    EXPECT_EQ(windows().windowCount(), 2);
+}
+
 TEST_F(OnceADayTest, WhatIsLeftWaitsForWhatThePlayerHasOpened) {
     constexpr int DAY = 86'400'000;
     Clock::instance().setSinceEpoch(Clock::instance().sinceEpoch() + DAY);  // with another scratch card
