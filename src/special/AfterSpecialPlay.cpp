@@ -166,9 +166,9 @@ std::shared_ptr<SerialList> AfterSpecialPlay::takePrizes() {
         if (isSecret && _isLastOfCourse) {
             steps.push_back(std::make_shared<UndisturbedList>(_windows, CommandItems{PAUSE}));
         }
-        steps.push_back(
-            std::make_shared<WindowShowCommand>(_windows, [&windows = _windows, prize, isSecret](OnResult onResult) {
-                windows.showOpenSpecialStageSkinWindow(isSecret, prize.skinID, prize.items, onResult);
+        steps.push_back(std::make_shared<WindowShowCommand>(
+            _windows, [self = shared_from_this(), prize, isSecret](OnResult onResult) {
+                self->_windows.showOpenSpecialStageSkinWindow(isSecret, prize.skinID, prize.items, onResult);
             }));
     };
     add(std::exchange(_prize, {}), false);
