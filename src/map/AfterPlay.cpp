@@ -34,10 +34,11 @@ void AfterPlay::showResult() {
     if (_result->isCleared()) {
         windows.showGameClearedWindow(_result, OnResult(*this, [this](bool isNext) { afterClear(isNext); }));
     } else if (_result->status == LevelResultType::RESET) {
-        CommandUtil::serial(true, *this, updateCell(), [this](FunctionCommand& self) {
-            self.then(0.1, onceADay());  // above the start window, which would wait for its question
+        const auto offerAgain = [this](FunctionCommand& self) {
+            self.then(onceADay());  // above the start window, which needn't wait for it
             retry();
-        });
+        };
+        CommandUtil::serial(true, *this, {windows.untilMapIsFree(), updateCell(), offerAgain});
     } else {
         const OnResult chosen(*this, [this](bool isRetry) {
             CommandUtil::serial(true, *this,
