@@ -207,7 +207,7 @@ void PlayerProgress::updateTryItem(int count, bool synced) {
 }
 
 bool PlayerProgress::hasEnded(std::int64_t play) const {
-    return Status().findone({{"memid", SelfStatus::getInstance().memid()}})["ended_play"].toInt64() == play;
+    return Status().findone({{"memid", SelfStatus::getInstance().memid()}})["ended_play"].toInt64() >= play;
 }
 
 void PlayerProgress::setEnded(std::int64_t play, bool hasEnded) {

@@ -54,7 +54,8 @@ public:
     void updateTryItem(int count, bool synced = true);
 
     // A play, by its start time, that is over and can't be resumed, whatever its file says. Written together with what
-    // it won or cost, so that a sudden end between them neither loses nor repeats that.
+    // it won or cost, so that a sudden end between them neither loses nor repeats that. Those before it are over, too: a
+    // slow disk may still hold an older play's file.
     bool hasEnded(std::int64_t play) const;
     void setEnded(std::int64_t play, bool hasEnded);
 

@@ -262,6 +262,9 @@ TEST_F(TitleTest, GivingItUpCostsALife) {
     savedPlay::write(amf::write(saved));  // the power failed before its removal had reached the disk
     std::make_shared<SetPuzzleRetryInfoTask>()->execute();
     EXPECT_FALSE(PuzzleRetryInfo::enabled());
+    PlayerProgress().setEnded(saved["startTime"].toInt64() + 1, true);  // nor had the next play
+    std::make_shared<SetPuzzleRetryInfoTask>()->execute();
+    EXPECT_FALSE(PuzzleRetryInfo::enabled());
 }
 
 TEST_F(TitleTest, AnotherMemberBeginsAnew) {
