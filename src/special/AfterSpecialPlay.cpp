@@ -54,11 +54,8 @@ void AfterSpecialPlay::update() {
     });
 }
 
-void AfterSpecialPlay::whenAllClosed(Step step) {
-    _windows.whenAllClosed(_windows, [self = shared_from_this(), step] {
-        if (IRootView::instance().newSceneId() != SceneId::GAME) return (self.get()->*step)();
-        self->_windows.whenMapIsFree(self->_windows, [self] { self->takePrizes()->execute(); });
-    });
+void AfterSpecialPlay::whenMapIsFree(Step step) {
+    _windows.whenMapIsFree(_windows, to(step));
 }
 
 void AfterSpecialPlay::askToRepeat(Step step) {
@@ -107,14 +104,14 @@ void AfterSpecialPlay::claimSecretPrize() {
 void AfterSpecialPlay::showCleared() {
     EndedPlay::forget(_result->startTime);
     const OnResult closed(_windows,
-                          [self = shared_from_this()] { self->whenAllClosed(&AfterSpecialPlay::raiseStarLevel); });
+                          [self = shared_from_this()] { self->whenMapIsFree(&AfterSpecialPlay::raiseStarLevel); });
     _windows.showSpecialStageGameClearedWindow(_result, closed);
     _onTold(true);
 }
 
 void AfterSpecialPlay::showFailed() {
     const OnResult chosen(_windows, [self = shared_from_this()](bool isRetry) {
-        self->whenAllClosed(isRetry ? &AfterSpecialPlay::retry : &AfterSpecialPlay::openLevels);
+        self->whenMapIsFree(isRetry ? &AfterSpecialPlay::retry : &AfterSpecialPlay::openLevels);
     });
     _windows.showSpecialStageGameFailedWindow(_result, chosen);
     _onTold(true);
@@ -123,12 +120,12 @@ void AfterSpecialPlay::showFailed() {
 void AfterSpecialPlay::retry() {
     _onTold(true);
     showBars();
-    whenAllClosed(&AfterSpecialPlay::offerLives);
+    whenMapIsFree(&AfterSpecialPlay::offerLives);
 }
 
 void AfterSpecialPlay::offerLives() {
     if (LifeAPI::getInstance().getLife() > 0) return openStart();
-    const OnResult closed(_windows, [self = shared_from_this()] { self->whenAllClosed(&AfterSpecialPlay::openStart); });
+    const OnResult closed(_windows, [self = shared_from_this()] { self->whenMapIsFree(&AfterSpecialPlay::openStart); });
     _windows.showLifeWindow(true, WindowType::MODAL, closed);
 }
 
@@ -139,53 +136,44 @@ void AfterSpecialPlay::openStart() {
 void AfterSpecialPlay::raiseStarLevel() {
     if (!_result->isStarLevelUp) return showLevels();
     const OnResult closed(_windows,
-                          [self = shared_from_this()] { self->whenAllClosed(&AfterSpecialPlay::showLevels); });
+                          [self = shared_from_this()] { self->whenMapIsFree(&AfterSpecialPlay::showLevels); });
     _windows.showStarLevelUpWindow(SelfStatus::getInstance().getStarLevel(), closed);
 }
 
 // What is new there comes in first, then the prizes over it.
 void AfterSpecialPlay::showLevels() {
     const bool opensNext = !_isLastOfCourse && _registered->isFirstClear;
-    const Step after = opensNext ? &AfterSpecialPlay::showBars : &AfterSpecialPlay::showPrizes;
-    const OnResult shown(_windows, [self = shared_from_this(), after](bool isOpen) {
-        isOpen ? (self.get()->*after)() : self->whenAllClosed(after);
-    });
     const int level = _result->levelID, next = SpecialStageAPI::getInstance().getNextLevelID(_result->courseID, level);
-    const SpecialStageSelectOptions options{.clearAnimationLevelID = _registered->updateStars ? level : -1,
-                                            .openAnimationLevelID = opensNext ? next : -1,
-                                            .noNavigationButtons = !opensNext,
-                                            .onAnimationEnd = shown};
+    const SpecialStageSelectOptions options{
+        .clearAnimationLevelID = _registered->updateStars ? level : -1,
+        .openAnimationLevelID = opensNext ? next : -1,
+        .noNavigationButtons = !opensNext,
+        .onAnimationEnd = {_windows, to(opensNext ? &AfterSpecialPlay::showBars : &AfterSpecialPlay::showPrizes)}};
     _windows.showSpecialStageSelectWindow(_result->eventID, _result->courseID, options);
 }
 
-// Each comes once, over the levels or, for who has left them, over the map.
-std::shared_ptr<SerialList> AfterSpecialPlay::takePrizes() {
+void AfterSpecialPlay::showPrizes() {
     CommandItems steps;
     const auto add = [this, &steps](const specialStageRewards::Reward& prize, bool isSecret) {
         if (!prize) return;
         if (isSecret && _isLastOfCourse) {
             steps.push_back(std::make_shared<UndisturbedList>(_windows, CommandItems{PAUSE}));
         }
-        steps.push_back(std::make_shared<WindowShowCommand>(
-            _windows, [self = shared_from_this(), prize, isSecret](OnResult onResult) {
-                self->_windows.showOpenSpecialStageSkinWindow(isSecret, prize.skinID, prize.items, onResult);
+        steps.push_back(
+            std::make_shared<WindowShowCommand>(_windows, [&windows = _windows, prize, isSecret](OnResult onResult) {
+                windows.showOpenSpecialStageSkinWindow(isSecret, prize.skinID, prize.items, onResult);
             }));
     };
-    add(std::exchange(_prize, {}), false);
-    add(std::exchange(_secretPrize, {}), true);
-    return CommandUtil::serial(false, _windows, steps);
-}
-
-void AfterSpecialPlay::showPrizes() {
-    const auto prizes = takePrizes();
-    prizes->add({to(&AfterSpecialPlay::endPrizes)});
-    prizes->execute();
+    add(_prize, false);
+    add(_secretPrize, true);
+    steps.push_back(to(&AfterSpecialPlay::endPrizes));
+    CommandUtil::serial(true, _windows, steps);
 }
 
 void AfterSpecialPlay::endPrizes() {
     const BaseWindow* top = _windows.topWindow();
     const bool isListOpen = top && top->windowId() == WindowId::SPECIAL_STAGE_SELECT;
-    if (!isListOpen) return whenAllClosed(&AfterSpecialPlay::openLevels);  // the player has closed it
+    if (!isListOpen) return whenMapIsFree(&AfterSpecialPlay::openLevels);  // the player has closed it
     showBars();
     _windows.showSpecialStageSelectWindowNavigationButtons();
 }

@@ -5,7 +5,6 @@
 #include "data/LevelResultContext.h"
 #include "data/SpecialStageRegisterdContext.h"
 #include "media/SpecialStageTextureManager.h"
-#include "platform/flow/CommandList.h"
 #include "special/SpecialStageRewards.h"
 #include "ui/OnResult.h"
 
@@ -26,7 +25,7 @@ private:
     std::function<void()> to(Step step) {
         return [self = shared_from_this(), step] { (self.get()->*step)(); };
     }
-    void whenAllClosed(Step step);  // once another play has begun, only the prizes are still to come
+    void whenMapIsFree(Step step);
 
     void askToRepeat(Step step);
     void giveUp();
@@ -42,7 +41,6 @@ private:
     void openStart();
     void raiseStarLevel();
     void showLevels();
-    std::shared_ptr<SerialList> takePrizes();
     void showPrizes();
     void endPrizes();
     void openLevels();

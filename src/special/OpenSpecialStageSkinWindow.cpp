@@ -21,7 +21,9 @@ public:
     OpenSpecialStageSkinWindow(WindowManager& manager, bool isSecret, std::string_view skinID,
                                std::shared_ptr<IContext> items)
         : CelebrationWindow(manager, WindowId::OPEN_SKIN_SPECIAL_STAGE), _isSecret(isSecret), _skinID(skinID),
-          _items(std::dynamic_pointer_cast<DailyScratchPlayContext>(items)) {}
+          _items(std::dynamic_pointer_cast<DailyScratchPlayContext>(items)) {
+        _leadsOn = true;  // to the next prize or the levels
+    }
 
 protected:
     void _onInit() override {

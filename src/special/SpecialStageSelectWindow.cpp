@@ -6,6 +6,7 @@
 #include "puzzle/model/LevelVo.h"
 #include "special/EventListWindow.h"
 #include "special/SpecialStageSelectButton.h"
+#include "ui/IRootView.h"
 #include "ui/WindowManager.h"
 
 namespace {
@@ -41,7 +42,9 @@ public:
               manager, WindowId::SPECIAL_STAGE_SELECT,
               {.hasCloseButton = !options.noNavigationButtons, .hasBackButton = !options.noNavigationButtons}),
           _eventID(eventID), _courseID(courseID), _options(std::move(options)),
-          _course(SpecialStageAPI::getInstance().getCourseContext(courseID)) {}
+          _course(SpecialStageAPI::getInstance().getCourseContext(courseID)) {
+        if (_options.onAnimationEnd) _lock = IRootView::instance().lockTouches();  // nothing comes before what follows
+    }
 
     void showNavigationButtons() { addNavigationButtonsLater(true, true); }
 
@@ -62,7 +65,7 @@ protected:
             },
             [this] {
                 setTouchable(true);
-                end(!isClosing() && !isHiding());
+                if (!isClosing()) end();
             });
     }
 
@@ -71,13 +74,16 @@ protected:
     }
     void _onDestroy() override {
         EventListWindow::_onDestroy();
-        end(false);
+        end();
     }
     void _backButtonTapHandler() override { manager().showSpecialStageCourseWindow(_eventID); }
 
 private:
     // Whoever waits for the news hears of their end in any case, even when there was nothing to show.
-    void end(bool isOpen) { std::exchange(_options.onAnimationEnd, {})(isOpen); }
+    void end() {
+        std::exchange(_options.onAnimationEnd, {})(true);
+        _lock.reset();
+    }
 
     void build() {
         const auto event = SpecialStageAPI::getInstance().getSpecialStageInfoContext(_eventID);
@@ -143,6 +149,7 @@ private:
     std::string _eventID;
     int _courseID;
     SpecialStageSelectOptions _options;
+    IRootView::TouchLock _lock;
     std::shared_ptr<SpecialStageDisplayCourseContext> _course;
     int _firstShown = 0;
     std::vector<SpecialStageSelectWindowArticle*> _rows;  // of the list

@@ -11,7 +11,6 @@
 #include "media/DisplayObjectUtil.h"
 #include "media/TextureManager.h"
 #include "platform/drawing/NineSliceImage.h"
-#include "ui/IRootView.h"
 #include "ui/ImageBalloonButton.h"
 #include "ui/WindowManager.h"
 
@@ -150,6 +149,7 @@ void BaseWindow::_implDispose() {
 
 void BaseWindow::requireClosing(bool isSubmitted, std::any result) {
     if (std::exchange(_isClosing, true) || isDisposed()) return;
+    if (_leadsOn) _lock = IRootView::instance().lockTouches();
     if (_isBeingBuilt) {
         _early = {isSubmitted, std::move(result)};
     } else {

@@ -9,6 +9,7 @@
 #include "platform/drawing/Image.h"
 #include "platform/drawing/TextField.h"
 #include "ui/BaseSprite.h"
+#include "ui/IRootView.h"
 #include "ui/OnResult.h"
 
 class BitmapText;
@@ -61,7 +62,7 @@ public:
     double buttonMarginX() const { return _buttonMarginX; }  // from the center to a left or right button
 
     // Closes the window, once. What it hands back is one value of a type that its opener knows.
-    virtual void requireClosing(bool isSubmitted = false, std::any result = {});
+    void requireClosing(bool isSubmitted = false, std::any result = {});
 
     // For the window manager.
     OnResult onResult;
@@ -137,6 +138,8 @@ protected:
     virtual void _backButtonTapHandler() {}
     virtual int _implRequireLevelId() { return 0; }  // whose ranking a "menuGame" window shows
 
+    bool _leadsOn = false;  // something follows by itself, so no touch gets through while the window leaves
+
     void setWindowSize(std::string_view size);
     void loadAtlas(std::string_view name);  // the window's own pictures, for as long as it lives
     void addNavigationButtonsLater(bool addCloseButton = false, bool addBackButton = false);
@@ -185,6 +188,7 @@ private:
     TweenPtr _partsMotion, _frontMotion;
     CommandPtr _loadCommand;
     bool _isClosing = false, _isInFront = false, _isBeingBuilt = false;
+    IRootView::TouchLock _lock;
     struct {
         bool isSubmitted = false;
         std::any result;

@@ -34,7 +34,7 @@ struct WeeklyStageResultContext;
 struct SpecialStageSelectOptions {
     int clearAnimationLevelID = -1, openAnimationLevelID = -1;
     bool noNavigationButtons = false;
-    OnResult onAnimationEnd = {};  // whether the player still has the window open
+    OnResult onAnimationEnd = {};
 };
 
 // The one stack of windows above the scenes, and the one place that opens them. Each operation `show…Window` is defined

@@ -48,11 +48,10 @@ void GameStartWindow::onPlay() {
                                 }));
 }
 
-// Until the play is there, no other button may lead elsewhere.
 void GameStartWindow::startGame(std::vector<ItemContext> items) {
     if (isClosing()) return;
     autoSelectedItemId.clear();
-    _lock = IRootView::instance().lockTouches();
+    _leadsOn = true;
     requireClosing(true, std::move(items));
 }
 

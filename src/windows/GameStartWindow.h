@@ -4,7 +4,6 @@
 #include <vector>
 
 #include "data/LevelContext.h"
-#include "ui/IRootView.h"
 #include "windows/RateStar.h"
 #include "windows/StartItems.h"
 
@@ -30,5 +29,4 @@ private:
     std::shared_ptr<LevelContext> _level;
     std::optional<RateStar> _stars;
     std::optional<StartItems> _items;
-    IRootView::TouchLock _lock;
 };

@@ -2,7 +2,6 @@
 #include "data/TextureName.h"
 #include "media/StringBuilder.h"
 #include "ui/BaseWindow.h"
-#include "ui/IRootView.h"
 #include "ui/WindowManager.h"
 
 namespace {
@@ -14,12 +13,8 @@ class TryItemWindow : public BaseWindow {
 public:
     TryItemWindow(WindowManager& manager, ItemContext item)
         : BaseWindow(manager, WindowId::TRY_ITEM, WindowType::MODAL, {.hasCloseButton = false}),
-          _item(std::move(item)) {}
-
-    // The play follows whatever the answer is, and until it is there no other button may lead elsewhere.
-    void requireClosing(bool isSubmitted, std::any result) override {
-        _lock = IRootView::instance().lockTouches();
-        BaseWindow::requireClosing(isSubmitted, std::move(result));
+          _item(std::move(item)) {
+        _leadsOn = true;  // to the play, whatever the answer is
     }
 
 protected:
@@ -34,12 +29,11 @@ protected:
         addStaticImage("window_try_item_image_" + id, localCenterX(), 465);
         addMulthLineDeviceTextField(StringBuilder::tryItemDescription(&_item), localCenterX(), 628, 600, 1.2, 25);
         addLabelBalloonButton(WindowButtonType::MEDIUM, "window_try_item_button", localCenterX(), buttonBottomY(),
-                              [this] { requireClosing(true, {}); });
+                              [this] { requireClosing(true); });
     }
 
 private:
     ItemContext _item;
-    IRootView::TouchLock _lock;
 };
 
 }  // namespace

@@ -1,7 +1,9 @@
 #include "MapTest.h"
 #include "api/LifeAPI.h"
 #include "data/WeeklyStageResultContext.h"
+#include "platform/drawing/Stage.h"
 #include "player/EventResult.h"
+#include "player/VisibleParts.h"
 #include "player/WeeklyResult.h"
 
 namespace {
@@ -14,6 +16,14 @@ struct MeanwhileTest : MapTest {
         wait(5);
         scenes.gotoMapScene({std::string(stageType), std::move(result)});
         wait(6);
+    }
+    // Of an event, up to its levels, on which the stars land before the prize.
+    void winCourse() {
+        enterMap();
+        while (!front().empty()) answer(false);
+        goFromPlayToMap(GameStageType::SPECIAL_STAGE, eventResult("1_matsuri", 4, 3));
+        answer(true);
+        ASSERT_EQ(front(), WindowId::SPECIAL_STAGE_SELECT);
     }
     void goOnAndOpenSettings() {
         windows().topWindow()->requireClosing(true);
@@ -87,6 +97,26 @@ TEST_F(MeanwhileTest, WhatFollowsAPlayWaitsForAnotherOneThatThePlayerBegins) {
     std::vector<std::string> seen;
     for (; !front().empty(); answer(false)) seen.push_back(front());
     EXPECT_EQ(std::ranges::count(seen, WindowId::STAR_LEVEL_UP), 1);
+}
+
+TEST_F(MeanwhileTest, NothingComesBetweenTheLevelsOfAnEventAndTheirPrize) {
+    winCourse();
+    windows().requireClosingCurrentWindow();
+    wait(0.4);
+    finger::drag({{50, 50}});
+    wait(3);
+    EXPECT_EQ(front(), WindowId::OPEN_SKIN_SPECIAL_STAGE);
+    EXPECT_EQ(windows().windowCount(), 1);
+}
+
+// A letter, for example, that has taken long.
+TEST_F(MeanwhileTest, WhatComesLateLeavesAWayOutOfTheLevelsOfAnEvent) {
+    winCourse();
+    windows().whenNotPlaying(windows(), [this] { windows().showErrorDialog(""); });
+    for (wait(3); front() != WindowId::SPECIAL_STAGE_SELECT;) answer(false);
+    finger::drag({placeOf(Stage::instance().root(), "window_common_close_button")});
+    wait(2);
+    EXPECT_EQ(front(), "");
 }
 
 }  // namespace

@@ -11,7 +11,6 @@
 #include "player/EventResult.h"
 #include "special/SpecialStageApiUtil.h"
 #include "ui/IRootView.h"
-#include "ui/ISceneManager.h"
 #include "ui/Loading.h"
 #include "ui/VisiblePictures.h"
 #include "ui/VisibleTexts.h"
@@ -23,9 +22,7 @@ struct Root : IRootView {
     Root() { becomeInstance(); }
     void gotoGameScene(PlaySetup setup) override { play = std::move(setup); }
     void showFooter(bool) override { ++footers; }
-    std::string_view newSceneId() const override { return scene; }
 
-    std::string_view scene;
     std::optional<PlaySetup> play;
     int footers = 0;
 };
@@ -244,33 +241,14 @@ TEST_F(SpecialStagesTest, EachPrizeIsGivenOnce) {
     EXPECT_EQ(SelfStatus::getInstance().fetch().specialStageStars, 3 * COURSES * LEVELS);
 }
 
-TEST_F(SpecialStagesTest, WhoGoesOnWhileTheStarsLandGetsHisPrizeAfterwards) {
+TEST_F(SpecialStagesTest, PrizesWaitForAnotherPlay) {
     finish(WITH_SKINS, LEVELS - 1, 3);
+    windows.setMapFree(false);
     windows.topWindow()->requireClosing(true);
-    wait(2);
-    ASSERT_EQ(front(), WindowId::SPECIAL_STAGE_SELECT);
-    windows.requireClosingCurrentWindow();
-    wait(0.3);
-    windows.showStatusWindow();
     wait(3);
-    EXPECT_EQ(front(), WindowId::STATUS);
-    windows.requireClosingCurrentWindow();
-    wait(1);
-    EXPECT_EQ(front(), WindowId::OPEN_SKIN_SPECIAL_STAGE);
-}
-
-TEST_F(SpecialStagesTest, PrizesThatHaveWaitedForAnotherPlayHaveTheirPictures) {
-    const int last = COURSES * LEVELS - 1;
-    SpecialStageAPI& api = SpecialStageAPI::getInstance();
-    for (int level = 0; level < last; ++level) ask(api, [&] { api.registGame(eventResult(WITH_SKINS, level, 3)); });
-    finish(WITH_SKINS, last, 3);
-    root.scene = SceneId::GAME;
-    for (const char* prize : {"of the course", "for all stars"}) {
-        windows.topWindow()->requireClosing(true);
-        wait(2);
-        ASSERT_EQ(front(), WindowId::OPEN_SKIN_SPECIAL_STAGE) << prize;
-        EXPECT_TRUE(SpecialStageTextureManager::instance().getStageAtlas()) << prize;
-    }
+    EXPECT_EQ(front(), "");
+    windows.setMapFree(true);
+    EXPECT_EQ(goOn(), 1);
 }
 
 TEST_F(SpecialStagesTest, AnEventHasItsOwnViewBehindTheStars) {
