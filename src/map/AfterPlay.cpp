@@ -40,9 +40,9 @@ void AfterPlay::showResult() {
         };
         CommandUtil::serial(true, *this, {windows.untilMapIsFree(), updateCell(), offerAgain});
     } else {
-        const OnResult chosen(*this, [this](bool isRetry) {
-            CommandUtil::serial(true, *this,
-                                {onceADay(), updateCell(), [this, isRetry] { isRetry ? retry() : end(); }});
+        const OnResult chosen(*this, [this, &windows](bool isRetry) {
+            const auto next = [this, isRetry] { isRetry ? retry() : end(); };
+            CommandUtil::serial(true, *this, {windows.untilMapIsFree(), onceADay(), updateCell(), next});
         });
         windows.showGameFailedWindow(_result, chosen);
     }

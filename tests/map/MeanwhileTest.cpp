@@ -1,6 +1,7 @@
 #include "MapTest.h"
 #include "api/LifeAPI.h"
 #include "data/WeeklyStageResultContext.h"
+#include "data/tables/Update.h"
 #include "platform/drawing/Stage.h"
 #include "player/EventResult.h"
 #include "player/VisibleParts.h"
@@ -61,6 +62,17 @@ TEST_F(MeanwhileTest, WhatFollowsAPlayWaitsForTheWindowThatThePlayerHasOpened) {
         EXPECT_EQ(front(), play.next);
         while (!front().empty()) answer(false);
     }
+}
+
+TEST_F(MeanwhileTest, TheNewsOfADayThatBeginsWithALostPlayWaitToo) {
+    enterMap();
+    while (!front().empty()) answer(false);
+    Update().update({}, {{"latest_news_read", 0}});
+    comeBack(3, LevelResultType::GAMEOVER);
+    goOnAndOpenSettings();
+    EXPECT_EQ(front(), WindowId::SETTING);
+    answer(false);
+    EXPECT_EQ(front(), WindowId::NEWS);
 }
 
 TEST_F(MeanwhileTest, APlayBeginsOnceNoWindowCoversIt) {
