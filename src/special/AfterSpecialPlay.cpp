@@ -54,8 +54,12 @@ void AfterSpecialPlay::update() {
     });
 }
 
-void AfterSpecialPlay::whenMapIsFree(Step step) {
-    _windows.whenMapIsFree(_windows, to(step));
+void AfterSpecialPlay::whenAllClosed(Step step) {
+    _windows.whenAllClosed(_windows, [self = shared_from_this(), step] {
+        if (IRootView::instance().newSceneId() != SceneId::GAME) return (self.get()->*step)();
+        self->_hasGoneOn = true;
+        self->_windows.whenMapIsFree(self->_windows, self->to(&AfterSpecialPlay::showPrizes));
+    });
 }
 
 void AfterSpecialPlay::askToRepeat(Step step) {
@@ -104,14 +108,14 @@ void AfterSpecialPlay::claimSecretPrize() {
 void AfterSpecialPlay::showCleared() {
     EndedPlay::forget(_result->startTime);
     const OnResult closed(_windows,
-                          [self = shared_from_this()] { self->whenMapIsFree(&AfterSpecialPlay::raiseStarLevel); });
+                          [self = shared_from_this()] { self->whenAllClosed(&AfterSpecialPlay::raiseStarLevel); });
     _windows.showSpecialStageGameClearedWindow(_result, closed);
     _onTold(true);
 }
 
 void AfterSpecialPlay::showFailed() {
     const OnResult chosen(_windows, [self = shared_from_this()](bool isRetry) {
-        self->whenMapIsFree(isRetry ? &AfterSpecialPlay::retry : &AfterSpecialPlay::openLevels);
+        self->whenAllClosed(isRetry ? &AfterSpecialPlay::retry : &AfterSpecialPlay::openLevels);
     });
     _windows.showSpecialStageGameFailedWindow(_result, chosen);
     _onTold(true);
@@ -120,12 +124,12 @@ void AfterSpecialPlay::showFailed() {
 void AfterSpecialPlay::retry() {
     _onTold(true);
     showBars();
-    whenMapIsFree(&AfterSpecialPlay::offerLives);
+    whenAllClosed(&AfterSpecialPlay::offerLives);
 }
 
 void AfterSpecialPlay::offerLives() {
     if (LifeAPI::getInstance().getLife() > 0) return openStart();
-    const OnResult closed(_windows, [self = shared_from_this()] { self->whenMapIsFree(&AfterSpecialPlay::openStart); });
+    const OnResult closed(_windows, [self = shared_from_this()] { self->whenAllClosed(&AfterSpecialPlay::openStart); });
     _windows.showLifeWindow(true, WindowType::MODAL, closed);
 }
 
@@ -136,7 +140,7 @@ void AfterSpecialPlay::openStart() {
 void AfterSpecialPlay::raiseStarLevel() {
     if (!_result->isStarLevelUp) return showLevels();
     const OnResult closed(_windows,
-                          [self = shared_from_this()] { self->whenMapIsFree(&AfterSpecialPlay::showLevels); });
+                          [self = shared_from_this()] { self->whenAllClosed(&AfterSpecialPlay::showLevels); });
     _windows.showStarLevelUpWindow(SelfStatus::getInstance().getStarLevel(), closed);
 }
 
@@ -164,16 +168,17 @@ void AfterSpecialPlay::showPrizes() {
                 windows.showOpenSpecialStageSkinWindow(isSecret, prize.skinID, prize.items, onResult);
             }));
     };
-    add(_prize, false);
-    add(_secretPrize, true);
+    add(std::exchange(_prize, {}), false);
+    add(std::exchange(_secretPrize, {}), true);
     steps.push_back(to(&AfterSpecialPlay::endPrizes));
     CommandUtil::serial(true, _windows, steps);
 }
 
 void AfterSpecialPlay::endPrizes() {
+    if (_hasGoneOn) return;
     const BaseWindow* top = _windows.topWindow();
     const bool isListOpen = top && top->windowId() == WindowId::SPECIAL_STAGE_SELECT;
-    if (!isListOpen) return whenMapIsFree(&AfterSpecialPlay::openLevels);  // the player has closed it
+    if (!isListOpen) return whenAllClosed(&AfterSpecialPlay::openLevels);  // the player has closed it
     showBars();
     _windows.showSpecialStageSelectWindowNavigationButtons();
 }

@@ -25,7 +25,7 @@ private:
     std::function<void()> to(Step step) {
         return [self = shared_from_this(), step] { (self.get()->*step)(); };
     }
-    void whenMapIsFree(Step step);
+    void whenAllClosed(Step step);  // once another play has begun, only the prizes are still to come
 
     void askToRepeat(Step step);
     void giveUp();
@@ -50,7 +50,7 @@ private:
     WindowManager& _windows;
     OnResult _onTold;
     std::shared_ptr<SpecialStageRegisterdContext> _registered;
-    bool _isLastOfCourse = false;
+    bool _isLastOfCourse = false, _hasGoneOn = false;
     specialStageRewards::Reward _prize, _secretPrize;
     const SharedPictures::Hold _pictures =
         SpecialStageTextureManager::instance().hold();  // from one window to the next

@@ -11,6 +11,7 @@
 #include "player/EventResult.h"
 #include "special/SpecialStageApiUtil.h"
 #include "ui/IRootView.h"
+#include "ui/ISceneManager.h"
 #include "ui/Loading.h"
 #include "ui/VisiblePictures.h"
 #include "ui/VisibleTexts.h"
@@ -22,7 +23,9 @@ struct Root : IRootView {
     Root() { becomeInstance(); }
     void gotoGameScene(PlaySetup setup) override { play = std::move(setup); }
     void showFooter(bool) override { ++footers; }
+    std::string_view newSceneId() const override { return scene; }
 
+    std::string_view scene;
     std::optional<PlaySetup> play;
     int footers = 0;
 };
@@ -241,14 +244,22 @@ TEST_F(SpecialStagesTest, EachPrizeIsGivenOnce) {
     EXPECT_EQ(SelfStatus::getInstance().fetch().specialStageStars, 3 * COURSES * LEVELS);
 }
 
-TEST_F(SpecialStagesTest, PrizesWaitForAnotherPlay) {
-    finish(WITH_SKINS, LEVELS - 1, 3);
-    windows.setMapFree(false);
+TEST_F(SpecialStagesTest, OnlyPrizesAreStillToComeAfterAnotherPlay) {
+    const int last = COURSES * LEVELS - 1;
+    SpecialStageAPI& api = SpecialStageAPI::getInstance();
+    for (int level = 0; level < last; ++level) ask(api, [&] { api.registGame(eventResult(WITH_SKINS, level, 3)); });
+    finish(WITH_SKINS, last, 3);
+    root.scene = SceneId::GAME;
+    for (const char* prize : {"of the course", "for all stars"}) {
+        windows.topWindow()->requireClosing(true);
+        wait(2);
+        ASSERT_EQ(front(), WindowId::OPEN_SKIN_SPECIAL_STAGE) << prize;
+        EXPECT_TRUE(SpecialStageTextureManager::instance().getStageAtlas()) << prize;
+    }
+    root.scene = SceneId::MAP;
     windows.topWindow()->requireClosing(true);
-    wait(3);
+    wait(2);
     EXPECT_EQ(front(), "");
-    windows.setMapFree(true);
-    EXPECT_EQ(goOn(), 1);
 }
 
 TEST_F(SpecialStagesTest, AnEventHasItsOwnViewBehindTheStars) {
