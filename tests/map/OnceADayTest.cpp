@@ -7,6 +7,7 @@
 #include "data/tables/Update.h"
 #include "data/tables/User.h"
 #include "platform/flow/Clock.h"
+#include "player/VisibleParts.h"
 #include "ui/Loading.h"
 #include "windows/SkinApiUtil.h"
 
@@ -14,6 +15,11 @@ namespace {
 
 struct OnceADayTest : MapTest {
     OnceADayTest() { Update().update({}, {{"latest_news_read", 0}}); }
+    void enterMapTomorrow() {  // with another scratch card
+        constexpr int DAY = 86'400'000;
+        Clock::instance().setSinceEpoch(Clock::instance().sinceEpoch() + DAY);
+        enterMap();
+    }
     void showPages() {
         onceADay::show(windows(), false)->execute();
         wait(2);
@@ -38,9 +44,7 @@ TEST_F(OnceADayTest, NewsComeOverTheStartWindowOfACancelledPlay) {
 }
 
 TEST_F(OnceADayTest, WhatIsLeftWaitsForWhatThePlayerHasOpened) {
-    constexpr int DAY = 86'400'000;
-    Clock::instance().setSinceEpoch(Clock::instance().sinceEpoch() + DAY);  // with another scratch card
-    enterMap();
+    enterMapTomorrow();
     ASSERT_EQ(front(), WindowId::NEWS);
     windows().requireClosingCurrentWindow();
     wait(0.3);
@@ -50,6 +54,17 @@ TEST_F(OnceADayTest, WhatIsLeftWaitsForWhatThePlayerHasOpened) {
     EXPECT_EQ(front(), WindowId::SKIN);
     answer(false);
     EXPECT_EQ(front(), WindowId::DAILY_SCRATCH_START);
+}
+
+TEST_F(OnceADayTest, NoButtonLeadsAwayFromTheCardThatThePlayerHasChosen) {
+    enterMapTomorrow();
+    answer(false);
+    finger::drag({placeOf(*windows().topWindow(), "window_scratch_play")});
+    wait(0.4);
+    finger::drag({{50, 50}});
+    wait(3);
+    EXPECT_EQ(front(), WindowId::DAILY_SCRATCH_MAIN);
+    EXPECT_EQ(windows().windowCount(), 1);
 }
 
 TEST_F(OnceADayTest, FromTheTitleTheServerIsAskedTwiceWhetherItWantsAReview) {
