@@ -26,7 +26,8 @@ void add(CommandItems& steps, WindowManager& windows, std::function<CommandPtr()
     steps.emplace_back([&windows, open = std::move(open)](FunctionCommand& self) {
         if (IRootView::instance().getCurrentAreaID() < 0) return;
         self.then(open(), [&windows, below = Ref(windows.topWindow())](FunctionCommand& next) {
-            const bool isOverIt = below && windows.topWindow() == below.get();  // the start window of a cancelled play
+            // Such as the start window of a cancelled play. The player may await another under the loading overlay.
+            const bool isOverIt = below && windows.topWindow() == below.get() && !IRootView::instance().isLocked();
             if (!isOverIt) next.then(windows.untilAllClosed());
         });
     });

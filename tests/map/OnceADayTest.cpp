@@ -3,6 +3,7 @@
 #include "MapTest.h"
 #include "api/ApiUtil.h"
 #include "api/LevelAPI.h"
+#include "api/LifeAPI.h"
 #include "api/StatusAPI.h"
 #include "data/tables/Update.h"
 #include "data/tables/User.h"
@@ -15,10 +16,20 @@ namespace {
 
 struct OnceADayTest : MapTest {
     OnceADayTest() { Update().update({}, {{"latest_news_read", 0}}); }
-    void enterMapTomorrow() {  // with another scratch card
+    static void beginAnotherDay() {  // with another scratch card
         constexpr int DAY = 86'400'000;
         Clock::instance().setSinceEpoch(Clock::instance().sinceEpoch() + DAY);
-        enterMap();
+    }
+    void openSkinsBeforeTheCard() {
+        ASSERT_EQ(front(), WindowId::NEWS);
+        windows().requireClosingCurrentWindow();
+        wait(0.3);
+        server.server.misbehave({.kind = Fault::Kind::SLOW, .path = "/setting/getskin", .number = 2000});
+        SkinApiUtil::getSkinList(windows());
+        wait(6);
+        EXPECT_EQ(front(), WindowId::SKIN);
+        answer(false);
+        EXPECT_EQ(front(), WindowId::DAILY_SCRATCH_START);
     }
     void showPages() {
         onceADay::show(windows(), false)->execute();
@@ -44,20 +55,24 @@ TEST_F(OnceADayTest, NewsComeOverTheStartWindowOfACancelledPlay) {
 }
 
 TEST_F(OnceADayTest, WhatIsLeftWaitsForWhatThePlayerHasOpened) {
-    enterMapTomorrow();
-    ASSERT_EQ(front(), WindowId::NEWS);
-    windows().requireClosingCurrentWindow();
-    wait(0.3);
-    server.server.misbehave({.kind = Fault::Kind::SLOW, .path = "/setting/getskin", .number = 2000});
-    SkinApiUtil::getSkinList(windows());
+    beginAnotherDay();
+    enterMap();
+    openSkinsBeforeTheCard();
+}
+
+TEST_F(OnceADayTest, ItAlsoWaitsWhereTheNewsHaveCoveredAWindow) {
+    beginAnotherDay();
+    start();
+    LifeAPI::getInstance().setLife(0);
+    finger::drag({{320, 862}});
     wait(6);
-    EXPECT_EQ(front(), WindowId::SKIN);
-    answer(false);
-    EXPECT_EQ(front(), WindowId::DAILY_SCRATCH_START);
+    EXPECT_EQ(windows().windowCount(), 2);
+    openSkinsBeforeTheCard();
 }
 
 TEST_F(OnceADayTest, NoButtonLeadsAwayFromTheCardThatThePlayerHasChosen) {
-    enterMapTomorrow();
+    beginAnotherDay();
+    enterMap();
     answer(false);
     finger::drag({placeOf(*windows().topWindow(), "window_scratch_play")});
     wait(0.4);
