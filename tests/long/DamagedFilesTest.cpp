@@ -6,6 +6,7 @@
 #include "app/Content.h"
 #include "app/FirstLevels.h"
 #include "assets/FileUtil.h"
+#include "data/PlayerProgress.h"
 #include "platform/data/Amf.h"
 #include "platform/flow/RunLoop.h"
 #include "player/Finger.h"
@@ -99,6 +100,7 @@ TEST(DamagedFilesTest, ASaveIsLoadedOrRefused) {
         const std::string damaged = below(2) == 0 ? damageBytes(save) : amf::write(damageValue(*amf::read(save)));
         EXPECT_TRUE(FileUtil::saveAsset("lastDamagedSave", damaged));
         savedPlay::write(damaged);
+        PlayerProgress().setEnded(0, false);  // the last one may have begun later
         SCOPED_TRACE(i);
         loaded += play(0, 2);
         freeReleased();
