@@ -52,8 +52,9 @@ protected:
         BaseWindow::_onBack(useTransition);
         IRootView::instance().hideRanking(useTransition);
     }
+    // Neither a play that has begun nor the ranking of another start window leaves room for the menu.
     void _onDestroy() override {
-        if (!_isPlaying) IRootView::instance().showFooter();
+        if (!manager().isPlaying() && !IRootView::instance().isRankingShowing()) IRootView::instance().showFooter();
     }
     void _backButtonTapHandler() override { manager().showSpecialStageSelectWindow(_level->eventID, _level->courseID); }
     int _implRequireLevelId() override { return _levelID; }
@@ -75,7 +76,6 @@ private:
     void startGame() {
         if (!serverClock::isKnown()) return NativeErrorDialog::showServerError(*this);
         if (!SpecialStageAPI::getInstance().checkSpecialEventPeriod(_level->eventID)) return tellEnd();
-        _isPlaying = true;
         IRootView::instance().gotoGameScene(
             {.stageType = std::string(GameStageType::SPECIAL_STAGE), .level = _level, .items = _items->getChosen()});
         requireClosing(true);
@@ -92,7 +92,6 @@ private:
     std::shared_ptr<SpecialStageLevelContext> _level;
     std::optional<RateStar> _stars;
     std::optional<StartItems> _items;
-    bool _isPlaying = false;
     const SharedPictures::Hold _pictures = SpecialStageTextureManager::instance().hold();
 };
 

@@ -111,6 +111,19 @@ TEST_F(MeanwhileTest, WhatFollowsAPlayWaitsForAnotherOneThatThePlayerBegins) {
     EXPECT_EQ(std::ranges::count(seen, WindowId::STAR_LEVEL_UP), 1);
 }
 
+TEST_F(MeanwhileTest, NoMenuLiesUnderTheStartWindowAfterThatOfAnEvent) {
+    winCourse();
+    for (wait(3); front() != WindowId::SPECIAL_STAGE_SELECT;) answer(false);
+    windows().showSpecialStageGameStartWindow("1_matsuri", 0, 0);
+    wait(3);
+    windows().requireClosingCurrentWindow();
+    wait(0.35);
+    windows().showGameStartWindow(LevelAPI::getInstance().getLevel(3));
+    wait(3);
+    ASSERT_EQ(front(), WindowId::GAME_START);
+    EXPECT_ANY_THROW(placeOf(Stage::instance().root(), "navigation_map_button"));
+}
+
 TEST_F(MeanwhileTest, NothingComesBetweenTheLevelsOfAnEventAndTheirPrize) {
     winCourse();
     windows().requireClosingCurrentWindow();
