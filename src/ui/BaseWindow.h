@@ -139,6 +139,10 @@ protected:
     virtual int _implRequireLevelId() { return 0; }  // whose ranking a "menuGame" window shows
 
     bool _leadsOn = false;  // something follows by itself, so no touch gets through while the window leaves
+    void leadOn(std::any result = {}) {
+        _leadsOn = true;
+        requireClosing(true, std::move(result));
+    }
 
     void setWindowSize(std::string_view size);
     void loadAtlas(std::string_view name);  // the window's own pictures, for as long as it lives

@@ -18,10 +18,8 @@ protected:
         addStaticImage("window_scratch_title", localCenterX(), titleY());
         addStaticImage("window_scratch_banner", localCenterX(), 232);
         if (_available) {
-            addLabelBalloonButton(WindowButtonType::HUGE, "window_scratch_play", localCenterX(), 422, [this] {
-                _leadsOn = true;  // to the card
-                requireClosing(true);
-            });
+            addLabelBalloonButton(WindowButtonType::HUGE, "window_scratch_play", localCenterX(), 422,
+                                  [this] { leadOn(); });
             addLabelBalloonButton(WindowButtonType::MEDIUM_LARGE, "window_scratch_list", localCenterX(), 545,
                                   [this] { manager().showDailyScratchListWindow(_listUrl); });
         } else {

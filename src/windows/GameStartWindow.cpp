@@ -51,8 +51,7 @@ void GameStartWindow::onPlay() {
 void GameStartWindow::startGame(std::vector<ItemContext> items) {
     if (isClosing()) return;
     autoSelectedItemId.clear();
-    _leadsOn = true;
-    requireClosing(true, std::move(items));
+    leadOn(std::move(items));
 }
 
 void GameStartWindow::_onFront(bool useTransition) {

@@ -68,7 +68,7 @@ protected:
         }
         addStaticImage("window_release_chest_front", localCenterX(), 452);
         addLabelBalloonButton(WindowButtonType::MEDIUM, "window_common_button_label_ok", localCenterX(),
-                              buttonBottomY() - 7, [this] { requireClosing(true); });
+                              buttonBottomY() - 7, [this] { leadOn(); });
         QarvelAdController::initialize().sendCustomEvent(Settings::instance().text("platform.itemReleaseEvent"));
     }
 };
@@ -90,7 +90,7 @@ protected:
         addMulthLineDeviceTextField(StringBuilder::limitedItemDescription(), localCenterX(), localCenterY() + 90,
                                     TEXT_WIDTH, LINE_HEIGHT, 26);
         addLabelBalloonButton(WindowButtonType::MEDIUM, "window_limited_item_button.png", localCenterX(),
-                              buttonBottomY() - 20, [this] { requireClosing(true); });
+                              buttonBottomY() - 20, [this] { leadOn(); });
     }
 };
 

@@ -82,6 +82,18 @@ TEST_F(OnceADayTest, NoButtonLeadsAwayFromTheCardThatThePlayerHasChosen) {
     EXPECT_EQ(windows().windowCount(), 1);
 }
 
+TEST_F(OnceADayTest, NoButtonLeadsAwayFromTheShopEither) {  // to which the offer for beginners leads
+    User().update({}, {{"showed_buy_limited_item_window", 0}});
+    enterMap();
+    ASSERT_EQ(front(), WindowId::LIMITED_ITEM);
+    finger::drag({placeOf(*windows().topWindow(), "window_limited_item_button.png")});
+    wait(0.35);
+    finger::drag({{50, 50}});
+    EXPECT_NE(front(), WindowId::SETTING);
+    wait(3);
+    EXPECT_EQ(front(), WindowId::SHOP);
+}
+
 TEST_F(OnceADayTest, FromTheTitleTheServerIsAskedTwiceWhetherItWantsAReview) {
     User().update({}, {{"never_get_review_present", 1}});
     Update().update({}, {{"latest_news_read", Clock::instance().sinceEpoch()}});
