@@ -121,8 +121,9 @@ void RootView::updateBanners(bool updateLayout) {
     if (!title()) _bannerArea->updateBanners(updateLayout);
 }
 
+// In the place of a ranking, which a start window has perhaps opened meanwhile.
 void RootView::showFooter(bool useTransition) {
-    if (ApiUtil::isTutorialCompleted()) _footer->show(useTransition);
+    if (ApiUtil::isTutorialCompleted() && !isRankingShowing()) _footer->show(useTransition);
 }
 
 void RootView::setCovered(bool isCovered) {

@@ -52,9 +52,8 @@ protected:
         BaseWindow::_onBack(useTransition);
         IRootView::instance().hideRanking(useTransition);
     }
-    // Neither a play that has begun nor the ranking of another start window leaves room for the menu.
     void _onDestroy() override {
-        if (!manager().isPlaying() && !IRootView::instance().isRankingShowing()) IRootView::instance().showFooter();
+        if (!manager().isPlaying()) IRootView::instance().showFooter();
     }
     void _backButtonTapHandler() override { manager().showSpecialStageSelectWindow(_level->eventID, _level->courseID); }
     int _implRequireLevelId() override { return _levelID; }

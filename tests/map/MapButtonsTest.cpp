@@ -55,10 +55,11 @@ TEST_F(MapButtonsTest, NoneLeadsAwayFromAPlayThatFollowsAnItemOnTrial) {
     for (int loss = 0; loss < 3; ++loss) StatusAPI::getInstance().updateLatestStageFlaild(20);
     windows().showGameStartWindow(LevelAPI::getInstance().getLevel(20));
     wait(2);
-    game->rootView().showFooter();  // as the end of an event's play does
     finger::drag({placeOf(Stage::instance().root(), "window_game_start_button_label_play")});
     wait(2);
     ASSERT_EQ(front(), WindowId::TRY_ITEM);
+    game->rootView().showFooter();  // as the end of an event's play does
+    wait(1);
     windows().topWindow()->requireClosing(true);
     wait(0.4);
     finger::drag({placeOf(Stage::instance().root(), "navigation_map_button")});
