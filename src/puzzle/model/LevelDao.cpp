@@ -1,5 +1,7 @@
 #include "puzzle/model/LevelDao.h"
 
+#include <future>
+
 #include "data/CoreConfig.h"
 #include "platform/data/Files.h"
 #include "puzzle/model/TempLevelDao.h"
@@ -10,14 +12,20 @@ std::string builtInFile() {
     return Files::builtIn().read("stages.json").value_or("");
 }
 
+// Made after the lists that it fills, so that a program that ends early waits for it before they go.
+std::future<void>& readingAhead() {
+    static std::future<void> reading;
+    return reading;
+}
+
 }  // namespace
 
 void LevelDao::readAhead() {
-    _readingAhead = std::async(std::launch::async, [] { read(builtInFile()); });
+    readingAhead() = std::async(std::launch::async, [] { read(builtInFile()); });
 }
 
 bool LevelDao::load(std::string_view stageFile) {
-    if (_readingAhead.valid()) _readingAhead.get();
+    if (readingAhead().valid()) readingAhead().get();
     return read(stageFile);
 }
 

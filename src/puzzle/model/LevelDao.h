@@ -1,7 +1,6 @@
 #pragma once
 
 #include <algorithm>
-#include <future>
 
 #include "puzzle/model/StageList.h"
 
@@ -25,5 +24,4 @@ private:
 
     static inline StageList _stages, _builtIn;  // the latter only where the former has gaps
     static inline std::string _loaded;
-    static inline std::future<void> _readingAhead;
 };

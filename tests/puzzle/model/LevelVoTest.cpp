@@ -84,3 +84,7 @@ TEST(LevelDaoTest, WhatAServerLacksIsPlayedAsTheGameShipsIt) {
         }
     }
 }
+
+TEST(LevelDaoTest, AProgramMayEndWhileStagesAreReadAhead) {
+    EXPECT_EXIT((LevelDao::readAhead(), std::exit(EXIT_SUCCESS)), testing::ExitedWithCode(EXIT_SUCCESS), "");
+}
