@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <cstdio>
 #include <string_view>
 
 #include "platform/data/DesktopBuses.h"
@@ -25,7 +26,7 @@ double magnification(int height) {
     return room < 1 ? 0.92 * room : std::max(1.0, 0.75 * room);
 }
 
-SDL_Window* openWindow(const Window::Options& options) {
+bool findScreen(const Window::Options& options) {
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");  // the click that brings the game to the front is a touch, too
@@ -36,10 +37,12 @@ SDL_Window* openWindow(const Window::Options& options) {
     } else {
         desktopBuses::leaveOutSilentOnes();
     }
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO)) return nullptr;
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO)) return false;
     // Without a screen the library would go on unseen.
-    const bool isUnseen = std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen";
-    if (isUnseen && !SDL_GetHint(SDL_HINT_VIDEODRIVER)) return nullptr;
+    return SDL_GetHint(SDL_HINT_VIDEODRIVER) || std::string_view(SDL_GetCurrentVideoDriver()) != "offscreen";
+}
+
+SDL_Window* openWindow(const Window::Options& options) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
@@ -53,10 +56,14 @@ SDL_Window* openWindow(const Window::Options& options) {
 
 Window::Window(const Options& options) {
     pictureMemory::prepare();
+    if (!findScreen(options)) {
+        std::fputs("There is no screen to open a window on.\n", stderr);
+        return;
+    }
     _window = openWindow(options);
-    if (!_window) return;
     _context = SDL_GL_CreateContext(_window);
     if (!_context) {
+        std::fputs("The game needs OpenGL ES 3, which the graphics driver doesn't offer.\n", stderr);
         SDL_DestroyWindow(_window);
         _window = nullptr;
         return;

@@ -24,7 +24,7 @@ public:
     void setIcon(Bitmap picture) const;  // for the task bar and the window's frame
     void bringToFront() const;
     void hide() const;
-    bool isOpen() const { return _window != nullptr; }  // false where there is no screen or no GPU
+    bool isOpen() const { return _window != nullptr; }  // if not, it has said on stderr what is missing
 
 private:
     SDL_Window* _window = nullptr;
