@@ -10,6 +10,7 @@
 #include "player/TestBrowser.h"
 #include "server/ServerHttp.h"
 #include "social/FacebookApiUtil.h"
+#include "social/SNSConnectionObserver.h"
 #include "social/TwitterApiUtil.h"
 #include "ui/Loading.h"
 
@@ -192,6 +193,16 @@ TEST_F(LinkTest, WhoeverIsNoLongerKnownSignsInAnew) {
     EXPECT_EQ(AlertDialogs::instance().current(), nullptr);
     EXPECT_TRUE(hasTwitter());
     EXPECT_FALSE(UserAPI::getInstance().getAccessToken().key.empty());
+}
+
+TEST_F(LinkTest, AStartThatRenewsTheLinkKeepsTheFriendsForOneWithoutANetwork) {
+    linkTwitter();
+    EXPECT_EQ(friends(), 12U);
+    SNSConnectionObserver::instance().update();
+    TwitterApiUtil::instance().login(nullptr, RouteId::TITLE, {});
+    wait(3);
+    server.setOff(true);
+    EXPECT_EQ(friends(), 12U);
 }
 
 TEST_F(LinkTest, AnAccountHasOnePlayerAndAPlayerOneNetwork) {

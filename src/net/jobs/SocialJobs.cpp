@@ -64,9 +64,13 @@ void keepFriends(const Json& friends) {
 // Nobody has both networks; but the end of a link that was not there leaves the other one alone.
 std::shared_ptr<ItemContext> linked(Json::Members row, const Json::Members& other, const Json& id, const Json& data) {
     SelfStatus& self = SelfStatus::getInstance();
+    const UserContext before = self.fetch();
     if (!id.toText().empty()) row.insert(row.end(), other.begin(), other.end());
     User().update({{"memid", self.memid()}}, row);
-    Update().update({{"memid", self.memid()}}, {{"latest_friend_synced", 0}});  // others are friends now
+    const UserContext& player = self.fetch();
+    if (player.twID != before.twID || player.fbID != before.fbID) {  // others are friends now
+        Update().update({{"memid", self.memid()}}, {{"latest_friend_synced", 0}});
+    }
     std::shared_ptr<ItemContext> gift;
     if (const Json& item = data["dist_item"]; item.isObject()) {
         gift = keepGrantedItem(item, "dist_count");
