@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "api/ApiUtil.h"
+#include "api/LifeAPI.h"
 #include "data/GameStageType.h"
 #include "data/SelfStatus.h"
 #include "devkit/CommandUtil.h"
@@ -47,5 +48,7 @@ void GameStartWindowUtil::getConditionItemList(BaseWindow& window, const LevelVo
 void GameStartWindowUtil::offerLives(WindowManager& windows, std::string_view windowType) {
     const bool isReviewDue = SelfStatus::getInstance().getEnabledReviewWindow();
     CommandUtil::serial(true, windows, isReviewDue ? ApiUtil::checkAndOpenReviewWindow(windows, false, false) : nullptr,
-                        [&windows, windowType] { windows.showLifeWindow(false, windowType); });
+                        [&windows, windowType] {
+                            if (LifeAPI::getInstance().getLife() == 0) windows.showLifeWindow(false, windowType);
+                        });
 }

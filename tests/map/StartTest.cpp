@@ -1,4 +1,5 @@
 #include "MapTest.h"
+#include "api/LifeAPI.h"
 #include "ui/ISceneManager.h"
 
 namespace {
@@ -16,6 +17,22 @@ TEST_F(StartTest, NoOtherWindowOpensOverAPlayThatBegins) {
     wait(5);
     EXPECT_EQ(game->rootView().newSceneId(), SceneId::GAME);
     EXPECT_NE(front(), WindowId::SETTING);
+}
+
+TEST_F(StartTest, WaysToMoreLivesAreOnlyOfferedToWhoStillHasNoneAfterAReview) {
+    enterMap();
+    for (const int lives : {1, 0}) {
+        LifeAPI::getInstance().setLife(0);
+        finger::drag({{320, 480}});
+        wait(2);
+        finger::drag({{320, 680}});
+        wait(2);
+        ASSERT_EQ(front(), WindowId::REVIEW);
+        LifeAPI::getInstance().setLife(lives);
+        answer(false);
+        EXPECT_EQ(front(), lives > 0 ? WindowId::GAME_START : WindowId::LIFE);
+        answer(false);
+    }
 }
 
 }  // namespace
