@@ -1,11 +1,14 @@
 #include "WindowsTest.h"
 #include "api/ApiUtil.h"
+#include "api/ItemAPI.h"
 #include "api/LifeAPI.h"
 #include "app/Content.h"
 #include "app/FirstLevels.h"
 #include "data/ItemID.h"
+#include "data/ItemType.h"
 #include "data/tables/Life.h"
 #include "platform/window/AlertDialogs.h"
+#include "puzzle/model/FirstItem.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/PuzzleItemInfo.h"
 #include "session/GameManager.h"
@@ -67,6 +70,18 @@ TEST_F(PurchaseTest, TheShopShowsWhatALostAnswerHasGiven) {
     wait(2);
     AlertDialogs::instance().dismiss();
     EXPECT_ANY_THROW(tapPicture("window_shop_root_own_none")) << "something stands there";
+}
+
+// The shop looks up the coin and the text of each, and a test fails when one is missing.
+TEST_F(PurchaseTest, EachItemThatAWindowOffersIsSold) {
+    windows.showShopWindow();
+    wait(2);
+    ItemAPI& items = ItemAPI::getInstance();
+    constexpr unsigned PLACES = ItemSituationType::SHOP_BUY_LIST | ItemSituationType::STAGE_WINDOW;
+    for (const ItemContext& item : items.getSituationItemList(PLACES)) {
+        if (FirstItem::find(item.id).isPrize) continue;
+        EXPECT_TRUE(ask(items, [&] { items.grantItem(item.id); })->isCompleted()) << "not sold: " << item.id;
+    }
 }
 
 TEST_F(PurchaseTest, ARefusedWindowCanTryAgain) {
