@@ -6,6 +6,7 @@ fail() { echo "$(basename "$0"): $*" >&2; exit 2; }
 version() { sed -n 's/^project(.* VERSION \([0-9.]*\).*/\1/p' CMakeLists.txt; }
 
 install_missing_packages() {
+    command -v dpkg-query >/dev/null || return 0  # elsewhere the build says what is missing
     local missing update install
     missing=$(comm -13 <(dpkg-query -W -f '${db:Status-Status} ${Package}\n' | sed -n 's/^installed //p' | sort -u) \
         <(sort -u tools/packages.txt) | xargs)
@@ -36,7 +37,7 @@ build() {
     local command=(cmake --build --preset "$preset" ${1:+--target "$@"})
     [[ -d build/$preset ]] || echo "Building for the first time, which takes some minutes." >&2
     # What a preset says is only read here.
-    [[ build/$preset/build.ninja -nt CMakePresets.json ]] || cmake --fresh --preset "$preset" >/dev/null
+    [[ build/$preset/build.ninja -nt CMakePresets.json ]] || cmake --fresh --preset "$preset" >/dev/null || return
     if [[ -t 1 ]]; then
         "${command[@]}"
         return
