@@ -40,15 +40,17 @@ void RunLoop::run() {
     const auto start = steady_clock::now();
     const std::int64_t ticksBefore = _ticks;
     auto next = start;
+    microseconds length(1'000'000 / FRAMES_PER_SECOND);
     while (!_isExiting) {
         // A late frame is not made up by extra ones.
-        next = std::max(next + microseconds(1'000'000 / FRAMES_PER_SECOND), steady_clock::now());
+        next = std::max(next + length, steady_clock::now());
         std::this_thread::sleep_until(next);
         // The time at which the frame was due: waking a little late is no slow frame, whose drawing would be skipped.
         const auto elapsed = duration_cast<milliseconds>(next - start).count();
         move(ticksBefore + elapsed * TICKS_IN_MILLISECOND - _ticks);
         Clock::instance().followSystem();
         runFrame();
+        if (frameTime) length = frameTime(duration_cast<microseconds>(steady_clock::now() - next));
     }
 }
 

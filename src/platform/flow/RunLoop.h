@@ -1,6 +1,7 @@
 #pragma once
 
 #include <atomic>
+#include <chrono>
 #include <cstdint>
 #include <functional>
 #include <memory>
@@ -9,9 +10,9 @@
 
 #include "platform/flow/EventDispatcher.h"
 
-// Runs everything in turn on one thread, 60 frames a second. In each frame: clock, input in order of arrival, due timers
-// and service answers, real-time tweens and delayed calls, frame events, drawing. By hand, time moves only when the test
-// moves it. It also sends what concerns the program as a whole.
+// Runs everything in turn on one thread, 60 frames a second, or as many as a screen of 59 to 61 Hz shows. In each frame:
+// clock, input in order of arrival, due timers and service answers, real-time tweens and delayed calls, frame events,
+// drawing. By hand, time moves only when the test moves it. It also sends what concerns the program as a whole.
 class RunLoop : public EventDispatcher {
 public:
     static constexpr int FRAMES_PER_SECOND = 60;
@@ -55,6 +56,8 @@ public:
     // What the window does in each frame: it posts what has arrived, and draws.
     std::function<void()> pollInput;
     std::function<void()> draw;
+    // How long a frame lasts that has taken so much time until it was drawn; the window keeps in step with its screen.
+    std::function<std::chrono::microseconds(std::chrono::microseconds taken)> frameTime;
 
 private:
     struct Timer {

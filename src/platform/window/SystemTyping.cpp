@@ -42,6 +42,10 @@ void systemTyping::setInFront(bool isInFront) {
     isWindowInFront = isInFront;
 }
 
+bool systemTyping::isInFront() {
+    return isWindowInFront;
+}
+
 // When it is stopped, one input method throws away what it hadn't finished, and another still sends it, which arrives when
 // it goes on. So the field keeps what is seen, and hears no more of it.
 void systemTyping::follow() {

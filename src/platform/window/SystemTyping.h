@@ -14,5 +14,6 @@ void follow();       // whenever that may have changed
 void pass(const SDL_Event& event, double unit);
 int meaningOf(const SDL_Keysym& key);  // a code for the run loop
 void setInFront(bool isInFront);
+bool isInFront();  // the window is the one for the player's keys
 
 }  // namespace systemTyping

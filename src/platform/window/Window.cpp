@@ -13,7 +13,9 @@
 #include "platform/drawing/Stage.h"
 #include "platform/flow/RunLoop.h"
 #include "platform/window/LostScreen.h"
+#include "platform/window/ScreenSync.h"
 #include "platform/window/SystemInput.h"
+#include "platform/window/SystemTyping.h"
 #include "platform/window/XScreen.h"
 
 namespace {
@@ -52,6 +54,18 @@ SDL_Window* openWindow(const Window::Options& options) {
                             SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
 }
 
+bool isSlow(int screen) {
+    constexpr int SLOWEST = 59;
+    SDL_DisplayMode mode{};  // whose rate is 0 where nobody knows it
+    return SDL_GetCurrentDisplayMode(screen, &mode) == 0 && mode.refresh_rate > 0 && mode.refresh_rate < SLOWEST;
+}
+
+// Whether it is on then: only where the player looks on, since a window that is covered may get no refreshes.
+bool setSync(SDL_Window* window, bool isOn) {
+    isOn = isOn && systemTyping::isInFront() && !isSlow(SDL_GetWindowDisplayIndex(window));
+    return SDL_GL_SetSwapInterval(isOn) == 0 && isOn;
+}
+
 }  // namespace
 
 Window::Window(const Options& options) {
@@ -68,16 +82,19 @@ Window::Window(const Options& options) {
         _window = nullptr;
         return;
     }
-    SDL_GL_SetSwapInterval(0);  // the run loop keeps the time
+    SDL_GL_SetSwapInterval(0);
     lostScreen::endWithX();
     systemInput::fitStage(_window);
     Graphics::instance().create();
-    Stage::instance().present = [this] {
+    const auto sync = std::make_shared<ScreenSync>([this](bool isOn) { return setSync(_window, isOn); });
+    Stage::instance().present = [this, sync] {
         Graphics::instance().flush();  // swapping does it only where there is a screen; without it memory fills up
         SDL_GL_SwapWindow(_window);
+        sync->onShown();
     };
     RunLoop::instance().pollInput = [this] { systemInput::poll(_window); };
     RunLoop::instance().draw = [] { Stage::instance().drawIfDue(); };
+    RunLoop::instance().frameTime = [sync](ScreenSync::Time taken) { return sync->frameTime(taken); };
 }
 
 Window::~Window() {
@@ -85,6 +102,7 @@ Window::~Window() {
     Stage::instance().present = {};
     RunLoop::instance().pollInput = {};
     RunLoop::instance().draw = {};
+    RunLoop::instance().frameTime = {};
     Graphics::instance().release();
     SDL_GL_DeleteContext(_context);
     SDL_DestroyWindow(_window);
