@@ -6,7 +6,7 @@ fail() { echo "$(basename "$0"): $*" >&2; exit 2; }
 version() { sed -n 's/^project(.* VERSION \([0-9.]*\).*/\1/p' CMakeLists.txt; }
 
 install_missing_packages() {
-    command -v dpkg-query >/dev/null || return 0  # elsewhere the build says what is missing
+    { command -v dpkg-query && command -v apt-get; } >/dev/null || return 0  # then the build says what is missing
     local missing update install
     missing=$(comm -13 <(dpkg-query -W -f '${db:Status-Status} ${Package}\n' | sed -n 's/^installed //p' | sort -u) \
         <(sort -u tools/packages.txt) | xargs)
