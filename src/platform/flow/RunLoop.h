@@ -10,7 +10,7 @@
 
 #include "platform/flow/EventDispatcher.h"
 
-// Runs everything in turn on one thread, 60 frames a second, or as many as a screen of 59 to 61 Hz shows. In each frame:
+// Runs everything in turn on one thread, 60 frames a second, or as many as a screen of about that rate. In each frame:
 // clock, input in order of arrival, due timers and service answers, real-time tweens and delayed calls, frame events,
 // drawing. By hand, time moves only when the test moves it. It also sends what concerns the program as a whole.
 class RunLoop : public EventDispatcher {

@@ -6,28 +6,29 @@ using namespace std::chrono_literals;
 
 namespace {
 
-constexpr ScreenSync::Time USUAL = 1'000'000us / RunLoop::FRAMES_PER_SECOND;
-constexpr ScreenSync::Time SHORTEST = 15'600us, LONGEST = 17'200us;  // in step with a screen
+constexpr ScreenSync::Time USUAL = 1'000'000us / RunLoop::FRAMES_PER_SECOND, SHORT = 15'600us, LONG = 17'200us;
 
 }  // namespace
 
 ScreenSync::Time ScreenSync::frameTime(Time taken) {
-    const bool isShown = std::exchange(_isShown, false);
-    if (_isOn && isShown && holdsUpGame(taken)) {
+    _shownInRow = std::exchange(_isShown, false) ? _shownInRow + 1 : 0;
+    if (_isOn && _shownInRow > 0 && holdsUpGame(taken)) {
         _isOn = false;
         _set(false);
         pause();
     }
-    if (_isFollowing) return isShown ? inStep(taken) : USUAL;
+    if (_isFollowing) return _shownInRow > 1 ? inStep(taken) : USUAL;
     if (--_framesUntilNext <= 0) begin();
     return USUAL;
 }
 
 void ScreenSync::begin() {
-    _isOn = _isFollowing = _set(true);
-    _late = _held = 0us;
-    _framesOutOfStep = 0;
-    _framesUntilNext = RunLoop::FRAMES_PER_SECOND;  // where there is none
+    _isOn = true;
+    _isFollowing = _set(true);
+    _late = 0us;
+    _aim = 4ms;
+    _framesSinceTurn = 0;
+    _framesUntilNext = RunLoop::FRAMES_PER_SECOND;
 }
 
 // What fails again and again is tried more and more seldom.
@@ -39,22 +40,23 @@ void ScreenSync::pause() {
 }
 
 bool ScreenSync::holdsUpGame(Time taken) {
-    constexpr Time PATIENCE = 50ms, FORGIVEN = 100us;  // the latter in each frame
-    _late = std::max(_late + (taken > LONGEST ? taken - LONGEST : -FORGIVEN), 0us);
+    constexpr Time PATIENCE = 100ms, FORGIVEN = 500us;  // the latter in each frame
+    _late = std::max(_late + (taken > LONG ? taken : -FORGIVEN), 0us);
     return _late > PATIENCE;
 }
 
-// The shortest frames fill the screen's queue of pictures, which then holds each frame. After one that was held for too
-// long the next begins later, since that time passes between a touch and the screen.
+// Short frames fill the screen's queue of pictures, until it holds each frame; long ones empty it, since what is waited
+// there passes between a touch and the screen. Where no turn comes, the game itself takes longer, or no screen holds it.
 ScreenSync::Time ScreenSync::inStep(Time taken) {
-    constexpr Time WORK = 5ms, RISE = 1ms;
-    _held = std::min(taken, _held + RISE);  // where the game itself was busy, a frame before took less
-    const Time time = SHORTEST + std::max(_held - WORK, 0us);
-    if (SHORTEST < time && time < LONGEST) {
-        _framesOutOfStep = 0;
-        _pause = std::max(_pause - 1, RunLoop::FRAMES_PER_SECOND);
-    } else if (++_framesOutOfStep > RunLoop::FRAMES_PER_SECOND) {
-        pause();
+    constexpr Time SWING = 1ms;
+    ++_framesSinceTurn;
+    if (std::exchange(_isLong, taken > _aim + (_isLong ? -SWING : SWING)) != _isLong) {
+        if (_late == 0us) _pause = std::max(_pause - _framesSinceTurn, RunLoop::FRAMES_PER_SECOND);
+        _framesSinceTurn = 0;
+    } else if (_framesSinceTurn > RunLoop::FRAMES_PER_SECOND) {
+        if (!_isLong) pause();
+        _aim += 2ms;
+        _framesSinceTurn = 0;
     }
-    return std::min(time, LONGEST);
+    return _isLong ? LONG : SHORT;
 }

@@ -12,8 +12,8 @@ class ScreenSync {
 public:
     using Time = std::chrono::microseconds;
 
-    explicit ScreenSync(std::function<bool(bool isOn)> set)
-        : _set(std::move(set)) {}  // false where there is no sync now
+    // The function switches sync on or off, and tells whether the screen may set the pace then.
+    explicit ScreenSync(std::function<bool(bool isOn)> set) : _set(std::move(set)) {}
 
     void onShown() { _isShown = true; }
     Time frameTime(Time taken);  // see the run loop
@@ -25,12 +25,14 @@ private:
     Time inStep(Time taken);
 
     std::function<bool(bool isOn)> _set;
+    bool _isShown = false;  // this frame; where nothing changes, none is
+    int _shownInRow = 0;
     bool _isOn = false;
     bool _isFollowing = false;  // the screen sets the pace, or it is being tried
-    bool _isShown = false;      // this frame; where nothing changes, none is
-    Time _late{};               // by how much the game has been held up
-    Time _held{};               // for how long the screen holds each frame
-    int _framesOutOfStep = 0;
+    Time _late{};               // of frames that came late
+    Time _aim{};                // for a frame, with its wait for the screen
+    bool _isLong = false;       // the next frame
+    int _framesSinceTurn = 0;
     int _pause = RunLoop::FRAMES_PER_SECOND;
     int _framesUntilNext = _pause;  // the start waits for no screen
 };

@@ -54,16 +54,15 @@ SDL_Window* openWindow(const Window::Options& options) {
                             SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
 }
 
-bool isSlow(int screen) {
-    constexpr int SLOWEST = 59;
-    SDL_DisplayMode mode{};  // whose rate is 0 where nobody knows it
-    return SDL_GetCurrentDisplayMode(screen, &mode) == 0 && mode.refresh_rate > 0 && mode.refresh_rate < SLOWEST;
-}
-
-// Whether it is on then: only where the player looks on, since a window that is covered may get no refreshes.
+// Whether the screen may set the pace then. Sync is only on where the player looks on, since a window that is covered may
+// get no refreshes.
 bool setSync(SDL_Window* window, bool isOn) {
-    isOn = isOn && systemTyping::isInFront() && !isSlow(SDL_GetWindowDisplayIndex(window));
-    return SDL_GL_SetSwapInterval(isOn) == 0 && isOn;
+    constexpr int SLOWEST = 59, FASTEST = 61;
+    SDL_DisplayMode screen{};  // whose rate is 0 where nobody knows it
+    SDL_GetCurrentDisplayMode(SDL_GetWindowDisplayIndex(window), &screen);
+    const int hertz = screen.refresh_rate ? screen.refresh_rate : RunLoop::FRAMES_PER_SECOND;
+    isOn = isOn && systemTyping::isInFront() && hertz >= SLOWEST;
+    return SDL_GL_SetSwapInterval(isOn) == 0 && isOn && hertz <= FASTEST;
 }
 
 }  // namespace

@@ -15,22 +15,18 @@ struct Minute {
     double longestLag;  // milliseconds from a touch that a frame hears of to the screen
 };
 
-// The second minute of a game that draws in each frame. It passes at once.
-Minute playWith(SimulatedScreen screen) {
+// The second minute of a game that draws in each frame, after so many milliseconds of work. It passes at once.
+Minute playWith(SimulatedScreen screen, double work) {
     bool isSynced = false;
-    ScreenSync sync([&isSynced](bool isOn) {
-        isSynced = isOn;
-        return true;
-    });
+    ScreenSync sync([&isSynced](bool isOn) { return isSynced = isOn; });
     constexpr double MINUTE = 60'000;
     double begin = 0, now = 0, lag = 0;
     std::size_t first = 0;
-    for (ScreenSync::Time time{}; now < 2 * MINUTE;
-         time = sync.frameTime(ScreenSync::Time(std::lround(1000 * (now - begin))))) {
+    for (ScreenSync::Time time{}; now < 2 * MINUTE;) {
         begin = std::max(begin + double(time.count()) / 1000, now);
-        const double work = 1 + double(screen.pictures() % 7) / 3;
-        now = screen.show(begin + work, isSynced);
+        now = screen.show(begin + work + double(screen.pictures() % 7) / 3, isSynced);
         sync.onShown();
+        time = sync.frameTime(ScreenSync::Time(std::lround(1000 * (now - begin))));
         if (now < MINUTE) {
             first = screen.pictures();
         } else {
@@ -42,17 +38,21 @@ Minute playWith(SimulatedScreen screen) {
 
 TEST(ScreenSyncTest, ShowsEachFrameOnceOnAScreenOfAboutSixtyHertz) {
     for (const double hertz : {59.0, 59.95, 60.0, 60.05, 61.0}) {
-        const Minute minute = playWith({hertz, 1});
-        EXPECT_EQ(minute.uneven, 0) << hertz;
-        EXPECT_LT(minute.longestLag, 24) << hertz;
-        EXPECT_EQ(playWith({hertz, 2}).uneven, 0) << hertz << ", with more room";
+        for (const double work : {1, 4, 8}) {
+            const Minute minute = playWith({hertz, 1}, work);
+            EXPECT_EQ(minute.uneven, 0) << hertz << ", " << work;
+            EXPECT_LT(minute.longestLag, 23 + work) << hertz << ", " << work;
+            EXPECT_EQ(playWith({hertz, 2}, work).uneven, 0) << hertz << ", " << work << ", with more room";
+        }
     }
 }
 
 TEST(ScreenSyncTest, WaitsForNoOtherScreen) {
     constexpr double COVERED = 6;  // by another window; then the system still lets a picture pass now and then
     for (const double hertz : {144.0, 75.0, 51.0, 50.0, 30.0, COVERED}) {
-        EXPECT_NEAR(playWith({hertz, 1}).framesASecond, 60, 0.2) << hertz;
+        for (const double work : {1, 4, 8}) {
+            EXPECT_NEAR(playWith({hertz, 1}, work).framesASecond, 60, 0.2) << hertz << ", " << work;
+        }
     }
 }
 
