@@ -149,7 +149,8 @@ TEST(ClosedWindow, SaysWhatIsMissing) {
     const auto open = [](const char* driver, const char* lack) {
         setenv("SDL_VIDEODRIVER", driver, 1);
         setenv(lack, "/nowhere", 1);
-        std::exit(Window({.isHidden = driver == std::string("offscreen")}).isOpen());
+        const Window window({.isHidden = driver == std::string("offscreen")});
+        std::_Exit(window.isOpen());  // what SDL still holds is no leak of ours
     };
     EXPECT_EXIT(open("x11", "DISPLAY"), testing::ExitedWithCode(0), "no screen");
     EXPECT_EXIT(open("offscreen", "__EGL_VENDOR_LIBRARY_DIRS"), testing::ExitedWithCode(0), "needs OpenGL ES 3");
