@@ -12,18 +12,18 @@ constexpr ScreenSync::Time USUAL = 1'000'000us / RunLoop::FRAMES_PER_SECOND, SHO
 
 ScreenSync::Time ScreenSync::frameTime(Time taken) {
     _shownInRow = std::exchange(_isShown, false) ? _shownInRow + 1 : 0;
-    if (_isOn && _shownInRow > 0 && holdsUpGame(taken)) {
-        _isOn = false;
+    if (_isWanted && _shownInRow > 0 && holdsUpGame(taken)) {
+        _isWanted = false;
         _set(false);
         pause();
     }
-    if (_isFollowing) return _shownInRow > 1 ? inStep(taken) : USUAL;
+    if (_isFollowing) return _shownInRow > 1 ? inStep(taken) : USUAL;  // a single picture is never held
     if (--_framesUntilNext <= 0) begin();
     return USUAL;
 }
 
 void ScreenSync::begin() {
-    _isOn = true;
+    _isWanted = true;
     _isFollowing = _set(true);
     _late = 0us;
     _aim = 4ms;
@@ -49,14 +49,19 @@ bool ScreenSync::holdsUpGame(Time taken) {
 // there passes between a touch and the screen. Where no turn comes, the game itself takes longer, or no screen holds it.
 ScreenSync::Time ScreenSync::inStep(Time taken) {
     constexpr Time SWING = 1ms;
+    const bool isLong = taken > _aim + (_isLong ? -SWING : SWING);
     ++_framesSinceTurn;
-    if (std::exchange(_isLong, taken > _aim + (_isLong ? -SWING : SWING)) != _isLong) {
-        if (_late == 0us) _pause = std::max(_pause - _framesSinceTurn, RunLoop::FRAMES_PER_SECOND);
+    if (isLong != _isLong) {
+        _isLong = isLong;
+        _pause = std::max(_pause - _framesSinceTurn, RunLoop::FRAMES_PER_SECOND);
         _framesSinceTurn = 0;
     } else if (_framesSinceTurn > RunLoop::FRAMES_PER_SECOND) {
-        if (!_isLong) pause();
-        _aim += 2ms;
         _framesSinceTurn = 0;
+        if (_isLong) {
+            _aim += 2ms;
+        } else {
+            pause();
+        }
     }
     return _isLong ? LONG : SHORT;
 }

@@ -27,7 +27,7 @@ private:
     std::function<bool(bool isOn)> _set;
     bool _isShown = false;  // this frame; where nothing changes, none is
     int _shownInRow = 0;
-    bool _isOn = false;
+    bool _isWanted = false;     // sync, where there is any
     bool _isFollowing = false;  // the screen sets the pace, or it is being tried
     Time _late{};               // of frames that came late
     Time _aim{};                // for a frame, with its wait for the screen

@@ -15,19 +15,25 @@ struct Minute {
     double longestLag;  // milliseconds from a touch that a frame hears of to the screen
 };
 
-// The second minute of a game that draws in each frame, after so many milliseconds of work. It passes at once.
-Minute playWith(SimulatedScreen screen, double work) {
+// The second minute of a game that draws in each frame, after so many milliseconds of work. In the first it may have drawn
+// only one in some. The time passes at once.
+Minute playWith(SimulatedScreen screen, double work, int framesForPicture = 1) {
     bool isSynced = false;
     ScreenSync sync([&isSynced](bool isOn) { return isSynced = isOn; });
     constexpr double MINUTE = 60'000;
     double begin = 0, now = 0, lag = 0;
     std::size_t first = 0;
-    for (ScreenSync::Time time{}; now < 2 * MINUTE;) {
+    ScreenSync::Time time{};
+    for (int frame = 0; now < 2 * MINUTE; ++frame) {
         begin = std::max(begin + double(time.count()) / 1000, now);
-        now = screen.show(begin + work + double(screen.pictures() % 7) / 3, isSynced);
-        sync.onShown();
+        now = begin + work + double(frame % 7) / 3;
+        const bool isFirstMinute = now < MINUTE;
+        if (!isFirstMinute || frame % framesForPicture == 0) {
+            now = screen.show(now, isSynced);
+            sync.onShown();
+        }
         time = sync.frameTime(ScreenSync::Time(std::lround(1000 * (now - begin))));
-        if (now < MINUTE) {
+        if (isFirstMinute) {
             first = screen.pictures();
         } else {
             lag = std::max(lag, screen.last() - begin);
@@ -45,6 +51,10 @@ TEST(ScreenSyncTest, ShowsEachFrameOnceOnAScreenOfAboutSixtyHertz) {
             EXPECT_EQ(playWith({hertz, 2}, work).uneven, 0) << hertz << ", " << work << ", with more room";
         }
     }
+}
+
+TEST(ScreenSyncTest, IsThereAtOnceWhenMotionBeginsAfterStillPictures) {
+    EXPECT_LE(playWith({61, 1}, 1, 3).uneven, 2);
 }
 
 TEST(ScreenSyncTest, WaitsForNoOtherScreen) {
