@@ -34,7 +34,7 @@ const Figure UNEVEN("frames a minute that a screen of 59.95 Hz misses or holds",
         if (frame == SETTLED + MINUTE) RunLoop::instance().exit();
     });
     RunLoop::instance().run();
-    return double(screen.lost(SETTLED) + screen.stayed(SETTLED));
+    return double(screen.uneven(SETTLED));
 });
 
 }  // namespace

@@ -40,7 +40,7 @@ void RunLoop::run() {
     const auto start = steady_clock::now();
     const std::int64_t ticksBefore = _ticks;
     auto next = start;
-    microseconds length(1'000'000 / FRAMES_PER_SECOND);
+    microseconds length = FRAME_TIME;
     while (!_isExiting) {
         // A late frame is not made up by extra ones.
         next = std::max(next + length, steady_clock::now());

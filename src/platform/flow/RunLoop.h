@@ -16,6 +16,7 @@
 class RunLoop : public EventDispatcher {
 public:
     static constexpr int FRAMES_PER_SECOND = 60;
+    static constexpr std::chrono::microseconds FRAME_TIME{1'000'000 / FRAMES_PER_SECOND};
 
     static inline const EventType ENTER_FRAME{"enterFrame"};  // once in each frame, drawn or not
     static inline const EventType INVOKE{"invoke"};           // its data is the list of arguments

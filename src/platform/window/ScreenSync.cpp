@@ -6,7 +6,7 @@ using namespace std::chrono_literals;
 
 namespace {
 
-constexpr ScreenSync::Time USUAL = 1'000'000us / RunLoop::FRAMES_PER_SECOND, SHORT = 15'600us, LONG = 17'200us;
+constexpr ScreenSync::Time SHORT = 15'600us, LONG = 17'200us;  // by turns, in step with a screen
 
 }  // namespace
 
@@ -17,9 +17,9 @@ ScreenSync::Time ScreenSync::frameTime(Time taken) {
         _set(false);
         pause();
     }
-    if (_isFollowing) return _shownInRow > 1 ? inStep(taken) : USUAL;  // a single picture is never held
+    if (_isFollowing) return _shownInRow > 1 ? inStep(taken) : RunLoop::FRAME_TIME;  // a single picture is never held
     if (--_framesUntilNext <= 0) begin();
-    return USUAL;
+    return RunLoop::FRAME_TIME;
 }
 
 void ScreenSync::begin() {

@@ -39,7 +39,7 @@ Minute playWith(SimulatedScreen screen, double work, int framesForPicture = 1) {
             lag = std::max(lag, screen.last() - begin);
         }
     }
-    return {double(screen.pictures() - first) / 60, screen.lost(first) + screen.stayed(first), lag};
+    return {double(screen.pictures() - first) / 60, screen.uneven(first), lag};
 }
 
 TEST(ScreenSyncTest, ShowsEachFrameOnceOnAScreenOfAboutSixtyHertz) {
