@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr int WEEKS = 4;
+constexpr int WEEKS = 4, WEEKS_ON = 3;
 
 constexpr auto EVENTS = std::to_array<StageEvent>({
     {"1_matsuri", "ロメカまつり", "ちょうちんから花火まで、5つのコース。クリアすると着せ替えがもらえるぞ！", 1000, 0},
@@ -38,12 +38,22 @@ const StageEvent* StageEvent::ofStage(int stage) {
     return event == EVENTS.end() ? nullptr : &*event;
 }
 
+bool StageEvent::isOn(std::int64_t now) const {
+    return now <= end(now);
+}
+
 std::int64_t StageEvent::begin(std::int64_t now) const {
     return weekOfBegin(*this, now).begin();
 }
 
 std::int64_t StageEvent::end(std::int64_t now) const {
-    return begin(now) + WEEKS * 7 * DAY - 1;
+    return begin(now) + WEEKS_ON * 7 * DAY - 1;
+}
+
+double StageEvent::timesOn(std::int64_t since, std::int64_t now) const {
+    const Week first = weekOfBegin(*this, since), last = weekOfBegin(*this, now);
+    const double weeks = static_cast<double>(now - last.begin()) / (7 * DAY);
+    return (last.number - first.number) / WEEKS + std::min(weeks / WEEKS_ON, 1.0);
 }
 
 std::string StageEvent::file() const {

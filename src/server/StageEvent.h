@@ -5,8 +5,7 @@
 
 #include "server/Request.h"
 
-// An event with stages of its own. Each comes back every four weeks, as soon as it has ended, so that two are always
-// on.
+// An event with stages of its own. Each is on for three weeks and away for one, by turns, so that one is always on.
 struct StageEvent {
     static constexpr int LEVELS_IN_A_COURSE = 5, COURSES = 5;
 
@@ -19,8 +18,11 @@ struct StageEvent {
     static const StageEvent* find(std::string_view id);
     static const StageEvent* ofStage(int stage);
 
-    std::int64_t begin(std::int64_t now) const;
-    std::int64_t end(std::int64_t now) const;  // the last moment that belongs to it
-    std::string file() const;                  // with its stages, in the folder of the assets
+    bool isOn(std::int64_t now) const;
+    std::int64_t begin(std::int64_t now) const;  // of the last time that it came
+    std::int64_t end(std::int64_t now) const;    // the last moment that belongs to it
+    double timesOn(std::int64_t since,
+                   std::int64_t now) const;  // the whole one of `since`, and part of the present one
+    std::string file() const;                // with its stages, in the folder of the assets
     Json describe(const Request& request) const;
 };

@@ -1,7 +1,10 @@
 #include <gtest/gtest.h>
 
+#include <array>
+
 #include "server/ServerClient.h"
 #include "server/StageEvent.h"
+#include "server/Week.h"
 
 namespace {
 
@@ -26,16 +29,49 @@ struct EventsTest : testing::Test {
     std::int64_t start = ServerClient::START;
 };
 
-TEST_F(EventsTest, AllAreAlwaysOn) {
-    for (int week = 0; week < 9; ++week, client.now += 7 * DAY) {
-        client.logIn("7");
-        const Json events = client.data("/app/update")["specialstage_list"];
-        ASSERT_EQ(events.size(), StageEvent::all().size());
-        for (const Json& event : events.elements()) {
-            EXPECT_LE(event["event_start_time"].toInt64(), client.now);
-            EXPECT_GE(event["event_end_time"].toInt64(), client.now);
+TEST_F(EventsTest, EachIsOnForThreeWeeksAndAwayForOneByTurns) {
+    const std::array<std::string, 4> weeks{"「海底たんけん」開催中！", "「ロメカまつり」と「海底たんけん」開催中！",
+                                           "「ロメカまつり」開催中！", "「ロメカまつり」と「海底たんけん」開催中！"};
+    const std::int64_t monday = Week::at(client.now).begin();
+    for (std::size_t week = 0; week < 2 * weeks.size(); ++week) {
+        const std::int64_t begin = monday + static_cast<std::int64_t>(week) * 7 * DAY;
+        for (const std::int64_t moment : {begin, begin + 7 * DAY - 1}) {
+            client.now = moment;
+            client.logIn("7");
+            const Json update = client.data("/app/update");
+            EXPECT_EQ(update["specialstage_ticker"].toText(), weeks[week % weeks.size()]);
+            EXPECT_EQ(update["specialstage_list"].size(), 1 + week % 2);
+            for (const Json& event : update["specialstage_list"].elements()) {
+                EXPECT_LE(event["event_start_time"].toInt64(), moment);
+                EXPECT_GE(event["event_end_time"].toInt64(), moment);
+            }
         }
     }
+}
+
+TEST_F(EventsTest, FriendsGoOnWhileItIsOnAndKeepWhatTheyHaveWon) {
+    const StageEvent& event = *StageEvent::find("1_matsuri");
+    const auto wins = [this, &event] {
+        client.logIn("8");
+        std::size_t sum = 0;
+        for (int course = 0; course < StageEvent::COURSES; ++course) {
+            const int stage = event.firstStage + course * StageEvent::LEVELS_IN_A_COURSE;
+            sum += client.data("/stage/rank", Json::object({{"stage", stage}}))["ranking"].size();
+        }
+        return sum;
+    };
+    client.now = event.begin(client.now) + (28 + 2) * DAY;
+    client.logIn("8");
+    client.link("8");
+    const std::size_t first = wins();
+    EXPECT_GT(first, 0u) << "who begins in the midst of it is behind others";
+    std::size_t before = first;
+    for (int day = 0; day < 60; ++day, client.now += DAY) {
+        const std::size_t now = wins();
+        EXPECT_TRUE(now == before || (now > before && event.isOn(client.now - DAY))) << day;
+        before = now;
+    }
+    EXPECT_GT(before, first);
 }
 
 TEST_F(EventsTest, ACourseIsKnownUpToItsLastPlay) {

@@ -33,6 +33,7 @@ Answer update(Request& request) {
     Json events = Json::array();
     std::string titles;
     for (const StageEvent& event : StageEvent::all()) {
+        if (!event.isOn(request.now)) continue;
         events.push(event.describe(request));
         titles += (titles.empty() ? "「" : "と「") + std::string(event.title) + "」";
     }
