@@ -1,5 +1,7 @@
 #include "special/EventPictures.h"
 
+#include <algorithm>
+
 #include "api/SpecialStageAPI.h"
 #include "assets/AtlasCommands.h"
 #include "assets/ManifestCommands.h"
@@ -37,6 +39,13 @@ CommandItems eventPictures::loadMenu() {
                 self.then(std::make_shared<LoadSpecialStageMenuAssetCommand>(std::move(ids)));
             },
             drawPlainMenus};
+}
+
+bool eventPictures::isMenuComplete() {
+    return std::ranges::all_of(
+        SpecialStageAPI::getInstance().getOpenSpecialStageInfoContextList(), [](const SpecialStageInfoContext& event) {
+            return SpecialStageTextureManager::instance().getMenuTextureAtlas(event.eventID) != nullptr;
+        });
 }
 
 CommandItems eventPictures::loadStage(const std::string& eventID) {

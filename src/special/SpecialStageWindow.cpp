@@ -1,4 +1,6 @@
 #include "api/SpecialStageAPI.h"
+#include "assets/ManifestCommands.h"
+#include "assets/ManifestType.h"
 #include "data/TextureName.h"
 #include "devkit/CommandUtil.h"
 #include "media/TextureManager.h"
@@ -7,11 +9,13 @@
 #include "platform/flow/RunLoop.h"
 #include "special/EventListWindow.h"
 #include "special/EventName.h"
+#include "special/EventPictures.h"
 #include "special/SpecialStageApiUtil.h"
 #include "special/WaitForServerTime.h"
 #include "ui/EmbedFontText.h"
 #include "ui/ImageBalloonButton.h"
 #include "ui/LabelBalloonButton.h"
+#include "ui/Loading.h"
 #include "ui/WindowManager.h"
 
 namespace {
@@ -82,10 +86,24 @@ protected:
     }
 
     void _onReady(bool) override {
-        CommandUtil::serial(true, *this, std::make_shared<WaitForServerTime>(), [this] { build(); });
+        CommandUtil::serial(true, *this, std::make_shared<WaitForServerTime>(),
+                            [this] { eventPictures::isMenuComplete() ? build() : fetchPictures(); });
     }
 
 private:
+    // An event may have come while the player stood before the courses of another.
+    void fetchPictures() {
+        if (isClosing() || isHiding()) return;
+        const auto flow =
+            CommandUtil::serial(false, *this, std::make_shared<UpdateManifestCommand>(ManifestType::COMMON));
+        flow->add(eventPictures::loadMenu());
+        flow->add({[this] {
+            Loading::instance().hide();
+            build();
+        }});
+        fetch(flow);
+    }
+
     void build() {
         if (isClosing() || isHiding() || _list) return;
         if (!serverClock::isKnown()) return tellAlone(StringBuilder::errorGetSpecialStageListFailed());

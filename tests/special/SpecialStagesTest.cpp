@@ -9,6 +9,7 @@
 #include "platform/services/Sharing.h"
 #include "platform/window/AlertDialogs.h"
 #include "player/EventResult.h"
+#include "server/Day.h"
 #include "special/SpecialStageApiUtil.h"
 #include "ui/IRootView.h"
 #include "ui/ISceneManager.h"
@@ -33,14 +34,23 @@ struct Root : IRootView {
 struct SpecialStagesTest : WindowsTest {
     static constexpr auto WITH_SKINS = "1_matsuri", WITH_ITEMS = "2_ocean";
     static constexpr int COURSES = 5, LEVELS = 5;
-    static constexpr Point FIRST_ROW{315, 170}, SECOND_ROW{315, 360}, CLOSE{582, 48}, YES{393, 561}, NO{118, 561},
-        PLAY{315, 580};
+    static constexpr Point FIRST_ROW{315, 170}, SECOND_ROW{315, 360}, BACK{48, 48}, CLOSE{582, 48}, YES{393, 561},
+        NO{118, 561}, PLAY{315, 580};
 
     SpecialStagesTest() {
+        hearNews();
+        std::make_shared<UpdateMasterManifestCommand>()->execute();
+    }
+
+    // As the map does it when it opens, and every half hour.
+    void hearNews() {
         UpdateAPI& api = UpdateAPI::getInstance();
         ask(api, [&api] { api.update(); });
-        std::make_shared<UpdateMasterManifestCommand>()->execute();
         serverClock::set(Clock::instance().sinceEpoch());
+    }
+    void aWeekLater() {
+        Clock::instance().setSinceEpoch(Clock::instance().sinceEpoch() + 7 * DAY);
+        hearNews();
     }
 
     std::string front() const { return windows._currentWindowId; }
@@ -82,7 +92,7 @@ TEST_F(SpecialStagesTest, AnEventIntroducesItselfOnce) {
     wait(2);
     EXPECT_EQ(front(), WindowId::SPECIAL_STAGE_COURSE);
 
-    tap({48, 48});  // back to the list
+    tap(BACK);
     wait(2);
     ASSERT_EQ(front(), WindowId::SPECIAL_STAGE);
     tap(FIRST_ROW);
@@ -270,6 +280,30 @@ TEST_F(SpecialStagesTest, AnEventHasItsOwnViewBehindTheStars) {
     wait(3);
     const TexturePtr view = SpecialStageTextureManager::instance().getStageTexture("view");
     EXPECT_TRUE(isSeenIn(*windows.topWindow(), view));
+}
+
+TEST_F(SpecialStagesTest, AnEventThatComesWhileAnotherIsOpenHasItsPictureInTheList) {
+    aWeekLater();
+    openList();
+    const auto banner = [](const char* event) {
+        return SpecialStageTextureManager::instance().getMenuTexture(event, "menu_button");
+    };
+    ASSERT_EQ(banner(WITH_ITEMS), SpecialStageTextureManager::EMPTY()) << "it is away";
+    tap(FIRST_ROW);
+    wait(5);
+    tap(CLOSE);  // the page about it
+    wait(2);
+    ASSERT_EQ(front(), WindowId::SPECIAL_STAGE_COURSE);
+
+    aWeekLater();
+    tap(BACK);
+    wait(2);
+    ASSERT_EQ(front(), WindowId::SPECIAL_STAGE);
+    for (const char* event : {WITH_SKINS, WITH_ITEMS}) {
+        ASSERT_NE(banner(event), SpecialStageTextureManager::EMPTY()) << event;
+        EXPECT_TRUE(isSeenIn(*windows.topWindow(), banner(event))) << event;
+    }
+    EXPECT_FALSE(Loading::instance().isShown());
 }
 
 TEST_F(SpecialStagesTest, AnEventThatHasEndedIsNotPlayed) {
