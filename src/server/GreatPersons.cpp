@@ -29,7 +29,6 @@ constexpr auto PERSONS = std::to_array<GreatPerson>({
 });
 
 constexpr int MOST_AHEAD = 4, CATCHING_UP = 12;  // levels
-constexpr int DAYS_IN_AN_EVENT = 28;  // they go as far there as on the map in so many, each time that it is on
 constexpr int GOOD_SCORE = 12000, MORE_EACH_LEVEL = 12, LEVELS_FOR_ONE_OF_AN_EVENT = 24;
 
 Json describe(const Request& request, const std::string& id, const Json& name, const Json& networkId,
@@ -71,7 +70,7 @@ bool hasWon(const Request& request, const GreatPerson& person, int stage) {
     const StageEvent* const event = StageEvent::ofStage(stage);
     if (!event) return stage >= 0 && stage <= progress(request, person);
     const std::int64_t registered = request.player.get("registered", request.now).toInt64();
-    const double days = event->timesOn(registered, request.now) * DAYS_IN_AN_EVENT;
+    const double days = event->timesOn(registered, request.now) * 28;  // on the map they would go as far in so many
     return stage - event->firstStage < days * person.levelsPerDay;
 }
 

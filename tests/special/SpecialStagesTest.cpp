@@ -230,12 +230,18 @@ TEST_F(SpecialStagesTest, ALostOrCancelledPlayCanBeRepeatedAtOnce) {
     EXPECT_FALSE(root.play);
 }
 
-TEST_F(SpecialStagesTest, APlayThatEndsAfterItsEventCounts) {
-    const auto last = eventResult(WITH_SKINS, 0, 3);
-    serverClock::set(SpecialStageAPI::getInstance().getSpecialStageInfoContext(WITH_SKINS)->eventEndTime + 1);
-    SpecialStageApiUtil::sendSpecialStageResult(last, windows);
-    wait(8);
-    goOn();
+TEST_F(SpecialStagesTest, APlayThatEndsAfterItsEventCountsAndIsThereWhenThatComesBack) {
+    aWeekLater();
+    finish(WITH_ITEMS, LEVELS - 1, 3);
+    EXPECT_EQ(goOn(), 1);
+    aWeekLater();
+    openList();
+    tap(SECOND_ROW);
+    wait(4);
+    EXPECT_EQ(front(), WindowId::SPECIAL_STAGE_COURSE) << "it has introduced itself";
+    const auto best = SpecialStageAPI::getInstance().getProgressContext(0, LEVELS - 1);
+    ASSERT_TRUE(best);
+    EXPECT_EQ(best->stars, 3);
     EXPECT_EQ(SelfStatus::getInstance().fetch().specialStageStars, 3);
 }
 
