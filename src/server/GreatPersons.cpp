@@ -4,10 +4,13 @@
 #include <array>
 
 #include "data/CoreConfig.h"
+#include "data/Param.h"
 #include "server/Day.h"
+#include "server/Luck.h"
 #include "server/Networks.h"
-#include "server/PlayResults.h"
+#include "server/Road.h"
 #include "server/StageEvent.h"
+#include "server/StageGoals.h"
 
 namespace greatPersons {
 
@@ -28,8 +31,7 @@ constexpr auto PERSONS = std::to_array<GreatPerson>({
     {"900000012", "ナイチンゲール", 21, 1.8, 75},
 });
 
-constexpr int MOST_AHEAD = 4, CATCHING_UP = 12;  // levels
-constexpr int GOOD_SCORE = 12000, MORE_EACH_LEVEL = 12, LEVELS_FOR_ONE_OF_AN_EVENT = 24;
+constexpr int LEVELS_FOR_ONE_OF_AN_EVENT = 24;
 
 Json describe(const Request& request, const std::string& id, const Json& name, const Json& networkId,
               const Json& picture) {
@@ -57,29 +59,38 @@ std::string idOf(const Request& request, const GreatPerson& person) {
 }
 
 int progress(const Request& request, const GreatPerson& person) {
-    const auto registered = static_cast<double>(request.player.get("registered", request.now).toInt64());
-    const double days = std::max((static_cast<double>(request.now) - registered) / DAY, 0.0);
-    const int travelled = static_cast<int>(std::min(person.firstLevel + days * person.levelsPerDay, 1e6));
-    // Whom the player leaves behind catches up again, each at another level.
-    const int player = playResults::lastCleared(request, 0, CoreConfig::MAX_MAP_ID);
-    const int following = player + MOST_AHEAD - (player + person.firstLevel) % CATCHING_UP;
-    return std::min(std::max(travelled, following), CoreConfig::MAX_MAP_ID);
+    return Road::map().reachedBy(request, person);
+}
+
+int harderProgress(const Request& request, const GreatPerson& person, int area) {
+    if (progress(request, person) < CoreConfig::AREA_LEVEL_ID[static_cast<std::size_t>(area)]) return -1;
+    return Road::harder(area).reachedBy(request, person);
 }
 
 bool hasWon(const Request& request, const GreatPerson& person, int stage) {
     const StageEvent* const event = StageEvent::ofStage(stage);
+    if (stage >= Param::LEVELID_DIFF_EXTRA) {
+        const int area = CoreConfig::areaOfLevel(stage - Param::LEVELID_DIFF_EXTRA);
+        return stage <= harderProgress(request, person, area);
+    }
     if (!event) return stage >= 0 && stage <= progress(request, person);
     const std::int64_t registered = request.player.get("registered", request.now).toInt64();
     const double days = event->timesOn(registered, request.now) * 28;  // on the map they would go as far in so many
     return stage - event->firstStage < days * person.levelsPerDay;
 }
 
-// Later stages bring more money.
-int score(const GreatPerson& person, int stage) {
+// Who has won a stage has reached its goal. By how much he passes it changes from stage to stage, and like everybody he
+// passes those of the first lands by more.
+int score(const Request& request, const GreatPerson& person, int stage) {
+    constexpr double USUAL = 0.9, MORE_AT_FIRST = 1.2, FIRST_LEVELS = 24, BEST_SKILL = 120;
     const StageEvent* const event = StageEvent::ofStage(stage);
-    const int level = event ? (stage - event->firstStage) * LEVELS_FOR_ONE_OF_AN_EVENT : stage;
-    const int luck = (level * 37 + person.firstLevel * 11) % 41 - 20;  // the same whenever one looks
-    return (GOOD_SCORE + level * MORE_EACH_LEVEL) * (person.skill + luck) / 100 / 10 * 10;
+    const int level =
+        event ? (stage - event->firstStage) * LEVELS_FOR_ONE_OF_AN_EVENT : stage % Param::LEVELID_DIFF_EXTRA;
+    const double chance = luck(static_cast<unsigned>(stage), static_cast<unsigned>(person.firstLevel)) % 100 / 99.0;
+    const double most = USUAL + MORE_AT_FIRST * FIRST_LEVELS / (FIRST_LEVELS + level);
+    const double more = most * person.skill / BEST_SKILL * (0.1 + 0.9 * chance);
+    const int goal = stageGoals::of(request.setup, stage).money;
+    return goal + static_cast<int>(goal * more) / 10 * 10;
 }
 
 Json describe(const Request& request, const GreatPerson& person) {

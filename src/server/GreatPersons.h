@@ -11,7 +11,7 @@ struct GreatPerson {
     std::string_view name;
     int firstLevel;       // where he stood when the player began
     double levelsPerDay;  // he has gone since
-    int skill;            // percent of a good score
+    int skill;            // percent of a good result
 };
 
 namespace greatPersons {
@@ -20,9 +20,11 @@ std::span<const GreatPerson> all();
 const GreatPerson* find(const Request& request, std::string_view id);
 
 std::string idOf(const Request& request, const GreatPerson& person);
-int progress(const Request& request, const GreatPerson& person);            // the last level that he has won
+int progress(const Request& request, const GreatPerson& person);  // the last level that he has won
+// The last harder stage of a land, by the server's number. -1 for none: he begins there after the land's last level.
+int harderProgress(const Request& request, const GreatPerson& person, int area);
 bool hasWon(const Request& request, const GreatPerson& person, int stage);  // also one of an event
-int score(const GreatPerson& person, int stage);
+int score(const Request& request, const GreatPerson& person, int stage);    // 0 where the goal isn't known
 
 // How any list names a person: with the id of the network that the player is linked with now, and no other.
 Json describe(const Request& request, const GreatPerson& person);

@@ -6,6 +6,7 @@
 
 #include "platform/data/Files.h"
 #include "server/GreatPersons.h"
+#include "server/Luck.h"
 
 namespace {
 
@@ -32,13 +33,6 @@ constexpr std::array MOODS{"ねむい",   "げんきな", "のんびり", "は�
                            "おしゃれ", "わんぱく", "てれやな", "ゆかいな"};
 constexpr std::array WHO{"ボーイ", "ガール", "ネコ",     "シバイヌ", "クマ",
                          "ウサギ", "パンダ", "ペンギン", "カエル",   "ニンジャ"};  // by the number of the icon
-
-// A number that looks like chance and is the same whenever one asks.
-unsigned luck(unsigned week, unsigned who) {
-    unsigned number = week * 10'007 + who;
-    for (const unsigned factor : {0x7feb352du, 0x846ca68bu}) number = (number ^ number >> 15) * factor;
-    return number ^ number >> 16;
-}
 
 }  // namespace
 

@@ -53,7 +53,7 @@ Answer link(Request& request, const Network& network, const networks::Account& a
 
     Json answer = describe(request, network);
     if (!player.get("was_linked").toBool()) {
-        player.set("was_linked", true);
+        player.set("was_linked", request.now);  // formerly a mere 1, see Road.cpp
         player.addItem(ItemID::LIFE_COIN, COINS_FOR_THE_FIRST_LINK);
         answer.set("dist_item",
                    Json::object({{"item_id", ItemID::LIFE_COIN}, {"dist_count", COINS_FOR_THE_FIRST_LINK}}));

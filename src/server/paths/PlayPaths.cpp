@@ -50,9 +50,10 @@ Json rankingOf(Request& request, int stage) {
     if (own.toInt() > 0) add(greatPersons::describePlayer(request), own.toInt(), false);
     if (greatPersons::isLinked(request)) {
         for (const GreatPerson& person : greatPersons::all()) {
-            if (!greatPersons::hasWon(request, person, stage)) continue;
+            const int money = greatPersons::score(request, person, stage);
+            if (money == 0 || !greatPersons::hasWon(request, person, stage)) continue;
             const bool hadCoin = favors::isDone(request, greatPersons::idOf(request, person), favors::LIFE);
-            add(greatPersons::describe(request, person), greatPersons::score(person, stage), !hadCoin);
+            add(greatPersons::describe(request, person), money, !hadCoin);
         }
     }
     std::ranges::stable_sort(rows, std::ranges::greater{}, [](const Json& row) { return row["high_score"].toInt(); });
