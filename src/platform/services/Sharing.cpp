@@ -66,7 +66,11 @@ std::string Sharing::accessToken() const {
 void Sharing::openFeedDialog(Post post) {
     const std::string text = lines({post.name, post.caption, post.message, post.description, post.linkUrl});
     posts.push_back(std::move(post));
-    ask("Facebookに投稿しますか？", text, [](bool) {});
+    AlertDialogs::instance().show(*this,
+                                  {.title = std::string(TITLE),
+                                   .message = text + "\n\n本物のFacebookでは、ここから投稿します。",
+                                   .cancelLabel = "閉じる"},
+                                  [](const AlertAnswer&) {});
 }
 
 void Sharing::openRequestDialog(Request request) {
