@@ -1,16 +1,18 @@
 #pragma once
 
+#include "data/EventStatus.h"
 #include "server/Week.h"
 
-// From Friday to Sunday players are invited to play with their friends. Its page tells how.
+// From Friday to Sunday players get a present, and a page invites them to play with friends.
 namespace campaign {
-
-constexpr std::string_view PAGE = "campaign.html";
 
 // Of the one that is on; 0 when there is none.
 constexpr int number(std::int64_t now) {
     const Week week = Week::at(now);
     return now - week.begin() < 4 * DAY ? 0 : week.number;
+}
+constexpr std::string_view status(std::int64_t now) {
+    return number(now) > 0 ? CampaignEventStatus::OPEN : CampaignEventStatus::NONE;
 }
 
 }  // namespace campaign

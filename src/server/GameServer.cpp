@@ -26,10 +26,10 @@ constexpr auto FILE_TYPES = std::to_array<std::pair<std::string_view, std::strin
 });
 
 const std::vector<const PathGroup*>& groups() {
-    static const std::vector<const PathGroup*> all{&appPaths(),     &sessionPaths(), &playerPaths(), &settingPaths(),
-                                                   &itemPaths(),    &playPaths(),    &mapPaths(),    &friendPaths(),
-                                                   &messagePaths(), &scratchPaths(), &weeklyPaths(), &specialPaths(),
-                                                   &linkPaths(),    &twitterPages(), &networkPages()};
+    static const std::vector<const PathGroup*> all{&appPaths(),     &sessionPaths(), &playerPaths(),  &settingPaths(),
+                                                   &itemPaths(),    &playPaths(),    &mapPaths(),     &friendPaths(),
+                                                   &messagePaths(), &scratchPaths(), &weeklyPaths(),  &specialPaths(),
+                                                   &linkPaths(),    &twitterPages(), &networkPages(), &newsPaths()};
     return all;
 }
 

@@ -44,3 +44,4 @@ const PathGroup& messagePaths();
 const PathGroup& scratchPaths();
 const PathGroup& weeklyPaths();
 const PathGroup& specialPaths();
+const PathGroup& newsPaths();

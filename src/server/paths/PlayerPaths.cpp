@@ -66,7 +66,7 @@ Answer review(Request& request) {
 Answer reviewText(Request&) {
     const std::string coins = std::to_string(COINS_FOR_A_REVIEW);
     return Json::object({
-        {"text", "ロメカを楽しんでおるか？\nレビューを書くと、\nライフコインを" + coins + "枚\nプレゼントするぞ！"},
+        {"text", "ロメカを楽しんでおるか？\n「評価する」をおすと、\nライフコインを" + coins + "枚\nプレゼントするぞ！"},
         {"attention", "プレゼントは1回だけじゃ。"},
         {"force_flag", false},
     });
