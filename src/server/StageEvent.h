@@ -21,8 +21,8 @@ struct StageEvent {
     bool isOn(std::int64_t now) const;
     std::int64_t begin(std::int64_t now) const;  // of the last time that it came
     std::int64_t end(std::int64_t now) const;    // the last moment that belongs to it
-    double timesOn(std::int64_t since,
-                   std::int64_t now) const;  // the whole one of `since`, and part of the present one
-    std::string file() const;                // with its stages, in the folder of the assets
+    // How often it has come, from the time of `since` on. The last one counts by what has passed of it.
+    double timesOn(std::int64_t since, std::int64_t now) const;
+    std::string file() const;  // with its stages, in the folder of the assets
     Json describe(const Request& request) const;
 };
