@@ -13,6 +13,7 @@ const std::vector<ItemSet>& sets() {
     static const std::vector<int> three{ID::MONEY_COIN, ID::SPECIAL_COLOR_COIN, ID::GRATE_COIN};
     static const std::vector<ItemSet> all{
         {1, 3, three},
+        {2, 2, three},  // only for the week, which shows the items themselves
         {4, 10, {ID::LIFE_COIN}},
         {5, 1, three},
         {17, 2, {ID::LIFE_COIN}},

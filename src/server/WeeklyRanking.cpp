@@ -4,6 +4,7 @@
 #include <array>
 #include <cmath>
 
+#include "data/StarLevelUtil.h"
 #include "platform/data/Files.h"
 #include "server/GreatPersons.h"
 #include "server/Luck.h"
@@ -16,17 +17,21 @@ struct Rival {
     double skill;
 };
 constexpr auto RIVALS = std::to_array<Rival>({
-    {"ijin_tobbin", "トビン", 0.97},
-    {"ijin_queen", "クレオ女王", 0.82},
-    {"ijin_gen", "ゲン先生", 0.66},
-    {"ijin_euro", "ユーロ姫", 0.5},
-    {"ijin_dol", "ドル保安官", 0.33},
-    {"ijin_yen", "エンさん", 0.15},
+    {"ijin_tobbin", "トビン", 0.85},
+    {"ijin_queen", "クレオ女王", 0.8},
+    {"ijin_gen", "ゲン先生", 0.7},
+    {"ijin_euro", "ユーロ姫", 0.6},
+    {"ijin_dol", "ドル保安官", 0.5},
+    {"ijin_yen", "エンさん", 0.4},
 });
 
-constexpr int TOP = 30, NEIGHBOURS = 2;          // on each side
-constexpr int FIRST_DAY = 400, LAST_DAY = 4800;  // players of the whole country
-constexpr int RANGES = 6, HIGHEST_STAR_LEVEL = 30;
+constexpr int TOP = 30, NEIGHBOURS = 2;                  // on each side
+constexpr int FIRST_PLAYERS = 400, MORE_EACH_DAY = 628;  // in the whole country
+constexpr int RANGES = 6;
+constexpr int LUCK_OF_PLACES = 50, LUCK_OF_STRANGERS = 100;  // beside that of each person
+
+// What an ordinary person hardly ever reaches in each stage, as a multiple of its seconds or its goal.
+constexpr std::array<double, Week::STAGES> BEST{0.5, 5.5, 0.45, 4.8, 0.5, 6, 0.52, 4.5};
 
 constexpr std::array MOODS{"ねむい",   "げんきな", "のんびり", "はらぺこ", "まじめな", "きまぐれ",
                            "ごきげん", "せっかち", "うっかり", "にこにこ", "ふしぎな", "たびする",
@@ -34,66 +39,109 @@ constexpr std::array MOODS{"ねむい",   "げんきな", "のんびり", "は�
 constexpr std::array WHO{"ボーイ", "ガール", "ネコ",     "シバイヌ", "クマ",
                          "ウサギ", "パンダ", "ペンギン", "カエル",   "ニンジャ"};  // by the number of the icon
 
+// From 0 to 1.
+double luckOf(int who, Week week) {
+    return luck(static_cast<unsigned>(week.number), static_cast<unsigned>(who)) / 4294967296.0;
+}
+
 }  // namespace
 
 std::string_view WeeklyRanking::tables() {
     return "CREATE TABLE IF NOT EXISTS weekly_bests (player TEXT, week INTEGER, result INTEGER, money INTEGER,"
-           " PRIMARY KEY (player, week)) WITHOUT ROWID;";
+           " plain REAL, PRIMARY KEY (player, week)) WITHOUT ROWID;";
+}
+
+double WeeklyRanking::starRate(int starLevel) {
+    constexpr double FOR_EACH = 0.05;
+    return FOR_EACH * (starLevel - 1);
 }
 
 WeeklyRanking::WeeklyRanking(Request& request, Week week) : _request(request), _week(week) {
-    const auto length = static_cast<double>(week.end() - week.begin());
-    _passed = std::clamp(static_cast<double>(request.now - week.begin()) / length, 0.0, 1.0);
-    const Json own = request.database.row("SELECT result, money FROM weekly_bests WHERE player = ? AND week = ?",
-                                          {request.player.id(), week.number});
-    _own = own["result"].toInt();
-    _ownMoney = own["money"].toInt();
+    _day = static_cast<int>(std::clamp<std::int64_t>((request.now - week.begin()) / DAY, 0, 6));
     const auto file = Json::parse(Files(request.setup.served).read(Week::FILE).value_or(""));
     const Json stage = file.value_or(Json())["allStageData"][static_cast<std::size_t>(week.stage())];
     _goal = std::max(stage["targetScore"].toInt(), 1);
     _seconds = std::max(stage["totalSecond"].toInt(), 1);
+
+    const Json own = request.database.row("SELECT result, money, plain FROM weekly_bests WHERE player = ? AND week = ?",
+                                          {request.player.id(), week.number});
+    _starLevel = request.player.get("star_level", 1).toInt();
+    _own = own["result"].toInt();
+    _ownMoney = own["money"].toInt();
+    // Older versions noted only the result, which had been won against weaker players.
+    constexpr double HARDER = 1.6;
+    _plain = !own["plain"].isNull() ? own["plain"].toNumber() : week.isMoneyFight() ? _own * HARDER : _own;
+    _plainBefore = _plain;
+    _bonus = _own > 0 ? _own / _plain : week.isMoneyFight() ? 1 + starRate(_starLevel) : 1;
 }
 
-bool WeeklyRanking::isBetter(int result, int than) const {
+bool WeeklyRanking::isBetter(double result, double than) const {
     if (result <= 0) return false;
     return than <= 0 || (_week.isMoneyFight() ? result > than : result < than);
 }
 
-bool WeeklyRanking::keep(int result, int money) {
+// A later play may win more money by a higher star level alone. That costs nobody his place.
+bool WeeklyRanking::keep(int result, int money, double starRate) {
+    constexpr double HIGHEST = 10;
     if (!isBetter(result, _own)) return false;
+    const double plain = _week.isMoneyFight() && starRate > 0 ? result / (1 + std::min(starRate, HIGHEST)) : result;
+    _plainBefore = _plain;
+    if (isBetter(plain, _plain)) _plain = plain;
     _own = result;
     _ownMoney = money;
-    _request.database.run("REPLACE INTO weekly_bests (player, week, result, money) VALUES (?, ?, ?, ?)",
-                          {_request.player.id(), _week.number, result, money});
+    _bonus = _own / _plain;
+    _request.database.run("REPLACE INTO weekly_bests (player, week, result, money, plain) VALUES (?, ?, ?, ?, ?)",
+                          {_request.player.id(), _week.number, result, money, _plain});
     return true;
 }
 
-// From what just reaches the goal to what a player with all his bonuses can hardly do.
-int WeeklyRanking::resultOf(double skill) const {
-    constexpr double MOST_MONEY = 5, FASTEST = 0.4;
-    const double money = _goal * (1 + (MOST_MONEY - 1) * skill * skill);
-    const double time = 100.0 * _seconds * (1 - (1 - FASTEST) * skill);
-    return static_cast<int>(_week.isMoneyFight() ? money : time);
+// Nobody has less than the goal, or more than the time that there is.
+double WeeklyRanking::plainResult(double skill) const {
+    const double share = 1 + (BEST[static_cast<std::size_t>(_week.stage())] - 1) * std::pow(skill, 1.3);
+    return share * (_week.isMoneyFight() ? _goal : 100 * _seconds);
 }
 
+// Rounded so that who is better than the player also shows it.
+int WeeklyRanking::withBonus(double plain) const {
+    return static_cast<int>(_week.isMoneyFight() ? std::ceil(std::max<double>(plain * _bonus, _goal)) : plain);
+}
+
+// Around the player's own.
+int WeeklyRanking::starLevelOf(double skill, double chance) const {
+    const double share = 0.75 + 0.4 * skill + 0.1 * chance;
+    return std::max(static_cast<int>(std::lround(share * _starLevel + 2 * skill)), 1);
+}
+
+// Each week somebody is very good and somebody just reaches the goal. Who that is, is half luck.
 std::vector<WeeklyRanking::Person> WeeklyRanking::persons() const {
-    constexpr double AT_FIRST = 0.7, LUCK = 0.12;
-    const double progress = AT_FIRST + (1 - AT_FIRST) * std::floor(_passed * 7) / 7;  // a little better each day
-    std::vector<Person> all;
-    const auto add = [&](Json row, double skill) {
-        const double chance =
-            LUCK * (luck(static_cast<unsigned>(_week.number), static_cast<unsigned>(all.size())) % 100) / 100.0;
-        all.push_back({std::move(row), resultOf(std::clamp((skill - chance) * progress, 0.0, 1.0))});
+    constexpr double LUCK = 0.9, AT_FIRST = 0.7, BETTER_EACH_DAY = 0.04;
+    std::vector<std::pair<double, Json>> all;  // by their form
+    const auto add = [&](double skill, Json row) {
+        all.emplace_back(skill + LUCK * luckOf(static_cast<int>(all.size()), _week), std::move(row));
     };
-    for (const Rival& rival : RIVALS) add(Json::object({{"memid", rival.id}, {"nickname", rival.name}}), rival.skill);
+    for (const Rival& rival : RIVALS) {
+        add(rival.skill, Json::object({{"memid", rival.id}, {"nickname", rival.name}, {"star_level", 1}}));
+    }
     if (greatPersons::isLinked(_request)) {
-        constexpr double BEST = 130;  // percent of a good score
+        constexpr double GOOD = 130;  // percent of a good score
         for (const GreatPerson& person : greatPersons::all()) {
-            add(greatPersons::describe(_request, person), person.skill / BEST);
+            Json row = greatPersons::describe(_request, person);
+            // He has a star at least for each stage that he has won.
+            row.set("star_level", StarLevelUtil::getStarLevel(greatPersons::progress(_request, person) + 1));
+            add(person.skill / GOOD, std::move(row));
         }
     }
-    std::ranges::stable_sort(all, [this](const Person& a, const Person& b) { return isBetter(a.result, b.result); });
-    return all;
+    std::ranges::sort(all, std::greater(), [](const auto& one) { return one.first; });
+
+    std::vector<Person> persons;
+    for (auto& [form, row] : all) {
+        const int place = static_cast<int>(persons.size());
+        const double chance = luckOf(LUCK_OF_PLACES + place, _week);
+        const double skill = 1 - (place + chance) / static_cast<double>(all.size());
+        row.set("star_level", std::max(row["star_level"].toInt(), starLevelOf(skill, chance)));
+        persons.push_back({std::move(row), plainResult(skill * (AT_FIRST + BETTER_EACH_DAY * _day))});
+    }
+    return persons;
 }
 
 // Who shares his place in a time trial names the money as well.
@@ -101,13 +149,12 @@ Json WeeklyRanking::rowOf(Json person, int rank, int result) const {
     person.set("rank", rank);
     person.set("score", _week.isMoneyFight() ? result : result > 0 ? _goal : 0);
     person.set("fastest_time", _week.isMoneyFight() ? 0 : result);
-    if (!person.contains("star_level")) person.set("star_level", 0);
     return person;
 }
 
 Json WeeklyRanking::ownRow(int rank) const {
     Json row = greatPersons::describePlayer(_request);
-    row.set("star_level", _request.player.get("star_level", 1));
+    row.set("star_level", _starLevel);
     row.set("icon_id", _request.player.get("weekly_icon", -1));
     row = rowOf(std::move(row), rank, _own);
     row.set("score", _ownMoney);
@@ -118,7 +165,7 @@ int WeeklyRanking::ownRank() const {
     if (_own == 0) return 0;
     const auto others = persons();
     return 1 + static_cast<int>(
-                   std::ranges::count_if(others, [this](const Person& one) { return isBetter(one.result, _own); }));
+                   std::ranges::count_if(others, [this](const Person& one) { return isBetter(one.plain, _plain); }));
 }
 
 Json WeeklyRanking::friends() const {
@@ -127,39 +174,39 @@ Json WeeklyRanking::friends() const {
     int rank = 0;
     for (const Person& one : persons()) {
         if (++rank == own) rows.push(ownRow(rank++));
-        rows.push(rowOf(one.row, rank, one.result));
+        rows.push(rowOf(one.row, rank, withBonus(one.plain)));
     }
     if (own == 0 || own > rank) rows.push(ownRow(own));
     return rows;
 }
 
-Json WeeklyRanking::overtakenSince(int old) const {
+Json WeeklyRanking::overtaken() const {
     Json overtaken = Json::array();
     for (const Person& one : persons()) {
-        if (isBetter(one.result, old) && !isBetter(one.result, _own)) overtaken.push(one.row["memid"]);
+        if (isBetter(one.plain, _plainBefore) && !isBetter(one.plain, _plain)) overtaken.push(one.row["memid"]);
     }
     return overtaken;
 }
 
 int WeeklyRanking::population() const {
-    return FIRST_DAY + static_cast<int>((LAST_DAY - FIRST_DAY) * _passed);
+    return FIRST_PLAYERS + MORE_EACH_DAY * _day;
 }
 
 // Few are very good, and most just reach the goal.
-int WeeklyRanking::strangerResult(int number) const {
-    return resultOf(std::pow(1 - (number - 0.5) / population(), 1.5));
+double WeeklyRanking::strangerSkill(int number) const {
+    return std::pow(1 - (number - 0.5) / population(), 1.5);
 }
 
-int WeeklyRanking::strangersAbove(int result) const {
+int WeeklyRanking::strangersAbove(double plain) const {
     int above = 0;
     for (int step = 1 << 13; step > 0; step /= 2) {
-        if (above + step <= population() && isBetter(strangerResult(above + step), result)) above += step;
+        if (above + step <= population() && isBetter(plainResult(strangerSkill(above + step)), plain)) above += step;
     }
     return above;
 }
 
 int WeeklyRanking::nationalRank() const {
-    return _own == 0 ? 0 : 1 + strangersAbove(_own);
+    return _own == 0 ? 0 : 1 + strangersAbove(_plain);
 }
 
 Json WeeklyRanking::nationalRow(int rank) const {
@@ -170,13 +217,14 @@ Json WeeklyRanking::nationalRow(int rank) const {
         return row;
     }
     const int number = own > 0 && rank > own ? rank - 1 : rank;
-    const unsigned chance = luck(static_cast<unsigned>(_week.number), static_cast<unsigned>(number) + 100);
-    const std::size_t icon = chance / 4096 % WHO.size();
+    const double skill = strangerSkill(number), chance = luckOf(LUCK_OF_STRANGERS + number, _week);
+    const auto name = static_cast<std::size_t>(chance * MOODS.size() * WHO.size());
+    const std::size_t icon = name % WHO.size();
     return rowOf(Json::object({{"memid", "stranger" + std::to_string(number)},
-                               {"nickname", std::string(MOODS[chance % MOODS.size()]) + WHO[icon]},
+                               {"nickname", std::string(MOODS[name / WHO.size()]) + WHO[icon]},
                                {"icon_id", icon},
-                               {"star_level", 1 + chance / 65536 % HIGHEST_STAR_LEVEL}}),
-                 rank, strangerResult(number));
+                               {"star_level", starLevelOf(skill, chance)}}),
+                 rank, withBonus(plainResult(skill)));
 }
 
 Json WeeklyRanking::nationalRows(int first, int last) const {
@@ -199,13 +247,15 @@ Json WeeklyRanking::nationalNeighbours() const {
 // From the best results on. Each begins where the one before has ended.
 Json WeeklyRanking::nationalRanges() const {
     Json ranges = Json::array();
-    int counted = 0, from = resultOf(1);
+    int counted = 0;
+    double from = plainResult(1);
     for (int i = 1; i <= RANGES; ++i) {
-        const int to = resultOf(1 - static_cast<double>(i) / RANGES);
+        const double to = plainResult(1 - static_cast<double>(i) / RANGES);
         const int above = i == RANGES ? population() : strangersAbove(to);
-        const bool hasOwn = _own > 0 && (i == 1 || !isBetter(_own, from)) && (i == RANGES || isBetter(_own, to));
-        ranges.push(Json::object({{"min_score", std::min(from, to)},
-                                  {"max_score", i == 1 && _week.isMoneyFight() ? 0 : std::max(from, to)},
+        const bool hasOwn = _own > 0 && (i == 1 || !isBetter(_plain, from)) && (i == RANGES || isBetter(_plain, to));
+        const auto [least, most] = std::minmax({withBonus(from), withBonus(to)});
+        ranges.push(Json::object({{"min_score", least},
+                                  {"max_score", i == 1 && _week.isMoneyFight() ? 0 : most},
                                   {"count", above - counted + (hasOwn ? 1 : 0)}}));
         counted = above;
         from = to;

@@ -1,5 +1,9 @@
 #include <gtest/gtest.h>
 
+#include <map>
+#include <set>
+
+#include "data/StarLevelUtil.h"
 #include "server/ServerClient.h"
 #include "server/Week.h"
 
@@ -17,7 +21,7 @@ struct WeeklyTest : testing::Test {
         client.now += 7 * DAY;
         client.logIn("7");  // the session has ended
     }
-    Json display() { return client.data("/weekly/display", Json::object({{"total_stars", 40}})); }
+    Json display(int stars = 40) { return client.data("/weekly/display", Json::object({{"total_stars", stars}})); }
 
     Json play(int result, std::string_view status = "clear") {
         const Week week = Week::at(client.now);
@@ -29,6 +33,20 @@ struct WeeklyTest : testing::Test {
                              {"time", result},
                              {"score", result},
                              {"status", status}});
+    }
+    // A money fight's result has the bonus for his stars in it.
+    Json playWithStars(int plain, int stars) {
+        const double rate = display(stars)["star_level_rate"].toNumber();
+        Json result = play(static_cast<int>(plain * (1 + rate)));
+        result.set("star_level_rate", rate);
+        return client.data("/weekly/registgame", result);
+    }
+    // Among friends and in the country.
+    std::pair<int, int> places(const std::string& number = "7") {
+        const std::string id = "player.test:" + number;
+        const Json around = client.data("/weekly/thisweeknationalrank")["this_week_national_ranking"];
+        const auto placeInCountry = static_cast<std::size_t>(placeOf(around, id));
+        return {placeOf(display()["this_week_ranking"], id), around[placeInCountry]["rank"].toInt()};
     }
     static int placeOf(const Json& ranking, std::string_view memid) {
         for (std::size_t i = 0; i < ranking.size(); ++i) {
@@ -143,6 +161,84 @@ TEST_F(WeeklyTest, ANameMayNotInsult) {
     EXPECT_EQ(client.status("/weekly/setname", name("死ね")), "errors.setname.includengword");
     EXPECT_EQ(client.status("/weekly/setname", name("やくそく")), "0");
     EXPECT_EQ(display()["nickname"].toText(), "やくそく");
+}
+
+TEST_F(WeeklyTest, TheSamePlayBringsTheSamePlaceWithFewStarsAndWithMany) {
+    std::set<std::pair<int, int>> all;
+    for (const int stars : {0, 200, 1500}) {
+        const std::string number = std::to_string(100 + stars);
+        client.logIn(number);
+        client.link(number);
+        const Json ranking = playWithStars(40'000, stars)["this_week_ranking"];
+        all.insert(places(number));
+        const int own = StarLevelUtil::getStarLevel(stars);
+        for (const Json& row : ranking.elements()) EXPECT_NEAR(row["star_level"].toInt(), own, 3 + 0.4 * own);
+        EXPECT_GE(ranking[0]["star_level"].toInt(), ranking[18]["star_level"].toInt());
+    }
+    EXPECT_EQ(all.size(), 1u);
+    EXPECT_GT(all.begin()->first, 0);
+}
+
+TEST_F(WeeklyTest, AStarLevelThatIsWonLaterCostsNoPlace) {
+    playWithStars(50'000, 0);
+    const auto before = places();
+    const Json later = playWithStars(40'000, 600);
+    EXPECT_TRUE(later["best_score"].toBool()) << "more money";
+    EXPECT_EQ(later["overtake_memid"].size(), 0u);
+    EXPECT_EQ(places(), before);
+}
+
+TEST_F(WeeklyTest, WhoStandsSomewhereWhenTheLastDayBeginsGetsThatPlace) {
+    for (const int result : {50'000, 5'000}) {  // the second one in the time trial of the next week
+        client.now = Week::at(client.now).end() - DAY;
+        client.logIn("7");
+        client.data("/weekly/registgame", play(result));
+        const auto [place, rank] = places();
+        client.now += DAY - 1;
+        EXPECT_EQ(places(), std::pair(place, rank));
+        ++client.now;
+        client.logIn("7");
+        const Json told = display();
+        EXPECT_EQ(placeOf(told["last_week_ranking"], "player.test:7"), place);
+        EXPECT_EQ(told["national_ranking_incentive"]["rank"].toInt(), rank);
+    }
+}
+
+TEST_F(WeeklyTest, TheOrderChangesFromWeekToWeek) {
+    std::map<std::string, int> led;
+    for (int week = 0; week < 52; ++week) {
+        ++led[display()["this_week_ranking"][0]["memid"].toText()];
+        passAWeek();
+    }
+    EXPECT_GE(led.size(), 4u);
+    for (const auto& [who, weeks] : led) EXPECT_LT(weeks, 30) << who;
+}
+
+TEST_F(WeeklyTest, ABetterPlaceBringsMoreCoins) {
+    int before = 100;
+    for (const int result : {2'000'000'000, 105'000, 20'000}) {
+        client.logIn(std::to_string(result));
+        client.data("/weekly/registgame", play(result));
+        client.now += 7 * DAY;
+        client.logIn(std::to_string(result));
+        const Json prize = display()["national_ranking_incentive"];
+        int coins = 0;
+        for (const Json& item : prize["items"].elements()) coins += item["gift_count"].toInt();
+        EXPECT_LT(coins, before) << prize.write();
+        before = coins;
+        client.now -= 7 * DAY;
+    }
+    EXPECT_GT(before, 0);
+}
+
+// Older versions noted the result alone, and everybody else had less.
+TEST_F(WeeklyTest, AResultOfAnOlderVersionKeepsItsPlace) {
+    client.link("7");
+    playWithStars(85'000, 0);  // with which he was first
+    client.server.database().run("UPDATE weekly_bests SET plain = NULL", {});
+    client.now = Week::at(client.now).end();
+    client.logIn("7");
+    EXPECT_EQ(placeOf(display()["last_week_ranking"], "player.test:7"), 0);
 }
 
 }  // namespace

@@ -16,7 +16,6 @@
 
 namespace {
 
-constexpr double RATE_FOR_EACH_STAR_LEVEL = 0.05;
 constexpr std::array PRIZES{ItemID::LIFE_COIN,    ItemID::MONEY_COIN,      ItemID::MONEY_UP_COIN,
                             ItemID::GRATE_COIN,   ItemID::MONEY_DROP_COIN, ItemID::SPECIAL_COLOR_COIN,
                             ItemID::TURN_UP_COIN, ItemID::FLIP_COIN};  // each for a week
@@ -26,7 +25,7 @@ struct NationalPrize {
     int firstRank;  // among all players
     int set;        // of ItemSet
 };
-constexpr auto NATIONAL_PRIZES = std::to_array<NationalPrize>({{1, 1}, {31, 4}, {501, 5}});
+constexpr auto NATIONAL_PRIZES = std::to_array<NationalPrize>({{1, 1}, {31, 2}, {501, 5}});
 
 constexpr auto BAD_WORDS = {"死ね", "殺す", "馬鹿", "うんこ", "ウンコ", "fuck", "shit"};
 
@@ -95,7 +94,7 @@ Answer display(Request& request) {
         {"this_week_stage_gift",
          Json::object({{"item_id", prizeOf(week)}, {"item_name", itemKinds::name(prizeOf(week))}})},
         {"this_week_score_rate", rates()},
-        {"star_level_rate", RATE_FOR_EACH_STAR_LEVEL * (starLevel - 1)},
+        {"star_level_rate", WeeklyRanking::starRate(starLevel)},
         {"nickname", player.get("weekly_name", "")},
         {"icon_id", player.get("weekly_icon", -1)},
         {"exists_national_ranking", true},
@@ -138,10 +137,10 @@ Answer registerResult(Request& request) {
         playResults::addToTotalScore(request, std::max<std::int64_t>(withoutBonuses(request.data), 0));
 
         WeeklyRanking ranking(request, week);
-        const int old = ranking.ownResult();
-        const bool isBest = counts(request, week) && ranking.keep(result, std::max(request.data["score"].toInt(), 0));
+        const bool isBest = counts(request, week) && ranking.keep(result, std::max(request.data["score"].toInt(), 0),
+                                                                  request.data["star_level_rate"].toNumber());
         return Json::object({{"best_score", isBest},
-                             {"overtake_memid", isBest ? ranking.overtakenSince(old) : Json::array()},
+                             {"overtake_memid", isBest ? ranking.overtaken() : Json::array()},
                              {"this_week_ranking", ranking.friends()},
                              {"remain_items", playResults::remainingItems(request)}});
     });
@@ -174,9 +173,9 @@ Answer lastWeek(Request& request) {
 }
 
 ServerAnswer prizesPage(PageRequest& request) {
-    servedPage::Values numbers;
-    const auto set = [&numbers](const char* name, std::size_t place, int number) {
-        numbers[name + std::to_string(place)] = std::to_string(number);
+    servedPage::Values values{{"prize", std::string(itemKinds::name(prizeOf(Week::at(request.now))))}};
+    const auto set = [&values](const char* name, std::size_t place, int number) {
+        values[name + std::to_string(place)] = std::to_string(number);
     };
     for (std::size_t i = 0; i < PIECES.size(); ++i) set("pieces_", i + 1, PIECES[i]);
     for (std::size_t i = 0; i < NATIONAL_PRIZES.size(); ++i) {
@@ -185,7 +184,7 @@ ServerAnswer prizesPage(PageRequest& request) {
         set("national_from_", i + 1, firstRank);
         set("national_pieces_", i + 1, ItemSet::find(id)->pieces);
     }
-    return servedPage::answer(request, numbers);
+    return servedPage::answer(request, values);
 }
 
 }  // namespace
