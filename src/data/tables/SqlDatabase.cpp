@@ -7,6 +7,7 @@
 #include <unistd.h>
 
 #include <algorithm>
+#include <cerrno>
 #include <cmath>
 #include <cstdio>
 #include <filesystem>
@@ -47,9 +48,10 @@ bool isNoFile(const std::filesystem::path& path) {
     return std::filesystem::exists(path, error) && !std::filesystem::is_regular_file(path, error);
 }
 
-// What the player may only read, such as a copy that somebody else has brought back, becomes his own.
+// What the player may only read, such as a copy that somebody else has brought back, becomes his own. Where nothing lies
+// yet, another program may begin a file at any moment, and a copy of that one must not take its place.
 void makeWritable(const std::filesystem::path& path) {
-    if (access(path.c_str(), W_OK) == 0) return;
+    if (access(path.c_str(), W_OK) == 0 || errno == ENOENT) return;
     const Files folder(path.parent_path());
     const std::string name = path.filename().string();
     const auto content = folder.read(name);

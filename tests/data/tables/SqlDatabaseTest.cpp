@@ -7,6 +7,8 @@
 
 #include <filesystem>
 #include <functional>
+#include <latch>
+#include <thread>
 
 #include "platform/data/Files.h"
 
@@ -80,6 +82,28 @@ TEST_F(SqlDatabaseTest, AFileOfSomebodyElseBecomesThePlayersOwn) {
     const auto database = SqlDatabase::openOrRenew(file);
     database->run(ADD);
     EXPECT_EQ(database->value("SELECT count(*) FROM rows").toInt(), 2);
+}
+
+TEST_F(SqlDatabaseTest, AllWhoOpenANewFileAtTheSameMomentShareIt) {
+    constexpr int ROUNDS = 10, PROGRAMS = 8, WAIT = 10'000;
+    for (int round = 0; round < ROUNDS; ++round) {
+        const std::string name = file + std::to_string(round);
+        std::latch start(PROGRAMS);
+        std::vector<std::jthread> programs;
+        for (int i = 0; i < PROGRAMS; ++i) {
+            programs.emplace_back([&] {
+                start.arrive_and_wait();
+                const auto database = SqlDatabase::openOrRenew(name, WAIT);
+                database->useJournal();
+                SqlDatabase::Transaction transaction(*database);
+                database->execute("CREATE TABLE IF NOT EXISTS rows (value TEXT)");
+                database->run(ADD);
+                transaction.release();
+            });
+        }
+        programs.clear();
+        EXPECT_EQ(SqlDatabase(name).value("SELECT count(*) FROM rows").toInt(), PROGRAMS);
+    }
 }
 
 // Somebody copies a backup over the files of a program that was killed, or only starts it again.
