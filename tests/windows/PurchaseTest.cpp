@@ -6,7 +6,9 @@
 #include "app/FirstLevels.h"
 #include "data/ItemID.h"
 #include "data/ItemType.h"
+#include "data/SelfStatus.h"
 #include "data/tables/Life.h"
+#include "platform/services/PlatformScreens.h"
 #include "platform/window/AlertDialogs.h"
 #include "puzzle/model/FirstItem.h"
 #include "puzzle/model/GameGlobal.h"
@@ -70,6 +72,17 @@ TEST_F(PurchaseTest, TheShopShowsWhatALostAnswerHasGiven) {
     wait(2);
     AlertDialogs::instance().dismiss();
     EXPECT_ANY_THROW(tapPicture("window_shop_root_own_none")) << "something stands there";
+}
+
+TEST_F(PurchaseTest, WhoComesBackAfterDaysHearsThatThereIsNoWallOfOffers) {
+    SelfStatus::getInstance().enabledXPromoOfferwall = true;
+    windows.showShopWindow();
+    wait(2);
+    for (int i = 0; i < 3; ++i) finger::drag({{100, 780}, {100, 600}, {100, 340}});
+    wait(2);
+    tapPicture("window_shop_root_button_offerwall");
+    EXPECT_EQ(PlatformScreens::instance().opened, std::vector{PlatformScreen::OFFER_WALL});
+    EXPECT_TRUE(AlertDialogs::instance().current());
 }
 
 // The shop looks up the coin and the text of each, and a test fails when one is missing.

@@ -1,6 +1,7 @@
 #include "platform/services/Advertising.h"
 
 #include "platform/flow/RunLoop.h"
+#include "platform/services/PlatformScreens.h"
 
 Advertising& Advertising::instance() {
     static Advertising advertising;
@@ -9,6 +10,7 @@ Advertising& Advertising::instance() {
 
 void Advertising::load(std::string_view adType, std::string_view, std::string_view) {
     loaded.emplace_back(adType);
+    if (adType == OFFERWALL) PlatformScreens::instance().open(PlatformScreen::OFFER_WALL);
 }
 
 void Advertising::show(std::string_view adType) {

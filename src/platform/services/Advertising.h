@@ -6,7 +6,8 @@
 
 #include "platform/flow/Owner.h"
 
-// The platform's advertisements. There are none here: whoever asks for one hears nothing, as on a phone without any.
+// The platform's advertisements. There are none here: whoever asks for one hears nothing, as on a phone without any. Only
+// the wall of offers has a button of its own, so it says that there is none.
 class Advertising {
 public:
     static constexpr std::string_view POPUP = "PopupDialog", OFFERWALL = "Offerwall";

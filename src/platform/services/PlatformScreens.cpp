@@ -18,6 +18,8 @@ constexpr struct {
     {PlatformScreen::ACCOUNT_UPGRADE, "アカウント登録", "アカウントを登録しなくても、\nすべて遊べます。"},
     {PlatformScreen::LOGOUT, "ログアウト", "ログインせずに遊べるゲームなので、ログアウトの必要はありません。"},
     {PlatformScreen::PRIVACY, "プライバシー", "プライバシーポリシーのページは用意されていません。"},
+    {PlatformScreen::OFFER_WALL, "無料でコインをもらう",
+     "コインがもらえるページは、\nこのゲームにはありません。\nショップのアイテムは、すべて無料です。"},
 };
 
 }  // namespace

@@ -5,7 +5,7 @@
 
 #include "platform/flow/Owner.h"
 
-enum class PlatformScreen { LEGAL_NOTICE, CONTACT, COMMUNITY, ACCOUNT_UPGRADE, LOGOUT, PRIVACY };
+enum class PlatformScreen { LEGAL_NOTICE, CONTACT, COMMUNITY, ACCOUNT_UPGRADE, LOGOUT, PRIVACY, OFFER_WALL };
 
 // The documents and dialogs that the social platform opens over the game. There is no platform here, so a dialog of the
 // system tells why there is nothing to see.
