@@ -4,6 +4,7 @@
 #include <array>
 
 #include "data/ItemID.h"
+#include "data/OnetimeItemId.h"
 
 namespace {
 
@@ -24,6 +25,13 @@ constexpr auto ITEMS = std::to_array<Item>({
     {ItemID::LIFE_TIME_CARD, "ずっとライフアップコイン"},
     {ItemID::SHUFFLE_CARD, "ずっとシャッフルコイン"},
     {ItemID::LIMITED_BEGINNER_SET, "初心者セット"},
+    {OnetimeItemId::MONEY_1, "マネーアップコイン（小）", "次のプレイで、かせげる金額が20%増えます。"},
+    {OnetimeItemId::DROP_1, "マネードロップコイン", "次のプレイで、たまに札束が降ってきます。"},
+    {OnetimeItemId::TURN_1, "ターンコイン+1", "次のプレイで、1ターン、または2秒増えます。"},
+    {OnetimeItemId::TURN_2, "ターンコイン+2", "次のプレイで、2ターン、または4秒増えます。"},
+    {OnetimeItemId::TURN_3, "ターンコイン+3", "次のプレイで、3ターン、または6秒増えます。"},
+    {OnetimeItemId::TURN_4, "ターンコイン+4", "次のプレイで、4ターン、または8秒増えます。"},
+    {OnetimeItemId::TURN_5, "ターンコイン+5", "次のプレイで、5ターン、または10秒増えます。"},
 });
 
 Item find(int id) {

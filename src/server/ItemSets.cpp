@@ -44,14 +44,14 @@ void ItemSet::grantTo(ServerPlayer& player) const {
 Json ItemSet::describe(int rarity) const {
     Json prizes = Json::array();
     for (const int item : items) prizes.push(itemKinds::gift(item, pieces));
-    const bool isMixed = items.size() > 1;
+    const bool isMixed = items.size() > 1, isOnetime = itemKinds::isOnetime(items.front());
     const std::string name(isMixed ? "コインセット" : itemKinds::name(items.front()));
     const std::string_view description =
         isMixed ? "プレイの前に使うコインが3種類入っています。" : itemKinds::description(items.front());
-    return Json::object({{"item_type", "normal"},
+    return Json::object({{"item_type", isOnetime ? "onetime" : "normal"},
                          {"items", prizes},
                          {"rare", rarity},
                          {"item_set_id", id},
-                         {"item_set_name", name + " ×" + std::to_string(pieces)},
+                         {"item_set_name", isOnetime ? name : name + " ×" + std::to_string(pieces)},
                          {"item_set_desc", description}});
 }

@@ -80,7 +80,8 @@ TEST_F(LostAnswersTest, GiftsArriveAllTheSameAndOnce) {
         const std::string before = countsThere();
         server.server.misbehave({.kind = Fault::Kind::CUT_SHORT, .path = gift.path, .times = 1});
         EXPECT_FALSE(ask(gift.api, gift.ask)->isCompleted()) << gift.path;
-        EXPECT_NE(countsThere(), before) << gift.path << " gives nothing";
+        const bool mayBeOnetime = std::string_view(gift.path) == "/scratch/play";  // which the server doesn't count
+        if (!mayBeOnetime) EXPECT_NE(countsThere(), before) << gift.path << " gives nothing";
         talk();
         EXPECT_EQ(countsHere(), countsThere()) << gift.path;
         ask(gift.api, gift.ask);

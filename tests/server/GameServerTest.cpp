@@ -2,9 +2,11 @@
 
 #include <gtest/gtest.h>
 
+#include <map>
 #include <thread>
 
 #include "data/ItemID.h"
+#include "data/OnetimeItemId.h"
 #include "server/ServerClient.h"
 #include "server/Week.h"
 
@@ -272,11 +274,39 @@ TEST(GameServer, GivesOneCardADay) {
     ServerClient client;
     client.logIn("7");
     EXPECT_FALSE(client.data("/scratch/check")["already_play"].toBool());
-    const Json prize = client.data("/scratch/play")["items"][0];
-    EXPECT_EQ(client.data("/item/getitem")["items"][0]["item_id"], prize["item_id"]);
+    EXPECT_GT(client.data("/scratch/play")["items"].size(), 0U);
     EXPECT_EQ(client.status("/scratch/play"), "errors.scratch.alreadyplay");
     client.now += DAY;
     EXPECT_FALSE(client.data("/scratch/check")["already_play"].toBool());
+}
+
+TEST(GameServer, CardsHoldCoinsToKeepAndSomeForTheNextPlay) {
+    ServerClient client;
+    client.logIn("7");
+    const std::string page = client.server.answer("/static/html/scratch_prizes.html", "", client.now).body;
+    std::map<int, int> kept, onetime;  // cards by their sets, which are what players see
+    for (int day = 0; day < 1000; ++day) {
+        client.now += DAY;
+        client.logIn("7");
+        const Json before = client.data("/item/getitem")["items"], card = client.data("/scratch/play");
+        const int set = card["item_set_id"].toInt(), item = card["items"][0]["item_id"].toInt();
+        const bool isOnetime = card["item_type"].toText() == "onetime";
+        EXPECT_EQ(client.data("/item/getitem")["items"] == before, isOnetime) << "the game keeps what is for one play";
+        const std::string name = card["item_set_name"].toText();
+        EXPECT_NE(page.find(name.substr(0, name.find_first_of(" +"))), page.npos)
+            << name << " isn't on the page of prizes";
+        ++(isOnetime ? onetime : kept)[set];
+        if (!isOnetime) continue;
+        EXPECT_EQ(card["items"].size(), 1U);
+        EXPECT_TRUE((set == 25 && item == OnetimeItemId::MONEY_1) || (set == 26 && item == OnetimeItemId::DROP_1) ||
+                    (set == 27 && item >= OnetimeItemId::TURN_1 && item <= OnetimeItemId::TURN_5))
+            << item << " isn't in the picture of set " << set;
+    }
+    for (const int set : {25, 26, 27}) {
+        EXPECT_GT(onetime[set], 0) << set;
+        EXPECT_LT(onetime[set], kept[set]) << set;
+    }
+    EXPECT_GT(kept[5], 0) << "one of each coin";
 }
 
 TEST(GameServer, ServesOnlyItsOwnFolder) {

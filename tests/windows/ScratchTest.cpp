@@ -50,8 +50,8 @@ struct DailyScratchTest : WindowsTest {
         wait(3);
     }
     static int prizes() {
-        int count = 0;
-        for (const int item : {10005, 10006, 10007, 10008}) count += ItemAPI::getInstance().getItem(item).totalCount;
+        int count = ScratchAPI::getInstance().onetimeItemId() > 0;
+        for (int item = 10001; item <= 10008; ++item) count += ItemAPI::getInstance().getItem(item).totalCount;
         return count;
     }
     std::string front() const { return windows._currentWindowId; }
