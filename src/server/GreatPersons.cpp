@@ -31,8 +31,6 @@ constexpr auto PERSONS = std::to_array<GreatPerson>({
     {"900000012", "ナイチンゲール", 21, 1.8, 75},
 });
 
-constexpr int LEVELS_FOR_ONE_OF_AN_EVENT = 24;
-
 Json describe(const Request& request, const std::string& id, const Json& name, const Json& networkId,
               const Json& picture) {
     Json person = Json::object({{"memid", id}, {"nickname", name}});
@@ -79,18 +77,16 @@ bool hasWon(const Request& request, const GreatPerson& person, int stage) {
     return stage - event->firstStage < days * person.levelsPerDay;
 }
 
-// Who has won a stage has reached its goal. By how much he passes it changes from stage to stage, and like everybody he
-// passes those of the first lands by more.
+// Who has won a stage has reached its goal. How far he came beyond it is skill and luck, and in the first lands more, as
+// for everybody.
 int score(const Request& request, const GreatPerson& person, int stage) {
-    constexpr double USUAL = 0.9, MORE_AT_FIRST = 1.2, FIRST_LEVELS = 24, BEST_SKILL = 120;
-    const StageEvent* const event = StageEvent::ofStage(stage);
-    const int level =
-        event ? (stage - event->firstStage) * LEVELS_FOR_ONE_OF_AN_EVENT : stage % Param::LEVELID_DIFF_EXTRA;
-    const double chance = luck(static_cast<unsigned>(stage), static_cast<unsigned>(person.firstLevel)) % 100 / 99.0;
-    const double most = USUAL + MORE_AT_FIRST * FIRST_LEVELS / (FIRST_LEVELS + level);
-    const double more = most * person.skill / BEST_SKILL * (0.1 + 0.9 * chance);
+    constexpr double LATER = 0.85, MORE_AT_FIRST = 1.6, FIRST_LEVELS = 30, BEST_SKILL = 120;
+    constexpr int LIKE_AN_EVENT = 100;
+    const int level = StageEvent::ofStage(stage) ? LIKE_AN_EVENT : stage % Param::LEVELID_DIFF_EXTRA;
+    const double most = (LATER + MORE_AT_FIRST * FIRST_LEVELS / (FIRST_LEVELS + level)) * person.skill / BEST_SKILL;
+    const double chance = (10 + luck(stage, person.firstLevel) % 91) / 100.0;
     const int goal = stageGoals::of(request.setup, stage).money;
-    return goal + static_cast<int>(goal * more) / 10 * 10;
+    return goal + static_cast<int>(goal * most * chance * chance) / 10 * 10;
 }
 
 Json describe(const Request& request, const GreatPerson& person) {

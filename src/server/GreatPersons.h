@@ -9,8 +9,8 @@
 struct GreatPerson {
     std::string_view number;  // of the player's id that he has
     std::string_view name;
-    int firstLevel;       // where he stood when the player began
-    double levelsPerDay;  // he has gone since
+    int firstLevel;       // where he once began; nobody else did there
+    double levelsPerDay;  // that he wins while he isn't ahead of the player
     int skill;            // percent of a good result
 };
 

@@ -33,7 +33,7 @@ double placeBeside(int player, const GreatPerson& person) {
 double winsOn(std::int64_t day, const GreatPerson& person, double ahead) {
     constexpr double HALF_AS_MUCH = 3;
     constexpr int DAYS_OF_A_MOOD = 5;
-    const unsigned mood = luck(static_cast<unsigned>(day / DAYS_OF_A_MOOD), static_cast<unsigned>(person.firstLevel));
+    const unsigned mood = luck(day / DAYS_OF_A_MOOD, person.firstLevel);
     return person.levelsPerDay * (50 + mood % 100) / 100 * std::exp2(-std::max(ahead, 0.0) / HALF_AS_MUCH);
 }
 
