@@ -7,6 +7,9 @@ using namespace std::chrono_literals;
 namespace {
 
 constexpr ScreenSync::Time SHORT = 15'600us, LONG = 17'200us;  // by turns, in step with a screen
+constexpr ScreenSync::Time LEAST_AIM = 4ms, AIM_STEP = 2ms;
+constexpr int MOST_LONG = 15;  // frames in a row
+constexpr int LONGEST_PAUSE = 60 * RunLoop::FRAMES_PER_SECOND;
 
 }  // namespace
 
@@ -26,14 +29,13 @@ void ScreenSync::begin() {
     _isWanted = true;
     _isFollowing = _set(true);
     _late = 0us;
-    _aim = 4ms;
+    _aim = LEAST_AIM;
     _framesSinceTurn = 0;
     _framesUntilNext = RunLoop::FRAMES_PER_SECOND;
 }
 
 // What fails again and again is tried more and more seldom.
 void ScreenSync::pause() {
-    constexpr int LONGEST_PAUSE = 60 * RunLoop::FRAMES_PER_SECOND;
     _isFollowing = false;
     _framesUntilNext = _pause;
     _pause = std::min(2 * _pause, LONGEST_PAUSE);
@@ -51,17 +53,33 @@ ScreenSync::Time ScreenSync::inStep(Time taken) {
     constexpr Time SWING = 1ms;
     const bool isLong = taken > _aim + (_isLong ? -SWING : SWING);
     ++_framesSinceTurn;
+    _framesUntilTrial = std::max(_framesUntilTrial - 1, 0);
     if (isLong != _isLong) {
-        _isLong = isLong;
         _pause = std::max(_pause - _framesSinceTurn, RunLoop::FRAMES_PER_SECOND);
         _framesSinceTurn = 0;
+        _isLong = isLong || aimsLower();
+    } else if (_isLong && _framesSinceTurn > MOST_LONG) {
+        aimHigher();
     } else if (_framesSinceTurn > RunLoop::FRAMES_PER_SECOND) {
         _framesSinceTurn = 0;
-        if (_isLong) {
-            _aim += 2ms;
-        } else {
-            pause();
-        }
+        pause();
     }
     return _isLong ? LONG : SHORT;
+}
+
+// Whether the game takes less time again shows only when the frames stay long: a few, after which no refresh is missed yet.
+bool ScreenSync::aimsLower() {
+    constexpr int MOST_LONG_ON_TRIAL = 10;
+    if (_aim == LEAST_AIM || _framesUntilTrial > 0) return false;
+    _aim -= AIM_STEP;
+    _framesSinceTurn = MOST_LONG - MOST_LONG_ON_TRIAL;
+    return true;
+}
+
+void ScreenSync::aimHigher() {
+    if (_framesUntilTrial == 0) _trialPause = std::min(2 * _trialPause, LONGEST_PAUSE);
+    _framesUntilTrial = _trialPause;
+    _aim += AIM_STEP;
+    _isLong = false;
+    _framesSinceTurn = 0;
 }

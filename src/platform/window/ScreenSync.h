@@ -23,6 +23,8 @@ private:
     void pause();
     bool holdsUpGame(Time taken);
     Time inStep(Time taken);
+    bool aimsLower();
+    void aimHigher();
 
     std::function<bool(bool isOn)> _set;
     bool _isShown = false;  // this frame; where nothing changes, none is
@@ -33,6 +35,8 @@ private:
     Time _aim{};                // for a frame, with its wait for the screen
     bool _isLong = false;       // the next frame
     int _framesSinceTurn = 0;
+    int _trialPause = 3 * RunLoop::FRAMES_PER_SECOND;  // before a lower aim is tried
+    int _framesUntilTrial = 0;
     int _pause = RunLoop::FRAMES_PER_SECOND;
     int _framesUntilNext = _pause;  // the start waits for no screen
 };

@@ -16,17 +16,17 @@ struct Minute {
 };
 
 // The second minute of a game that draws in each frame, after so many milliseconds of work. In the first it may have drawn
-// only one in some. The time passes at once.
-Minute playWith(SimulatedScreen screen, double work, int framesForPicture = 1) {
+// only one in some, or have been busier for some seconds. The time passes at once.
+Minute playWith(SimulatedScreen screen, double work, int framesForPicture = 1, double workAtFirst = 0) {
     bool isSynced = false;
     ScreenSync sync([&isSynced](bool isOn) { return isSynced = isOn; });
-    constexpr double MINUTE = 60'000;
+    constexpr double MINUTE = 60'000, BUSY = 10'000;
     double begin = 0, now = 0, lag = 0;
     std::size_t first = 0;
     ScreenSync::Time time{};
     for (int frame = 0; now < 2 * MINUTE; ++frame) {
         begin = std::max(begin + double(time.count()) / 1000, now);
-        now = begin + work + double(frame % 7) / 3;
+        now = begin + (now < BUSY ? std::max(work, workAtFirst) : work) + double(frame % 7) / 3;
         const bool isFirstMinute = now < MINUTE;
         if (!isFirstMinute || frame % framesForPicture == 0) {
             now = screen.show(now, isSynced);
@@ -49,6 +49,16 @@ TEST(ScreenSyncTest, ShowsEachFrameOnceOnAScreenOfAboutSixtyHertz) {
             EXPECT_EQ(minute.uneven, 0) << hertz << ", " << work;
             EXPECT_LT(minute.longestLag, 23 + work) << hertz << ", " << work;
             EXPECT_EQ(playWith({hertz, 2}, work).uneven, 0) << hertz << ", " << work << ", with more room";
+        }
+    }
+}
+
+TEST(ScreenSyncTest, ComesAsEarlyAsBeforeOnceTheGameIsNoLongerBusy) {
+    for (const double hertz : {59.0, 59.95, 60.05, 61.0}) {
+        for (const double workAtFirst : {8, 12}) {
+            const Minute minute = playWith({hertz, 1}, 1, 1, workAtFirst);
+            EXPECT_EQ(minute.uneven, 0) << hertz << ", " << workAtFirst;
+            EXPECT_LT(minute.longestLag, 24) << hertz << ", " << workAtFirst;
         }
     }
 }
