@@ -23,6 +23,7 @@
 #include "data/ItemID.h"
 #include "media/TextureManager.h"
 #include "media/sound/SoundManager.h"
+#include "platform/data/Escape.h"
 #include "platform/data/Settings.h"
 #include "platform/drawing/Graphics.h"
 #include "platform/drawing/Stage.h"
@@ -234,7 +235,8 @@ bool Script::perform(const std::string& line) {
     } else if (verb == "lives") {
         LifeAPI::getInstance().setLife(static_cast<int>(number(0)));
     } else if (verb == "prize") {
-        ScratchAPI::getInstance().setOnetimeItem(static_cast<int>(number(0)));
+        const ItemContext item = ItemAPI::getInstance().getItem(static_cast<int>(number(0)));
+        ScratchAPI::getInstance().setOnetimeItem(item.id, unescapeText(item.name));
         IRootView::instance().updateDailyScratchOwnItem();
     } else if (verb == "window") {
         playWindows::answer(!rest.empty() && rest[0] == "yes");
