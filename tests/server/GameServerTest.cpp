@@ -150,6 +150,21 @@ TEST(GameServer, KeepsItemsAndCountsARepeatedUseOnce) {
     EXPECT_EQ(client.data("/item/useitem", use)["remain_count"].toInt(), 4);
 }
 
+TEST(GameServer, TakesNothingForWhatWasUsedFreely) {
+    ServerClient client;
+    client.logIn("7");
+    client.data("/item/grant", Json::object({{"item_id", 10001}, {"count", 1}}));
+    const auto leftAfterPlay = [&client](bool isFree) {
+        Json play = result(3, 100000, 3, ++client.now);
+        play.set("use_items",
+                 Json::array({Json::object({{"item_id", 10001}, {"use_count", 1}, {"free_use", isFree}})}));
+        client.data("/game/registgame", play);
+        return client.data("/item/getitem")["items"][0]["total_count"].toInt();
+    };
+    EXPECT_EQ(leftAfterPlay(true), 3);
+    EXPECT_EQ(leftAfterPlay(false), 2);
+}
+
 TEST(GameServer, ShowsFriendsToLinkedPlayersOnly) {
     ServerClient client;
     client.logIn("7");
