@@ -69,8 +69,8 @@ ServerAnswer newsPage(PageRequest& request) {
 
 // Its links from one page to the other go on with the reader's session.
 ServerAnswer campaignPage(PageRequest& request) {
-    const Request player = reader(request);
-    const bool isKnown = !player.player.id().empty(), isLinked = greatPersons::isLinked(player);
+    const Request visitor = reader(request);
+    const bool isKnown = !visitor.player.id().empty(), isLinked = greatPersons::isLinked(visitor);
     return servedPage::answer(request, {{"session", isKnown ? request.query : ""},
                                         {"linked", isLinked ? "yes" : ""},
                                         {"alone", isLinked ? "" : "yes"}});
