@@ -25,16 +25,16 @@ double placeOfOld(const Request& request, const GreatPerson& person, int player)
 
 // Each is a little ahead of the player on some stretches of the road, and a little behind on others.
 double placeBeside(int player, const GreatPerson& person) {
-    constexpr double MOST = 8, STRETCH = 12;
+    constexpr double MOST = 8, STRETCH = 20;
     return player + MOST * std::sin(player / STRETCH + person.firstLevel);
 }
 
-// How much he wins on a day, also while the player is away: the less, the further ahead he is.
+// How much he wins on a day, also while the player is away: the less, the further ahead he is. The slow ones wait nearby.
 double winsOn(std::int64_t day, const GreatPerson& person, double ahead) {
-    constexpr double HALF_AS_MUCH = 3;
     constexpr int DAYS_OF_A_MOOD = 5;
     const unsigned mood = luck(day / DAYS_OF_A_MOOD, person.firstLevel);
-    return person.levelsPerDay * (50 + mood % 100) / 100 * std::exp2(-std::max(ahead, 0.0) / HALF_AS_MUCH);
+    const double pace = person.levelsPerDay;
+    return pace * (50 + mood % 100) / 100 * std::exp2(-2 * std::max(ahead, 0.0) / pace);
 }
 
 }  // namespace

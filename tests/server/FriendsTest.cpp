@@ -75,7 +75,7 @@ private:
 };
 
 int countNear(const std::vector<int>& friends, int level) {
-    return static_cast<int>(std::ranges::count_if(friends, [level](int one) { return std::abs(one - level) <= 15; }));
+    return static_cast<int>(std::ranges::count_if(friends, [level](int one) { return std::abs(one - level) <= 8; }));
 }
 
 // How many stages the player wins on each evening, and how long he then stays away.
@@ -101,7 +101,7 @@ TEST(Friends, TravelBesideThePlayerInSmallSteps) {
             ASSERT_EQ(friends.size(), before.size());
             for (std::size_t i = 0; i < friends.size(); ++i) {
                 EXPECT_GE(friends[i], before[i]) << "nobody goes back";
-                EXPECT_LE(friends[i] - before[i], 2 * wins + 8) << "nobody leaps";
+                EXPECT_LE(friends[i] - before[i], 3 * wins / 2 + 6) << "nobody leaps";
                 if (habit.pause == 0 && friends[i] < CoreConfig::MAX_MAP_ID) EXPECT_GT(friends[i], before[i]);
             }
             EXPECT_GE(countNear(friends, level), 3) << "on day " << day << " at level " << level;
