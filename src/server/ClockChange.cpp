@@ -1,16 +1,18 @@
 #include "server/ClockChange.h"
 
 #include "server/Favors.h"
-#include "server/Messages.h"
+#include "server/UnaskedMessages.h"
 #include "server/Week.h"
 
 void endWaitForWrongClock(Request& request) {
     const std::int64_t now = request.now;
     const Json player = request.player.id();
-    const std::pair<std::string_view, std::int64_t> latest[]{{"registered", now},
-                                                             {"backup_time", now},
-                                                             {"next_present", now + messages::BETWEEN_PRESENTS},
-                                                             {"weekly_given", Week::at(now).last().number}};
+    const std::pair<std::string_view, std::int64_t> latest[]{
+        {"registered", now},
+        {"backup_time", now},
+        {"next_present", now + unaskedMessages::BETWEEN_PRESENTS},
+        {"next_question", now + unaskedMessages::BETWEEN_QUESTIONS},
+        {"weekly_given", Week::at(now).last().number}};
     for (const auto& [name, value] : latest) {
         request.database.run("UPDATE players SET value = ? WHERE player = ? AND name = ? AND value > ?",
                              {value, player, name, value});

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <span>
 
 #include "data/CoreConfig.h"
 #include "server/Campaign.h"
@@ -10,15 +11,45 @@
 
 namespace {
 
-constexpr auto LETTERS = std::to_array<Letter>({
+// One on the way, and one for each land.
+constexpr auto JOURNEY = std::to_array<Letter>({
     {"welcome", "トビンから\n一人前のおいわい", "世界一周の旅を、\nいつもおうえんしておるぞ！", 2, 4},
     {"weekly", "トビンから\n億万長者ステージ、開幕！",
      "毎週かわるステージで、\nみんなと順位をきそうのじゃ。\n\n地図の「億万長者」から入れるぞ！", 0, 14},
     {"japan", "トビンから\n日本一周、おめでとう！", "次はアメリカじゃ！\nパスポートは持ったかの？", 3, 24},
-    {"america", "トビンから\n100ステージ、おめでとう！", "ここまで来た者は、\nそうはおらんぞ。", 5, 99},
+    {"america", "トビンから\n100ステージ、おめでとう！", "自由の女神も、\nびっくりしておるぞ！", 5, 99},
+    {"caribbean", "トビンから\nカリブ海を一周したぞ！", "海ぞくの宝箱には、\n何が入っておったかの？", 3, 144},
+    {"south_america", "トビンから\n南アメリカを一周したぞ！", "リャマにつばを\nかけられなかったかの？", 3, 199},
+    {"iberia", "トビンから\nスペインを一周したぞ！", "わしの赤いぼうしを、\n牛が追いかけてくるのじゃ！", 3, 239},
+    {"france", "トビンから\nフランスを一周したぞ！", "パンがおいしくて、\nなかなか先へ進めんのう！", 3, 279},
     {"halfway", "トビンから\n地球を半周したぞ！", "日本とは、昼と夜が\nあべこべじゃのう！", 5, 299},
-    {"world", "トビンから\n世界一周、おめでとう！", "長い旅を、ようやった。\nこれで本物の億万長者じゃ！", 10, 599},
-    {"weekend", "トビンから\n週末のおくりもの", "今週もおつかれさまじゃ。\n友だちとゆっくり遊ぶのじゃぞ。", 1, 4, true},
+    {"britain", "トビンから\nイギリスを一周したぞ！", "みずうみのかいじゅうに、\n手をふってみたかの？", 3, 319},
+    {"germany", "トビンから\nドイツを一周したぞ！", "ソーセージもワッフルも、\n大もりじゃったのう！", 3, 359},
+    {"italy", "トビンから\nイタリアを一周したぞ！", "ピザのチーズが、\nどこまでものびるのう！", 3, 399},
+    {"africa", "トビンから\nアフリカを一周したぞ！", "ピラミッドの中で、\nわしは道にまよったぞ！", 3, 439},
+    {"india", "トビンから\nインドを一周したぞ！", "カレーがからくて、\n口から火が出そうじゃ！", 3, 479},
+    {"asia", "トビンから\nアジアを一周したぞ！", "パンダとひるねをしたら、\n日がくれておったぞ！", 3, 519},
+    {"southeast_asia", "トビンから\n東南アジアを一周したぞ！",
+     "ゾウのせなかは高いのう！\nのこるは、オセアニアだけじゃ。", 3, 559},
+    {"world", "トビンから\n世界一周、おめでとう！",
+     "長い旅を、ようやった。\nコアラもはくしゅしておる！\nこれで本物の億万長者じゃ！", 10, 599},
+});
+
+constexpr std::string_view WEEKEND = "weekend", WEEKEND_TITLE = "トビンから\n週末のおくりもの";
+constexpr auto WEEKENDS = std::to_array<Letter>({
+    {"weekend_cat", WEEKEND_TITLE, "ネコとひるねをして、\n元気いっぱいじゃ！", 1, 4},
+    {"weekend_clover", WEEKEND_TITLE, "さんぽの道で、四つ葉の\nクローバーを見つけたぞ！", 1, 4},
+    {"weekend_cake", WEEKEND_TITLE, "おやつの時間じゃ！\nどらやきを、はんぶんこじゃ。", 1, 4},
+    {WEEKEND, WEEKEND_TITLE, "今週もおつかれさまじゃ。\nゆっくり休むのじゃぞ。", 1, 4},
+    {"weekend_cap", WEEKEND_TITLE, "ぼうしをあらったら、\n小さくなってしまったぞ！", 1, 4},
+    {"weekend_desk", WEEKEND_TITLE, "つくえの下をはいたら、\nコインが出てきたぞ！", 1, 4},
+    {"weekend_bread", WEEKEND_TITLE, "早起きして、パンをやいたぞ。\n…まっくろじゃ！", 1, 4},
+    {"weekend_rain", WEEKEND_TITLE, "雨の日も、晴れの日も、\nロメカびよりじゃのう！", 1, 4},
+});
+
+constexpr auto FRIENDLY = std::to_array<Letter>({
+    {Letter::PRESENT, "トビンから\nライフのプレゼント", "旅のおともに、\n持っていくのじゃ。", 1},
+    {Letter::THANKS, "トビンから\nライフのお返し", "この前は、ありがとうよ！\nわしからも、お返しじゃ。", 1},
 });
 
 constexpr std::string_view NETWORK_ID = "tobbin";  // also of his picture
@@ -26,8 +57,11 @@ constexpr std::string_view NETWORK_ID = "tobbin";  // also of his picture
 }  // namespace
 
 const Letter* Letter::find(std::string_view name) {
-    const auto letter = std::ranges::find(LETTERS, name, &Letter::name);
-    return letter == LETTERS.end() ? nullptr : &*letter;
+    for (const std::span<const Letter> letters : {std::span<const Letter>(JOURNEY), {WEEKENDS}, {FRIENDLY}}) {
+        const auto letter = std::ranges::find(letters, name, &Letter::name);
+        if (letter != letters.end()) return &*letter;
+    }
+    return nullptr;
 }
 
 std::string Letter::text() const {
@@ -36,15 +70,20 @@ std::string Letter::text() const {
 
 std::vector<const Letter*> Letter::takeDue(Request& request) {
     const int won = playResults::lastCleared(request, 0, CoreConfig::MAX_MAP_ID);
-    const int campaign = campaign::number(request.now);
     std::vector<const Letter*> due;
-    for (const Letter& letter : LETTERS) {
-        const int issue = letter.isOfCampaign ? campaign : 1;
-        const std::string key = "letter_" + std::string(letter.name);
-        if (won < letter.level || issue == 0 || request.player.get(key, 0) == Json(issue)) continue;
+    const auto take = [&](const Letter& letter, std::string_view name, int issue) {
+        const std::string key = "letter_" + std::string(name);
+        if (won < letter.level || request.player.get(key, 0) == Json(issue)) return;
         request.player.set(key, issue);
         due.push_back(&letter);
+    };
+    // Who comes with many lands won at once reads only of the last.
+    const auto landsWon = std::ranges::upper_bound(CoreConfig::AREA_LEVEL_ID, won) - CoreConfig::AREA_LEVEL_ID.begin();
+    for (const Letter& letter : JOURNEY) {
+        if (CoreConfig::areaOfLevel(letter.level) >= landsWon - 1) take(letter, letter.name, 1);
     }
+    const int campaign = campaign::number(request.now);
+    if (campaign > 0) take(WEEKENDS[static_cast<std::size_t>(campaign) % WEEKENDS.size()], WEEKEND, campaign);
     return due;
 }
 

@@ -9,9 +9,11 @@
 struct Letter {
     std::string_view name;
     std::string_view title, body;
-    int lives = 0;              // life coins that come with it
-    int level = -1;             // the player gets it once he has won this level
-    bool isOfCampaign = false;  // comes anew with each campaign, otherwise once
+    int lives = 0;  // life coins that come with it
+    int level = 0;  // the player gets it once he has won this level
+
+    // Written when there is a reason, to who has no friends who could do so.
+    static constexpr std::string_view PRESENT = "present", THANKS = "thanks";
 
     std::string text() const;  // the body, and what comes with it
 

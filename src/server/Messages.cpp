@@ -14,8 +14,6 @@ namespace messages {
 namespace {
 
 constexpr int MOST_LISTED = 25;  // fewer tell the game that these are all
-constexpr std::int64_t KEPT = 14 * DAY;
-constexpr std::int64_t FIRST_PRESENT_AFTER = 20 * MINUTE;
 
 struct Text {
     std::string_view type, title, body;
@@ -56,26 +54,11 @@ Json describe(const Request& request, std::string_view type, const std::string& 
     return entry;
 }
 
-void sendPresent(Request& request) {
-    const std::int64_t next =
-        request.player.get("next_present", request.player.get("registered").toInt64() + FIRST_PRESENT_AFTER).toInt64();
-    if (request.now < next) return;
-    const auto persons = greatPersons::all();
-    const GreatPerson& person = persons[static_cast<std::size_t>(request.now / BETWEEN_PRESENTS) % persons.size()];
-    send(request, {.type = PRESENT,
-                   .to = request.player.id(),
-                   .from = greatPersons::idOf(request, person),
-                   .arrives = request.now,
-                   .lives = 1,
-                   .canBeAnswered = true});
-    request.player.set("next_present", request.now + BETWEEN_PRESENTS);
-    // Only what was accepted, since the clock may just be ahead.
-    request.database.run("DELETE FROM messages WHERE expires <= ? AND arrives = expires", {request.now});
-}
-
 }  // namespace
 
 void send(Request& request, const Message& message) {
+    // Only what was accepted, since the clock may just be ahead.
+    request.database.run("DELETE FROM messages WHERE expires <= ? AND arrives = expires", {request.now});
     const std::string token = message.canBeAnswered ? sessions::newSecret() : "";
     request.database.run(
         "INSERT INTO messages (receiver, sender, type, lives, token, checkpoint, arrives, expires)"
@@ -84,15 +67,8 @@ void send(Request& request, const Message& message) {
          message.arrives + KEPT});
 }
 
-void sendUnasked(Request& request) {
-    sendPresent(request);
-    for (const Letter* letter : Letter::takeDue(request)) {
-        send(request, {.type = LETTER,
-                       .to = request.player.id(),
-                       .from = std::string(letter->name),
-                       .arrives = request.now,
-                       .lives = letter->lives});
-    }
+void hide(Request& request, int id) {
+    request.database.run("UPDATE messages SET arrives = expires WHERE id = ?", {id});
 }
 
 int unread(const Request& request) {
@@ -128,10 +104,8 @@ Json take(Request& request, int id) {
         " (arrives <= ? OR arrives = expires) AND expires > ?",
         {id, request.player.id(), request.now, request.now});
     if (row.isNull()) return nullptr;
-    // From now on it is out of sight.
-    if (request.database.run("UPDATE messages SET arrives = expires WHERE id = ? AND arrives < expires", {id}) > 0) {
-        request.player.addItem(ItemID::LIFE_COIN, row["lives"].toInt());
-    }
+    if (row["arrives"] != row["expires"]) request.player.addItem(ItemID::LIFE_COIN, row["lives"].toInt());
+    hide(request, id);
 
     Json gift = Json::object();
     const std::string token = row["token"].toText();

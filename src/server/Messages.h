@@ -22,12 +22,10 @@ struct Message {
 constexpr std::string_view LIFE_REQUEST = "R", REQUEST_REPLY = "E", PRESENT = "S", RETURN_GIFT = "O",
                            UNLOCK_REQUEST = "U", UNLOCK_REPLY = "C", LETTER = "M";
 
-constexpr std::int64_t BETWEEN_PRESENTS = 8 * HOUR;
+constexpr std::int64_t KEPT = 14 * DAY;
 
 void send(Request& request, const Message& message);
-
-// Letters, and now and then the present of a great person who thinks of the player without being asked.
-void sendUnasked(Request& request);
+void hide(Request& request, int id);  // whoever sees it still may open it
 
 int unread(const Request& request);
 Json inbox(const Request& request);

@@ -71,3 +71,8 @@ int Road::reachedBy(const Request& request, const GreatPerson& person) const {
     }
     return static_cast<int>(stage);
 }
+
+void Road::goOn(const Request& request, const GreatPerson& person) const {
+    request.database.run("UPDATE friend_places SET stage = ? WHERE player = ? AND person = ? AND road = ?",
+                         {std::min(reachedBy(request, person) + 1, last), request.player.id(), person.number, first});
+}

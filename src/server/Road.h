@@ -13,6 +13,7 @@ struct Road {
     static Road harder(int area);
 
     int reachedBy(const Request& request, const GreatPerson& person) const;  // the last one won, at least the first
+    void goOn(const Request& request, const GreatPerson& person) const;      // he wins the next one
 
     int first, last;  // by the server's numbers
 

@@ -222,6 +222,7 @@ TEST(GameServer, TheOperatorWritesOnceAndOnEachWeekendOfTheCampaign) {
     ServerClient client;
     client.now = Week::at(client.now).begin();
     client.logIn("7");
+    client.link("7");
     const auto letters = [&client] {
         std::string all;
         const Json inbox = client.data("/message/inbox");

@@ -59,9 +59,10 @@ void TestServer::sendMessage(std::string_view type) {
     const std::int64_t now = Clock::instance().sinceEpoch();
     Request request{server.setup(), server.database(), ServerPlayer(server.database(), self), {}, now};
     const bool isQuestion = type == messages::LIFE_REQUEST || type == messages::UNLOCK_REQUEST;
+    const char* const friendId = isQuestion ? "900000004" : "900000003";  // who gives a life asks for nothing
     messages::send(request, {.type = type,
                              .to = self,
-                             .from = type == messages::LETTER ? "welcome" : prefix + "900000003",
+                             .from = type == messages::LETTER ? "welcome" : prefix + friendId,
                              .arrives = now,
                              .lives = isQuestion || type == messages::UNLOCK_REPLY ? 0
                                       : type == messages::LETTER                   ? 2

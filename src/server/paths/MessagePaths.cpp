@@ -1,10 +1,15 @@
 #include "server/Day.h"
 #include "server/Favors.h"
 #include "server/GreatPersons.h"
+#include "server/Letters.h"
 #include "server/Messages.h"
 #include "server/PathGroup.h"
+#include "server/Road.h"
+#include "server/UnaskedMessages.h"
 
 namespace {
+
+constexpr int FAVORS_FOR_A_RETURN = 3;
 
 // A great person takes between ten minutes and an hour, each his own time.
 std::int64_t answerTime(const Request& request, const GreatPerson& person) {
@@ -12,7 +17,7 @@ std::int64_t answerTime(const Request& request, const GreatPerson& person) {
 }
 
 Answer inbox(Request& request) {
-    messages::sendUnasked(request);
+    unaskedMessages::send(request);
     return Json::object({{"messages", messages::inbox(request)}});
 }
 
@@ -21,12 +26,29 @@ Answer take(Request& request) {
     return gift.isNull() ? Answer::refusal("errors.message.nosuchmessage") : Answer(gift);
 }
 
+bool isPlayer(const Request& request, const std::string& id) {
+    return !ServerPlayer(request.database, id).get("registered").isNull();
+}
+
 bool isKnown(const Request& request, const std::string& id) {
-    return greatPersons::find(request, id) || !ServerPlayer(request.database, id).get("registered").isNull();
+    return greatPersons::find(request, id) || isPlayer(request, id);
+}
+
+// Great persons and Tobbin have all that they need, and return one favor of a few.
+void thank(Request& request, const std::string& from) {
+    const int favors = request.player.get("favors_done", 0).toInt() + 1;
+    request.player.set("favors_done", favors);
+    if (favors % FAVORS_FOR_A_RETURN != 0) return;
+    const GreatPerson* const person = greatPersons::find(request, from);
+    messages::send(request, {.type = person ? messages::RETURN_GIFT : messages::LETTER,
+                             .to = request.player.id(),
+                             .from = person ? from : std::string(Letter::THANKS),
+                             .arrives = (person ? answerTime(request, *person) : request.now) + HOUR,
+                             .lives = 1});
 }
 
 void giveLife(Request& request, const std::string& to, std::string_view type) {
-    if (greatPersons::find(request, to)) return;  // he has enough of them
+    if (!isPlayer(request, to)) return thank(request, to);
     messages::send(request, {.type = type, .to = to, .from = request.player.id(), .arrives = request.now, .lives = 1});
 }
 
@@ -45,6 +67,11 @@ Answer returnUnlock(Request& request) {
     const std::string asker = message["sender"].toText();
     request.database.run("UPDATE unlock_helps SET answered = ? WHERE player = ? AND friend = ? AND checkpoint = ?",
                          {request.now, asker, request.player.id(), message["checkpoint"]});
+    if (const GreatPerson* person = greatPersons::find(request, asker)) {
+        Road::map().goOn(request, *person);
+        thank(request, asker);
+        return {};
+    }
     messages::send(request,
                    {.type = messages::UNLOCK_REPLY, .to = asker, .from = request.player.id(), .arrives = request.now});
     return {};
@@ -53,16 +80,7 @@ Answer returnUnlock(Request& request) {
 Answer sendLife(Request& request) {
     const std::string to = request.data["to_memid"].toText();
     if (!isKnown(request, to)) return Answer::refusal("errors.message.nosuchmember");
-    if (!favors::note(request, to, favors::LIFE)) return {};
-    if (const GreatPerson* person = greatPersons::find(request, to)) {
-        messages::send(request, {.type = messages::RETURN_GIFT,
-                                 .to = request.player.id(),
-                                 .from = to,
-                                 .arrives = answerTime(request, *person) + HOUR,
-                                 .lives = 1});
-    } else {
-        giveLife(request, to, messages::PRESENT);
-    }
+    if (favors::note(request, to, favors::LIFE)) giveLife(request, to, messages::PRESENT);
     return {};
 }
 

@@ -8,6 +8,7 @@
 #include "server/PathGroup.h"
 #include "server/PlayResults.h"
 #include "server/Scratch.h"
+#include "server/UnaskedMessages.h"
 
 namespace {
 
@@ -27,7 +28,7 @@ Json clearedExtraStages(const Request& request) {
 
 Answer member(Request& request) {
     endWaitForWrongClock(request);
-    messages::sendUnasked(request);
+    unaskedMessages::send(request);
     const ServerPlayer& player = request.player;
     Json data = greatPersons::describePlayer(request);
     data.set("specialstage_stars", player.get("special_stars", 0));

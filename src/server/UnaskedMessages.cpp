@@ -1,0 +1,161 @@
+#include "server/UnaskedMessages.h"
+
+#include <algorithm>
+
+#include "data/tables/CoreEmbed.h"
+#include "server/Favors.h"
+#include "server/GreatPersons.h"
+#include "server/Letters.h"
+#include "server/Messages.h"
+
+namespace unaskedMessages {
+
+namespace {
+
+constexpr std::int64_t FIRST_PRESENT_AFTER = 20 * MINUTE, FIRST_QUESTION_AFTER = DAY;
+constexpr std::int64_t QUESTION_HOLDS = 2 * DAY;  // by then he has helped himself
+
+bool isDue(Request& request, std::string_view next, std::int64_t first, std::int64_t pause) {
+    const std::int64_t begin = request.player.get("registered").toInt64() + first;
+    if (request.now < request.player.get(next, begin).toInt64()) return false;
+    request.player.set(next, request.now + pause);
+    return true;
+}
+
+// All come by turns, but for those who don't fit just now.
+template <class Fits>
+const GreatPerson* nextInTurn(Request& request, std::string_view turn, Fits fits) {
+    const auto persons = greatPersons::all();
+    const auto first = static_cast<std::size_t>(request.player.get(turn, 0).toInt());
+    for (std::size_t place = first; place < first + persons.size(); ++place) {
+        const GreatPerson& person = persons[place % persons.size()];
+        if (!fits(person)) continue;
+        request.player.set(turn, static_cast<int>((place + 1) % persons.size()));
+        return &person;
+    }
+    return nullptr;
+}
+
+constexpr int NOWHERE = -1;
+
+// The checkpoint before which somebody stands who has won that level last.
+int checkpointBehind(int level) {
+    static const std::vector<int> levels = [] {
+        std::vector<int> before;
+        int last = -1;
+        const Json points = CoreEmbed::Geom()["symbols"];
+        for (const Json& point : points.elements()) {
+            if (point["type"] == Json("level")) {
+                ++last;
+            } else {
+                before.push_back(last);
+            }
+        }
+        return before;
+    }();
+    const auto found = std::ranges::find(levels, level);
+    return found == levels.end() ? NOWHERE : static_cast<int>(found - levels.begin());
+}
+
+int checkpointOf(const Request& request, const GreatPerson& person) {
+    return checkpointBehind(greatPersons::progress(request, person));
+}
+
+// Also one that the player has not opened yet, or had today.
+bool givesLife(const Request& request, const std::string& person) {
+    return !request.database
+                .value(
+                    "SELECT 1 FROM messages WHERE receiver = ?1 AND sender = ?2 AND lives > 0 AND expires > ?3"
+                    " AND (arrives < expires OR expires - ?4 BETWEEN ?3 - ?5 AND ?3)",
+                    {request.player.id(), person, request.now, messages::KEPT, DAY})
+                .isNull();
+}
+
+// Nobody asks while he gives, for a life when he has had one today, or for help at a checkpoint that he has passed.
+bool canAsk(const Request& request, const GreatPerson& person, std::string_view type, int checkpoint) {
+    const std::string id = greatPersons::idOf(request, person);
+    if (givesLife(request, id)) return false;
+    if (type == messages::LIFE_REQUEST) return !favors::isDone(request, id, favors::LIFE);
+    return checkpoint == NOWHERE || checkpoint == checkpointOf(request, person);
+}
+
+bool isOver(const Request& request, const GreatPerson& person, const Json& question) {
+    const std::string type = question["type"].toText();
+    if (type != messages::LIFE_REQUEST && type != messages::UNLOCK_REQUEST) return false;
+    return question["arrives"].toInt64() <= request.now - QUESTION_HOLDS ||
+           !canAsk(request, person, type, question["checkpoint"].toInt());
+}
+
+// What lies unopened follows the times: a question ends with its reason, and who has left his network has no friends any
+// more, so that their lives come from Tobbin.
+void reviewFriends(Request& request) {
+    const bool isLinked = greatPersons::isLinked(request);
+    const Json messages =
+        request.database.rows("SELECT * FROM messages WHERE receiver = ? AND arrives < expires", {request.player.id()});
+    for (const Json& message : messages.elements()) {
+        const GreatPerson* const person = greatPersons::find(request, message["sender"].toText());
+        if (!person) continue;
+        if (!isLinked && message["lives"].toInt() > 0) {
+            request.database.run("UPDATE messages SET type = ?, sender = ? WHERE id = ?",
+                                 {messages::LETTER, Letter::PRESENT, message["id"]});
+        } else if (!isLinked || isOver(request, *person, message)) {
+            messages::hide(request, message["id"].toInt());
+        }
+    }
+}
+
+void sendPresent(Request& request) {
+    if (!isDue(request, "next_present", FIRST_PRESENT_AFTER, BETWEEN_PRESENTS)) return;
+    messages::Message present{.type = messages::LETTER,
+                              .to = request.player.id(),
+                              .from = std::string(Letter::PRESENT),
+                              .arrives = request.now,
+                              .lives = 1,
+                              .canBeAnswered = true};
+    if (greatPersons::isLinked(request)) {
+        const auto all = [](const GreatPerson&) { return true; };
+        present.type = messages::PRESENT;
+        present.from = greatPersons::idOf(request, *nextInTurn(request, "present_turn", all));
+    }
+    messages::send(request, present);
+}
+
+void sendQuestion(Request& request) {
+    if (!greatPersons::isLinked(request)) return;
+    if (!isDue(request, "next_question", FIRST_QUESTION_AFTER, BETWEEN_QUESTIONS)) return;
+    messages::Message question{
+        .type = messages::UNLOCK_REQUEST, .to = request.player.id(), .arrives = request.now, .canBeAnswered = true};
+    const auto fits = [&](const GreatPerson& person) {
+        question.from = greatPersons::idOf(request, person);
+        return canAsk(request, person, question.type, question.checkpoint);
+    };
+    const auto needsHelp = [&](const GreatPerson& person) {
+        question.checkpoint = checkpointOf(request, person);
+        if (question.checkpoint == NOWHERE || !fits(person)) return false;
+        const Request asker{request.setup, request.database, {request.database, question.from}, {}, request.now};
+        return favors::ask(asker, question.to, question.checkpoint, favors::NOT_YET);  // once at each
+    };
+    bool isAsked = nextInTurn(request, "question_turn", needsHelp);
+    if (!isAsked) {
+        question.type = messages::LIFE_REQUEST;
+        isAsked = nextInTurn(request, "question_turn", fits);
+    }
+    if (isAsked) messages::send(request, question);
+}
+
+}  // namespace
+
+void send(Request& request) {
+    sendPresent(request);
+    reviewFriends(request);
+    sendQuestion(request);
+    for (const Letter* letter : Letter::takeDue(request)) {
+        messages::send(request, {.type = messages::LETTER,
+                                 .to = request.player.id(),
+                                 .from = std::string(letter->name),
+                                 .arrives = request.now,
+                                 .lives = letter->lives});
+    }
+}
+
+}  // namespace unaskedMessages
