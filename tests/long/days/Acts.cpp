@@ -88,10 +88,10 @@ void Acts::scratch() {
     _game.ask(
         ScratchAPI::getInstance(), [](ScratchAPI& api) { api.playDailyScratch(); },
         [this](const CallAPI& call) {
+            const auto card = call.context<DailyScratchPlayContext>();
+            if (card->itemType == DailyScratchPlayContext::ITEMTYPE_ONETIME) return;  // which nobody counts
             Deed gift;
-            for (const auto& prize : call.context<DailyScratchPlayContext>()->items) {
-                gift.adds.set(nameOf(prize.itemId), prize.giftCount);
-            }
+            for (const auto& prize : card->items) gift.adds.set(nameOf(prize.itemId), prize.giftCount);
             _diary.did(gift);
         });
 }
