@@ -26,7 +26,7 @@ StageGoal read(const Json& stage, StageGoal goal = {}) {
     return goal;
 }
 
-std::vector<Stage> readFile(const std::filesystem::path& served, const std::string& name) {
+std::vector<Stage> readFile(const std::filesystem::path& served, std::string_view name) {
     const Json file = Json::parse(Files(served).read(name).value_or("")).value_or(Json());
     std::vector<Stage> stages;
     for (const Json& stage : file["allStageData"].elements()) {
@@ -37,7 +37,7 @@ std::vector<Stage> readFile(const std::filesystem::path& served, const std::stri
 }
 
 // Several servers may ask at once.
-Stage find(const ServerSetup& setup, const std::string& file, int level) {
+Stage find(const ServerSetup& setup, std::string_view file, int level) {
     static std::mutex lock;
     static std::map<std::filesystem::path, std::vector<Stage>> files;
     const std::lock_guard guard(lock);
@@ -49,7 +49,7 @@ Stage find(const ServerSetup& setup, const std::string& file, int level) {
 
 }  // namespace
 
-StageGoal in(const ServerSetup& setup, const std::string& file, int level) {
+StageGoal in(const ServerSetup& setup, std::string_view file, int level) {
     return find(setup, file, level).normal;
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <string>
+#include <string_view>
 
 #include "server/ServerSetup.h"
 
@@ -13,6 +13,6 @@ struct StageGoal {
 namespace stageGoals {
 
 StageGoal of(const ServerSetup& setup, int stage);  // of the map, also a harder one, or of an event
-StageGoal in(const ServerSetup& setup, const std::string& file, int level);  // of any file that is served
+StageGoal in(const ServerSetup& setup, std::string_view file, int level);  // of any file that is served
 
 }  // namespace stageGoals

@@ -5,9 +5,9 @@
 #include <cmath>
 
 #include "data/StarLevelUtil.h"
-#include "platform/data/Files.h"
 #include "server/GreatPersons.h"
 #include "server/Luck.h"
+#include "server/StageGoals.h"
 
 namespace {
 
@@ -58,10 +58,9 @@ double WeeklyRanking::starRate(int starLevel) {
 
 WeeklyRanking::WeeklyRanking(Request& request, Week week) : _request(request), _week(week) {
     _day = static_cast<int>(std::clamp<std::int64_t>((request.now - week.begin()) / DAY, 0, 6));
-    const auto file = Json::parse(Files(request.setup.served).read(Week::FILE).value_or(""));
-    const Json stage = file.value_or(Json())["allStageData"][static_cast<std::size_t>(week.stage())];
-    _goal = std::max(stage["targetScore"].toInt(), 1);
-    _seconds = std::max(stage["totalSecond"].toInt(), 1);
+    const StageGoal goal = stageGoals::in(request.setup, Week::FILE, week.stage());
+    _goal = std::max(goal.money, 1);
+    _seconds = std::max(goal.seconds, 1);
 
     const Json own = request.database.row("SELECT result, money, plain FROM weekly_bests WHERE player = ? AND week = ?",
                                           {request.player.id(), week.number});
