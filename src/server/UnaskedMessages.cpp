@@ -6,6 +6,7 @@
 #include "server/Favors.h"
 #include "server/GreatPersons.h"
 #include "server/Letters.h"
+#include "server/Luck.h"
 #include "server/Messages.h"
 
 namespace unaskedMessages {
@@ -20,20 +21,6 @@ bool isDue(Request& request, std::string_view next, std::int64_t first, std::int
     if (request.now < request.player.get(next, begin).toInt64()) return false;
     request.player.set(next, request.now + pause);
     return true;
-}
-
-// All come by turns, but for those who don't fit just now.
-template <class Fits>
-const GreatPerson* nextInTurn(Request& request, std::string_view turn, Fits fits) {
-    const auto persons = greatPersons::all();
-    const auto first = static_cast<std::size_t>(request.player.get(turn, 0).toInt());
-    for (std::size_t place = first; place < first + persons.size(); ++place) {
-        const GreatPerson& person = persons[place % persons.size()];
-        if (!fits(person)) continue;
-        request.player.set(turn, static_cast<int>((place + 1) % persons.size()));
-        return &person;
-    }
-    return nullptr;
 }
 
 constexpr int NOWHERE = -1;
@@ -104,6 +91,13 @@ void reviewFriends(Request& request) {
     }
 }
 
+// All give by turns.
+const GreatPerson& nextGiver(const Request& request, int turns = 0) {
+    const auto persons = greatPersons::all();
+    const int turn = request.player.get("present_turn", 0).toInt() + turns;
+    return persons[static_cast<std::size_t>(turn) % persons.size()];
+}
+
 void sendPresent(Request& request) {
     if (!isDue(request, "next_present", FIRST_PRESENT_AFTER, BETWEEN_PRESENTS)) return;
     messages::Message present{.type = messages::LETTER,
@@ -113,11 +107,21 @@ void sendPresent(Request& request) {
                               .lives = 1,
                               .canBeAnswered = true};
     if (greatPersons::isLinked(request)) {
-        const auto all = [](const GreatPerson&) { return true; };
         present.type = messages::PRESENT;
-        present.from = greatPersons::idOf(request, *nextInTurn(request, "present_turn", all));
+        present.from = greatPersons::idOf(request, nextGiver(request));
+        request.player.set("present_turn", request.player.get("present_turn", 0).toInt() + 1);
     }
     messages::send(request, present);
+}
+
+// Looks for somebody from among those who gave nothing lately, and won't soon.
+template <class Fits>
+bool findAsker(const Request& request, Fits fits) {
+    const int first = 4 + static_cast<int>(luck(dayOf(request.now), 0) % 5);
+    for (int turns = first; turns < first + static_cast<int>(greatPersons::all().size()); ++turns) {
+        if (fits(nextGiver(request, turns))) return true;
+    }
+    return false;
 }
 
 void sendQuestion(Request& request) {
@@ -135,10 +139,10 @@ void sendQuestion(Request& request) {
         const Request asker{request.setup, request.database, {request.database, question.from}, {}, request.now};
         return favors::ask(asker, question.to, question.checkpoint, favors::NOT_YET);  // once at each
     };
-    bool isAsked = nextInTurn(request, "question_turn", needsHelp);
+    bool isAsked = findAsker(request, needsHelp);
     if (!isAsked) {
         question.type = messages::LIFE_REQUEST;
-        isAsked = nextInTurn(request, "question_turn", fits);
+        isAsked = findAsker(request, fits);
     }
     if (isAsked) messages::send(request, question);
 }
