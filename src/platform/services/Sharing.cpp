@@ -68,7 +68,7 @@ void Sharing::openFeedDialog(Post post) {
     posts.push_back(std::move(post));
     AlertDialogs::instance().show(*this,
                                   {.title = std::string(TITLE),
-                                   .message = text + "\n\n本物のFacebookでは、ここから投稿します。",
+                                   .message = text + "\n\n本物のFacebookには、\n投稿されません。",
                                    .cancelLabel = "閉じる"},
                                   [](const AlertAnswer&) {});
 }
