@@ -60,16 +60,12 @@ int progress(const Request& request, const GreatPerson& person) {
     return Road::map().reachedBy(request, person);
 }
 
-int harderProgress(const Request& request, const GreatPerson& person, int area) {
-    if (progress(request, person) < CoreConfig::AREA_LEVEL_ID[static_cast<std::size_t>(area)]) return -1;
-    return Road::harder(area).reachedBy(request, person);
-}
-
 bool hasWon(const Request& request, const GreatPerson& person, int stage) {
     const StageEvent* const event = StageEvent::ofStage(stage);
     if (stage >= Param::LEVELID_DIFF_EXTRA) {
         const int area = CoreConfig::areaOfLevel(stage - Param::LEVELID_DIFF_EXTRA);
-        return stage <= harderProgress(request, person, area);
+        const bool isThere = progress(request, person) >= CoreConfig::AREA_LEVEL_ID[static_cast<std::size_t>(area)];
+        return isThere && stage <= Road::harder(area).reachedBy(request, person);
     }
     if (!event) return stage >= 0 && stage <= progress(request, person);
     const std::int64_t registered = request.player.get("registered", request.now).toInt64();

@@ -10,7 +10,7 @@ struct GreatPerson {
     std::string_view number;  // of the player's id that he has
     std::string_view name;
     int firstLevel;       // where he once began; nobody else did there
-    double levelsPerDay;  // that he wins while he isn't ahead of the player
+    double levelsPerDay;  // that he wins while he is where he likes to be
     int skill;            // percent of a good result
 };
 
@@ -20,9 +20,7 @@ std::span<const GreatPerson> all();
 const GreatPerson* find(const Request& request, std::string_view id);
 
 std::string idOf(const Request& request, const GreatPerson& person);
-int progress(const Request& request, const GreatPerson& person);  // the last level that he has won
-// The last harder stage of a land, by the server's number. -1 for none: he begins there after the land's last level.
-int harderProgress(const Request& request, const GreatPerson& person, int area);
+int progress(const Request& request, const GreatPerson& person);            // the last level that he has won on the map
 bool hasWon(const Request& request, const GreatPerson& person, int stage);  // also one of an event
 int score(const Request& request, const GreatPerson& person, int stage);    // 0 where the goal isn't known
 

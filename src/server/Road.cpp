@@ -1,7 +1,6 @@
 #include "server/Road.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "data/CoreConfig.h"
 #include "data/Param.h"
@@ -12,29 +11,32 @@
 
 namespace {
 
+// Where he likes to be, at a distance of his own from the player.
+double placeBeside(int player, const GreatPerson& person) {
+    constexpr double CLOSER = 0.4, BESIDE = 24;
+    return player + CLOSER * (person.firstLevel - BESIDE);
+}
+
 // Who was linked before places were kept has seen his friends elsewhere: they travelled by themselves, and followed him
 // when he left them behind. None of them goes back.
-double placeOfOld(const Request& request, const GreatPerson& person, int player) {
+double firstPlaceOnMap(const Request& request, const GreatPerson& person, int player) {
     constexpr int MOST_AHEAD = 4, CATCHING_UP = 12;
-    if (request.player.get("was_linked").toInt64() != 1) return 0;
+    if (request.player.get("was_linked").toInt64() != 1) {
+        return std::max<double>(person.firstLevel, placeBeside(player, person));
+    }
     const std::int64_t registered = request.player.get("registered", request.now).toInt64();
     const double days = static_cast<double>(request.now - registered) / DAY;
     const int following = player + MOST_AHEAD - (player + person.firstLevel) % CATCHING_UP;
     return std::max<double>(person.firstLevel + days * person.levelsPerDay, following);
 }
 
-// Each is a little ahead of the player on some stretches of the road, and a little behind on others.
-double placeBeside(int player, const GreatPerson& person) {
-    constexpr double MOST = 8, STRETCH = 20;
-    return player + MOST * std::sin(player / STRETCH + person.firstLevel);
-}
-
-// How much he wins on a day, also while the player is away: the less, the further ahead he is. The slow ones wait nearby.
-double winsOn(std::int64_t day, const GreatPerson& person, double ahead) {
-    constexpr int DAYS_OF_A_MOOD = 5;
-    const unsigned mood = luck(day / DAYS_OF_A_MOOD, person.firstLevel);
+// How much he wins on a day. The quick ones soon catch up with a player who has left them behind, the others take weeks.
+// Who is ahead takes his time.
+double winsOn(std::int64_t day, const GreatPerson& person, double behind) {
+    constexpr double QUICK = 2.7, AT_EASE = 0.1;
+    const double mood = (60 + luck(day, person.firstLevel) % 81) / 100.0;
     const double pace = person.levelsPerDay;
-    return pace * (50 + mood % 100) / 100 * std::exp2(-2 * std::max(ahead, 0.0) / pace);
+    return mood * (behind > 0 ? pace + behind * (pace > QUICK ? 0.6 : 0.1) : pace * AT_EASE);
 }
 
 }  // namespace
@@ -51,6 +53,13 @@ Road Road::harder(int area) {
 }
 
 int Road::reachedBy(const Request& request, const GreatPerson& person) const {
+    const Json stage =
+        request.database.value("SELECT stage FROM friend_places WHERE player = ? AND person = ? AND road = ?",
+                               {request.player.id(), person.number, first});
+    return stage.isNull() ? travel(request, person) : stage.toInt();
+}
+
+int Road::travel(const Request& request, const GreatPerson& person) const {
     constexpr std::int64_t MOST_DAYS = 100;
     const int player = std::max(playResults::lastCleared(request, first, last), first - 1);
     const std::int64_t today = dayOf(request.now);
@@ -58,21 +67,26 @@ int Road::reachedBy(const Request& request, const GreatPerson& person) const {
     const Json kept =
         request.database.row("SELECT stage, day FROM friend_places WHERE player = ? AND person = ? AND road = ?", key);
 
-    double stage = kept.isNull() && first == 0 ? placeOfOld(request, person, player) : kept["stage"].toNumber();
+    double stage = kept["stage"].toNumber();
     if (!kept.isNull()) {
+        const double goal = player == last ? last : placeBeside(player, person);
         for (auto day = std::max(kept["day"].toInt64(), today - MOST_DAYS); day < today; ++day) {
-            stage += winsOn(day, person, stage - player);
+            stage += winsOn(day, person, goal - stage);
         }
+    } else if (first == 0) {
+        stage = firstPlaceOnMap(request, person, player);
+    } else {  // he has won no more of a land's harder stages than of those on the map behind it
+        const int lastOnMap = last - Param::LEVELID_DIFF_EXTRA;
+        stage = std::min<double>(placeBeside(player, person), first + map().reachedBy(request, person) - lastOnMap);
     }
-    stage = std::clamp<double>(std::max(stage, placeBeside(player, person)), first, last);
-    if (kept["stage"] != Json(stage) || kept["day"] != Json(today)) {
-        request.database.run("REPLACE INTO friend_places (player, person, road, stage, day) VALUES (?, ?, ?, ?, ?)",
-                             {key[0], key[1], key[2], stage, today});
-    }
+    stage = std::clamp<double>(stage, first, last);
+    request.database.run("REPLACE INTO friend_places (player, person, road, stage, day) VALUES (?, ?, ?, ?, ?)",
+                         {key[0], key[1], key[2], stage, today});
     return static_cast<int>(stage);
 }
 
 void Road::goOn(const Request& request, const GreatPerson& person) const {
-    request.database.run("UPDATE friend_places SET stage = ? WHERE player = ? AND person = ? AND road = ?",
-                         {std::min(reachedBy(request, person) + 1, last), request.player.id(), person.number, first});
+    request.database.run(
+        "UPDATE friend_places SET stage = min(stage + 1, ?) WHERE player = ? AND person = ? AND road = ?",
+        {last, request.player.id(), person.number, first});
 }

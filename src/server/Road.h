@@ -12,8 +12,10 @@ struct Road {
     static Road map();
     static Road harder(int area);
 
-    int reachedBy(const Request& request, const GreatPerson& person) const;  // the last one won, at least the first
-    void goOn(const Request& request, const GreatPerson& person) const;      // he wins the next one
+    // The last stage that he has won, at least the first. He stays there until the map asks again.
+    int reachedBy(const Request& request, const GreatPerson& person) const;
+    int travel(const Request& request, const GreatPerson& person) const;  // he plays on, up to today
+    void goOn(const Request& request, const GreatPerson& person) const;   // he wins the next one
 
     int first, last;  // by the server's numbers
 

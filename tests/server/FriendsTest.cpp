@@ -56,7 +56,7 @@ public:
             ++winners;
             const int goal = stageGoals::of(server.setup(), stage).money;
             EXPECT_GE(row["high_score"].toInt(), goal) << "stage " << stage;
-            EXPECT_LE(row["high_score"].toInt(), 3 * goal) << "stage " << stage;
+            EXPECT_LE(row["high_score"].toInt(), 3.5 * goal) << "stage " << stage;
         }
         return winners;
     }
@@ -86,7 +86,7 @@ struct Habit {
 }  // namespace
 
 TEST(Friends, TravelBesideThePlayerInSmallSteps) {
-    for (const Habit habit : {Habit{4, 7, 0}, Habit{30, 7, 0}, Habit{1, 1, 3}, Habit{5, 10, 40}}) {
+    for (const Habit habit : {Habit{12, 2, 1}, Habit{14, 7, 0}, Habit{3, 7, 0}, Habit{1, 1, 3}, Habit{5, 10, 40}}) {
         SCOPED_TRACE(habit.wins);
         Traveller player;
         int level = 9;
@@ -94,22 +94,25 @@ TEST(Friends, TravelBesideThePlayerInSmallSteps) {
         std::vector<int> before = player.friendsOnMap();
         for (int day = 1; level < CoreConfig::MAX_MAP_ID && day < 300; ++day) {
             player.nextEvening();
-            const int wins = day % (habit.evenings + habit.pause) < habit.evenings ? habit.wins : 0;
-            level = std::min(level + wins, CoreConfig::MAX_MAP_ID);
-            if (wins > 0) player.win(level);
             const std::vector<int> friends = player.friendsOnMap();
             ASSERT_EQ(friends.size(), before.size());
-            for (std::size_t i = 0; i < friends.size(); ++i) {
-                EXPECT_GE(friends[i], before[i]) << "nobody goes back";
-                EXPECT_LE(friends[i] - before[i], 3 * wins / 2 + 6) << "nobody leaps";
-                if (habit.pause == 0 && friends[i] < CoreConfig::MAX_MAP_ID) EXPECT_GT(friends[i], before[i]);
-            }
+            std::vector<int> steps;
+            for (std::size_t i = 0; i < friends.size(); ++i) steps.push_back(friends[i] - before[i]);
+            const auto [least, most] = std::ranges::minmax(steps);
+            EXPECT_GE(least, 0) << "nobody goes back";
+            EXPECT_LE(most, habit.wins + 11) << "nobody leaps";
+            EXPECT_LE(least, 2 * most / 3) << "each has a pace of his own";
             EXPECT_GE(countNear(friends, level), 3) << "on day " << day << " at level " << level;
+
+            if (day % (habit.evenings + habit.pause) < habit.evenings) {
+                level = std::min(level + habit.wins, CoreConfig::MAX_MAP_ID);
+                player.win(level);
+            }
             if (day % 10 == 0) player.expectWinners(level, friends);
             before = friends;
         }
         if (level < CoreConfig::MAX_MAP_ID) continue;
-        for (int day = 0; day < 30; ++day) player.nextEvening();
+        for (int day = 0; day < 40; ++day) player.nextEvening();
         EXPECT_EQ(std::ranges::min(player.friendsOnMap()), level) << "they finish as well";
         for (const int stage : {1000, 1020, 2000, 2020}) player.expectRichWinners(stage);
     }
@@ -123,15 +126,17 @@ TEST(Friends, PlayTheHarderStagesOfLandsThatTheyHaveFinished) {
         Traveller player;
         player.win(lastOnMap);
         std::vector<int> before(player.friendsOnMap().size(), -1);
-        for (int level = first - 1; level < last; level = std::min(level + 4, last)) {
-            if (level >= first) player.win(level);
+        int level = first - 1;
+        for (int day = 1; level < last; ++day) {
             const std::vector<int> friends = player.friendsIn(area), onMap = player.friendsOnMap();
             for (std::size_t i = 0; i < friends.size(); ++i) {
                 EXPECT_GE(friends[i], before[i]) << "nobody goes back";
                 if (friends[i] >= 0) EXPECT_GE(onMap[i], lastOnMap);
-                if (before[i] >= 0) EXPECT_LE(friends[i] - before[i], 12);
+                if (before[i] >= 0) EXPECT_LE(friends[i] - before[i], 10) << "nobody leaps";
             }
-            EXPECT_GE(countNear(friends, level), 3) << "at " << level;
+            if (day > 6) EXPECT_GE(countNear(friends, level), 3) << "at " << level;
+            if (day % 6 == 0) level = std::min(level + 8, last);
+            player.win(day % 6 == 0 ? level : std::min(lastOnMap + 5 * day, CoreConfig::MAX_MAP_ID));
             player.expectWinners(std::max(level, first), friends);
             before = friends;
             player.nextEvening();

@@ -183,6 +183,9 @@ TEST(GameServer, ShowsFriendsToLinkedPlayersOnly) {
 
     for (const int level : {59, 60, 61, 62, 63, 300}) {
         client.data("/game/registgame", result(level, 100000, 3, client.now));
+        client.now += 7 * DAY;
+        client.logIn("7");
+        client.data("/friend/progress");
         const Json next = client.data("/stage/rank", Json::object({{"stage", level + 1}}))["ranking"];
         EXPECT_GE(next.size(), 3u) << "nobody is left alone at the head";
         EXPECT_LT(next.size(), friends.size());

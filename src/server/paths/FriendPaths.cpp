@@ -8,11 +8,12 @@ namespace {
 
 constexpr int MONEY_OF_A_LEVEL = 200;  // for each percent of a good result
 
-Json harderProgress(const Request& request, const GreatPerson& person) {
+// In all lands whose stages he has won on the map.
+Json travelHarder(const Request& request, const GreatPerson& person, int level) {
     Json lands = Json::array();
     for (int area = 0; area < CoreConfig::AREA_NUM; ++area) {
-        const int stage = greatPersons::harderProgress(request, person, area);
-        if (stage >= 0) lands.push(Json::object({{"area", area}, {"stage", stage}}));
+        if (level < CoreConfig::AREA_LEVEL_ID[static_cast<std::size_t>(area)]) break;
+        lands.push(Json::object({{"area", area}, {"stage", Road::harder(area).travel(request, person)}}));
     }
     return lands;
 }
@@ -21,11 +22,11 @@ Answer progress(Request& request) {
     Json friends = Json::array();
     if (greatPersons::isLinked(request)) {
         for (const GreatPerson& person : greatPersons::all()) {
-            const int level = greatPersons::progress(request, person);
+            const int level = Road::map().travel(request, person);
             const std::string id = greatPersons::idOf(request, person);
             Json row = greatPersons::describe(request, person);
             row.set("stage", level);
-            row.set("extra_stage", harderProgress(request, person));
+            row.set("extra_stage", travelHarder(request, person, level));
             row.set("total_score", (level + 1) * person.skill * MONEY_OF_A_LEVEL);
             row.set("total_stars", (level + 1) * 2);
             row.set("life_present", !favors::isDone(request, id, favors::LIFE));
