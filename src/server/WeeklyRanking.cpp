@@ -30,8 +30,9 @@ constexpr int FIRST_PLAYERS = 400, MORE_EACH_DAY = 628;  // in the whole country
 constexpr int RANGES = 6;
 constexpr int LUCK_OF_PLACES = 50, LUCK_OF_STRANGERS = 100;  // beside that of each person
 
-// What an ordinary person hardly ever reaches in each stage, as a multiple of its seconds or its goal.
-constexpr std::array<double, Week::STAGES> BEST{0.5, 5.5, 0.45, 4.8, 0.5, 6, 0.52, 4.5};
+// The best that an ordinary person does in a month, in each stage: how many times the money that it asks for, or how many
+// times as fast as it must be.
+constexpr std::array<double, Week::STAGES> BEST{1.5, 4.3, 1.7, 3.7, 1.6, 4.8, 1.6, 3.3};
 
 constexpr std::array MOODS{"ねむい",   "げんきな", "のんびり", "はらぺこ", "まじめな", "きまぐれ",
                            "ごきげん", "せっかち", "うっかり", "にこにこ", "ふしぎな", "たびする",
@@ -48,7 +49,7 @@ double luckOf(int who, Week week) {
 
 std::string_view WeeklyRanking::tables() {
     return "CREATE TABLE IF NOT EXISTS weekly_bests (player TEXT, week INTEGER, result INTEGER, money INTEGER,"
-           " plain REAL, PRIMARY KEY (player, week)) WITHOUT ROWID;";
+           " bonus REAL, PRIMARY KEY (player, week)) WITHOUT ROWID;";
 }
 
 double WeeklyRanking::starRate(int starLevel) {
@@ -62,72 +63,61 @@ WeeklyRanking::WeeklyRanking(Request& request, Week week) : _request(request), _
     _goal = std::max(goal.money, 1);
     _seconds = std::max(goal.seconds, 1);
 
-    const Json own = request.database.row("SELECT result, money, plain FROM weekly_bests WHERE player = ? AND week = ?",
+    const Json own = request.database.row("SELECT result, money, bonus FROM weekly_bests WHERE player = ? AND week = ?",
                                           {request.player.id(), week.number});
     _starLevel = request.player.get("star_level", 1).toInt();
     _own = own["result"].toInt();
     _ownMoney = own["money"].toInt();
-    // Older versions noted only the result, which had been won against weaker players.
-    constexpr double HARDER = 1.6;
-    _plain = !own["plain"].isNull() ? own["plain"].toNumber() : week.isMoneyFight() ? _own * HARDER : _own;
-    _plainBefore = _plain;
-    _bonus = _own > 0 ? _own / _plain : week.isMoneyFight() ? 1 + starRate(_starLevel) : 1;
+    constexpr double WEAKER = 0.5;  // as all others were in older versions, which noted no bonus
+    _bonus = _own == 0 ? 1 + starRate(_starLevel) : own["bonus"].isNull() ? WEAKER : own["bonus"].toNumber();
 }
 
-bool WeeklyRanking::isBetter(double result, double than) const {
+bool WeeklyRanking::isBetter(int result, int than) const {
     if (result <= 0) return false;
     return than <= 0 || (_week.isMoneyFight() ? result > than : result < than);
 }
 
-// A later play may win more money by a higher star level alone. That costs nobody his place.
-bool WeeklyRanking::keep(int result, int money, double starRate) {
-    constexpr double HIGHEST = 10;
+bool WeeklyRanking::keep(int result, int money) {
     if (!isBetter(result, _own)) return false;
-    const double plain = _week.isMoneyFight() && starRate > 0 ? result / (1 + std::min(starRate, HIGHEST)) : result;
-    _plainBefore = _plain;
-    if (isBetter(plain, _plain)) _plain = plain;
     _own = result;
     _ownMoney = money;
-    _bonus = _own / _plain;
-    _request.database.run("REPLACE INTO weekly_bests (player, week, result, money, plain) VALUES (?, ?, ?, ?, ?)",
-                          {_request.player.id(), _week.number, result, money, _plain});
+    _request.database.run("REPLACE INTO weekly_bests (player, week, result, money, bonus) VALUES (?, ?, ?, ?, ?)",
+                          {_request.player.id(), _week.number, result, money, _bonus});
     return true;
 }
 
-// Nobody has less than the goal, or more than the time that there is.
-double WeeklyRanking::plainResult(double skill) const {
-    const double share = 1 + (BEST[static_cast<std::size_t>(_week.stage())] - 1) * std::pow(skill, 1.3);
-    return share * (_week.isMoneyFight() ? _goal : 100 * _seconds);
-}
-
-// Rounded so that who is better than the player also shows it.
-int WeeklyRanking::withBonus(double plain) const {
-    return static_cast<int>(_week.isMoneyFight() ? std::ceil(std::max<double>(plain * _bonus, _goal)) : plain);
+// Everybody has more than the goal, also where all are weaker, or needs less than the time that there is.
+int WeeklyRanking::resultOf(double skill) const {
+    const double factor = 1 + (BEST[static_cast<std::size_t>(_week.stage())] - 1) * skill;
+    if (!_week.isMoneyFight()) return static_cast<int>(100 * _seconds / factor);
+    return static_cast<int>(_goal * std::max(factor * _bonus, 1 + 0.1 * skill));
 }
 
 // Around the player's own.
 int WeeklyRanking::starLevelOf(double skill, double chance) const {
-    const double share = 0.75 + 0.4 * skill + 0.1 * chance;
+    const double share = 0.8 + 0.25 * skill + 0.1 * chance;
     return std::max(static_cast<int>(std::lround(share * _starLevel + 2 * skill)), 1);
 }
 
 // Each week somebody is very good and somebody just reaches the goal. Who that is, is half luck.
 std::vector<WeeklyRanking::Person> WeeklyRanking::persons() const {
-    constexpr double LUCK = 0.9, AT_FIRST = 0.7, BETTER_EACH_DAY = 0.04;
+    constexpr double LUCK = 0.9, AT_FIRST = 0.7, BETTER_EACH_DAY = 0.07;
     std::vector<std::pair<double, Json>> all;  // by their form
     const auto add = [&](double skill, Json row) {
         all.emplace_back(skill + LUCK * luckOf(static_cast<int>(all.size()), _week), std::move(row));
     };
     for (const Rival& rival : RIVALS) {
-        add(rival.skill, Json::object({{"memid", rival.id}, {"nickname", rival.name}, {"star_level", 1}}));
+        add(rival.skill,
+            Json::object({{"memid", rival.id}, {"nickname", rival.name}, {"star_level", starLevelOf(rival.skill)}}));
     }
     if (greatPersons::isLinked(_request)) {
         constexpr double GOOD = 130;  // percent of a good score
         for (const GreatPerson& person : greatPersons::all()) {
+            const double skill = person.skill / GOOD;
+            const int won = greatPersons::progress(_request, person) + 1;  // with a star at least for each
             Json row = greatPersons::describe(_request, person);
-            // He has a star at least for each stage that he has won.
-            row.set("star_level", StarLevelUtil::getStarLevel(greatPersons::progress(_request, person) + 1));
-            add(person.skill / GOOD, std::move(row));
+            row.set("star_level", std::max(StarLevelUtil::getStarLevel(won), starLevelOf(skill)));
+            add(skill, std::move(row));
         }
     }
     std::ranges::sort(all, std::greater(), [](const auto& one) { return one.first; });
@@ -136,9 +126,8 @@ std::vector<WeeklyRanking::Person> WeeklyRanking::persons() const {
     for (auto& [form, row] : all) {
         const int place = static_cast<int>(persons.size());
         const double chance = luckOf(LUCK_OF_PLACES + place, _week);
-        const double skill = 1 - (place + chance) / static_cast<double>(all.size());
-        row.set("star_level", std::max(row["star_level"].toInt(), starLevelOf(skill, chance)));
-        persons.push_back({std::move(row), plainResult(skill * (AT_FIRST + BETTER_EACH_DAY * _day))});
+        const double skill = std::pow(1 - (place + chance) / static_cast<double>(all.size()), 1.5);
+        persons.push_back({std::move(row), resultOf(skill * (AT_FIRST + BETTER_EACH_DAY * _day))});
     }
     return persons;
 }
@@ -164,7 +153,7 @@ int WeeklyRanking::ownRank() const {
     if (_own == 0) return 0;
     const auto others = persons();
     return 1 + static_cast<int>(
-                   std::ranges::count_if(others, [this](const Person& one) { return isBetter(one.plain, _plain); }));
+                   std::ranges::count_if(others, [this](const Person& one) { return isBetter(one.result, _own); }));
 }
 
 Json WeeklyRanking::friends() const {
@@ -173,16 +162,16 @@ Json WeeklyRanking::friends() const {
     int rank = 0;
     for (const Person& one : persons()) {
         if (++rank == own) rows.push(ownRow(rank++));
-        rows.push(rowOf(one.row, rank, withBonus(one.plain)));
+        rows.push(rowOf(one.row, rank, one.result));
     }
     if (own == 0 || own > rank) rows.push(ownRow(own));
     return rows;
 }
 
-Json WeeklyRanking::overtaken() const {
+Json WeeklyRanking::overtakenSince(int old) const {
     Json overtaken = Json::array();
     for (const Person& one : persons()) {
-        if (isBetter(one.plain, _plainBefore) && !isBetter(one.plain, _plain)) overtaken.push(one.row["memid"]);
+        if (isBetter(one.result, old) && !isBetter(one.result, _own)) overtaken.push(one.row["memid"]);
     }
     return overtaken;
 }
@@ -191,21 +180,22 @@ int WeeklyRanking::population() const {
     return FIRST_PLAYERS + MORE_EACH_DAY * _day;
 }
 
-// Few are very good, and most just reach the goal.
+// Few are very good, one in a hundred exceptionally so, and most just reach the goal.
 double WeeklyRanking::strangerSkill(int number) const {
-    return std::pow(1 - (number - 0.5) / population(), 1.5);
+    const double share = 1 - (number - 0.5) / population();  // of all who are worse
+    return 0.85 * std::pow(share, 1.5) + 1.3 * std::pow(share, 70);
 }
 
-int WeeklyRanking::strangersAbove(double plain) const {
+int WeeklyRanking::strangersAbove(int result) const {
     int above = 0;
     for (int step = 1 << 13; step > 0; step /= 2) {
-        if (above + step <= population() && isBetter(plainResult(strangerSkill(above + step)), plain)) above += step;
+        if (above + step <= population() && isBetter(resultOf(strangerSkill(above + step)), result)) above += step;
     }
     return above;
 }
 
 int WeeklyRanking::nationalRank() const {
-    return _own == 0 ? 0 : 1 + strangersAbove(_plain);
+    return _own == 0 ? 0 : 1 + strangersAbove(_own);
 }
 
 Json WeeklyRanking::nationalRow(int rank) const {
@@ -223,7 +213,7 @@ Json WeeklyRanking::nationalRow(int rank) const {
                                {"nickname", std::string(MOODS[name / WHO.size()]) + WHO[icon]},
                                {"icon_id", icon},
                                {"star_level", starLevelOf(skill, chance)}}),
-                 rank, withBonus(plainResult(skill)));
+                 rank, resultOf(skill));
 }
 
 Json WeeklyRanking::nationalRows(int first, int last) const {
@@ -246,13 +236,12 @@ Json WeeklyRanking::nationalNeighbours() const {
 // From the best results on. Each begins where the one before has ended.
 Json WeeklyRanking::nationalRanges() const {
     Json ranges = Json::array();
-    int counted = 0;
-    double from = plainResult(1);
+    int counted = 0, from = resultOf(strangerSkill(1));
     for (int i = 1; i <= RANGES; ++i) {
-        const double to = plainResult(1 - static_cast<double>(i) / RANGES);
+        const int to = resultOf(1 - static_cast<double>(i) / RANGES);
         const int above = i == RANGES ? population() : strangersAbove(to);
-        const bool hasOwn = _own > 0 && (i == 1 || !isBetter(_plain, from)) && (i == RANGES || isBetter(_plain, to));
-        const auto [least, most] = std::minmax({withBonus(from), withBonus(to)});
+        const bool hasOwn = _own > 0 && (i == 1 || !isBetter(_own, from)) && (i == RANGES || isBetter(_own, to));
+        const auto [least, most] = std::minmax(from, to);
         ranges.push(Json::object({{"min_score", least},
                                   {"max_score", i == 1 && _week.isMoneyFight() ? 0 : most},
                                   {"count", above - counted + (hasOwn ? 1 : 0)}}));

@@ -2,6 +2,8 @@
 
 #include <map>
 #include <set>
+#include <utility>
+#include <vector>
 
 #include "data/StarLevelUtil.h"
 #include "server/ServerClient.h"
@@ -53,6 +55,16 @@ struct WeeklyTest : testing::Test {
             if (ranking[i]["memid"].toText() == memid) return static_cast<int>(i);
         }
         return -1;
+    }
+
+    // Who they are and what they have, but for the player.
+    static std::vector<std::pair<std::string, int>> othersOf(const Json& ranking) {
+        std::vector<std::pair<std::string, int>> others;
+        for (const Json& row : ranking.elements()) {
+            const std::string id = row["memid"].toText();
+            if (id != "player.test:7") others.emplace_back(id, row["score"].toInt() + row["fastest_time"].toInt());
+        }
+        return others;
     }
 
     ServerClient client;
@@ -179,13 +191,23 @@ TEST_F(WeeklyTest, TheSamePlayBringsTheSamePlaceWithFewStarsAndWithMany) {
     EXPECT_GT(all.begin()->first, 0);
 }
 
-TEST_F(WeeklyTest, AStarLevelThatIsWonLaterCostsNoPlace) {
-    playWithStars(50'000, 0);
-    const auto before = places();
-    const Json later = playWithStars(40'000, 600);
-    EXPECT_TRUE(later["best_score"].toBool()) << "more money";
-    EXPECT_EQ(later["overtake_memid"].size(), 0u);
-    EXPECT_EQ(places(), before);
+// From his first result on the player's stars change nothing for the others, who get better only each morning.
+TEST_F(WeeklyTest, TheAmountsThatOneSeesAndBeatsAreBeaten) {
+    const Json seen = display(100)["this_week_ranking"];
+    EXPECT_EQ(othersOf(playWithStars(20'000, 100)["this_week_ranking"]), othersOf(seen));
+
+    const int aim = seen[2]["score"].toInt();
+    display(700);
+    const Json won = client.data("/weekly/registgame", play(aim));
+    std::set<std::string> overtaken;
+    for (const Json& id : won["overtake_memid"].elements()) overtaken.insert(id.toText());
+    for (const Json& row : seen.elements()) {
+        const bool stoodBetween = row["score"].toInt() > 20'000 * 1.3 && row["score"].toInt() <= aim;
+        EXPECT_EQ(overtaken.contains(row["memid"].toText()), stoodBetween) << row.write();
+    }
+    EXPECT_EQ(won["this_week_ranking"][2]["memid"].toText(), "player.test:7") << "also with the same amount";
+    EXPECT_EQ(othersOf(won["this_week_ranking"]), othersOf(seen));
+    EXPECT_EQ(display(700)["this_week_ranking"], won["this_week_ranking"]);
 }
 
 TEST_F(WeeklyTest, WhoStandsSomewhereWhenTheLastDayBeginsGetsThatPlace) {
@@ -194,13 +216,27 @@ TEST_F(WeeklyTest, WhoStandsSomewhereWhenTheLastDayBeginsGetsThatPlace) {
         client.logIn("7");
         client.data("/weekly/registgame", play(result));
         const auto [place, rank] = places();
+        const auto others = othersOf(display()["this_week_ranking"]);
         client.now += DAY - 1;
         EXPECT_EQ(places(), std::pair(place, rank));
         ++client.now;
         client.logIn("7");
-        const Json told = display();
+        const Json told = display(700);
         EXPECT_EQ(placeOf(told["last_week_ranking"], "player.test:7"), place);
+        EXPECT_EQ(othersOf(told["last_week_ranking"]), others);
         EXPECT_EQ(told["national_ranking_incentive"]["rank"].toInt(), rank);
+    }
+}
+
+TEST_F(WeeklyTest, WhoPlaysVeryWellIsAmongTheBestOfTheCountryAndNotYetFirst) {
+    for (const int result : {97'000, 5'600}) {  // the second one in the time trial of the next week
+        client.now = Week::at(client.now).end() - 1;
+        client.logIn("7");
+        client.data("/weekly/registgame", play(result));
+        const int rank = places().second;
+        EXPECT_GT(rank, 20);
+        EXPECT_LT(rank, 150);
+        ++client.now;
     }
 }
 
@@ -231,11 +267,29 @@ TEST_F(WeeklyTest, ABetterPlaceBringsMoreCoins) {
     EXPECT_GT(before, 0);
 }
 
+TEST_F(WeeklyTest, NobodysStarLevelFalls) {
+    client.link("7");
+    std::map<std::string, int> levels;
+    for (int week = 0; week < 20; ++week) {
+        const Json ranking = display(400 + 20 * (week / 5))["this_week_ranking"];
+        for (const Json& row : ranking.elements()) {
+            int& level = levels[row["memid"].toText()];
+            EXPECT_GE(row["star_level"].toInt(), level) << row.write();
+            level = row["star_level"].toInt();
+        }
+        passAWeek();
+    }
+}
+
 // Older versions noted the result alone, and everybody else had less.
 TEST_F(WeeklyTest, AResultOfAnOlderVersionKeepsItsPlace) {
     client.link("7");
     playWithStars(85'000, 0);  // with which he was first
-    client.server.database().run("UPDATE weekly_bests SET plain = NULL", {});
+    client.server.database().run("UPDATE weekly_bests SET bonus = NULL", {});
+    const Json ranking = display()["this_week_ranking"];
+    EXPECT_EQ(placeOf(ranking, "player.test:7"), 0);
+    const Json better = playWithStars(90'000, 700);
+    EXPECT_EQ(othersOf(better["this_week_ranking"]), othersOf(ranking));
     client.now = Week::at(client.now).end();
     client.logIn("7");
     EXPECT_EQ(placeOf(display()["last_week_ranking"], "player.test:7"), 0);

@@ -137,10 +137,10 @@ Answer registerResult(Request& request) {
         playResults::addToTotalScore(request, std::max<std::int64_t>(withoutBonuses(request.data), 0));
 
         WeeklyRanking ranking(request, week);
-        const bool isBest = counts(request, week) && ranking.keep(result, std::max(request.data["score"].toInt(), 0),
-                                                                  request.data["star_level_rate"].toNumber());
+        const int old = ranking.ownResult();
+        const bool isBest = counts(request, week) && ranking.keep(result, std::max(request.data["score"].toInt(), 0));
         return Json::object({{"best_score", isBest},
-                             {"overtake_memid", isBest ? ranking.overtaken() : Json::array()},
+                             {"overtake_memid", isBest ? ranking.overtakenSince(old) : Json::array()},
                              {"this_week_ranking", ranking.friends()},
                              {"remain_items", playResults::remainingItems(request)}});
     });
