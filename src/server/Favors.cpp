@@ -23,7 +23,7 @@ bool isAsked(const Request& request, const std::string& friendId, int checkpoint
                 .isNull();
 }
 
-bool ask(const Request& request, const std::string& friendId, int checkpoint, std::int64_t answeredAt) {
+bool ask(Request& request, const std::string& friendId, int checkpoint, std::int64_t answeredAt) {
     return request.database.run(
                "INSERT OR IGNORE INTO unlock_helps (player, friend, checkpoint, answered) VALUES (?, ?, ?, ?)",
                {request.player.id(), friendId, checkpoint, answeredAt}) > 0;

@@ -16,7 +16,7 @@ bool note(Request& request, const std::string& friendId, std::string_view kind);
 // Help with a checkpoint, which each friend gives once.
 constexpr std::int64_t NOT_YET = INT64_MAX / 1024;  // in place of the time when he answers
 bool isAsked(const Request& request, const std::string& friendId, int checkpoint);
-bool ask(const Request& request, const std::string& friendId, int checkpoint, std::int64_t answeredAt);
+bool ask(Request& request, const std::string& friendId, int checkpoint, std::int64_t answeredAt);
 int answers(const Request& request, int checkpoint);
 
 }  // namespace favors

@@ -66,6 +66,16 @@ bool canAsk(const Request& request, const GreatPerson& person, std::string_view 
     return checkpoint == NOWHERE || checkpoint == checkpointOf(request, person);
 }
 
+bool hasAskedLately(const Request& request, const std::string& person) {
+    return !request.database
+                .value(
+                    "SELECT 1 FROM messages WHERE receiver = ? AND sender = ? AND type IN (?, ?)"
+                    " AND expires BETWEEN ? AND ?",
+                    {request.player.id(), person, messages::LIFE_REQUEST, messages::UNLOCK_REQUEST, request.now,
+                     request.now + messages::KEPT})
+                .isNull();
+}
+
 bool isOver(const Request& request, const GreatPerson& person, const Json& question) {
     const std::string type = question["type"].toText();
     if (type != messages::LIFE_REQUEST && type != messages::UNLOCK_REQUEST) return false;
@@ -131,13 +141,11 @@ void sendQuestion(Request& request) {
         .type = messages::UNLOCK_REQUEST, .to = request.player.id(), .arrives = request.now, .canBeAnswered = true};
     const auto fits = [&](const GreatPerson& person) {
         question.from = greatPersons::idOf(request, person);
-        return canAsk(request, person, question.type, question.checkpoint);
+        return !hasAskedLately(request, question.from) && canAsk(request, person, question.type, question.checkpoint);
     };
     const auto needsHelp = [&](const GreatPerson& person) {
         question.checkpoint = checkpointOf(request, person);
-        if (question.checkpoint == NOWHERE || !fits(person)) return false;
-        const Request asker{request.setup, request.database, {request.database, question.from}, {}, request.now};
-        return favors::ask(asker, question.to, question.checkpoint, favors::NOT_YET);  // once at each
+        return question.checkpoint != NOWHERE && fits(person);
     };
     bool isAsked = findAsker(request, needsHelp);
     if (!isAsked) {

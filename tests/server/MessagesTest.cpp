@@ -74,6 +74,7 @@ TEST_F(MessagesTest, FriendsGiveAndAskByTurnsHoweverOftenOneLooks) {
                       {"once a fortnight", 14 * DAY, 12, true, 8, 12},
                       {"never opens any", DAY, 60, false, 1, 25}};
     client.link("7");
+    std::map<std::string, std::int64_t> mayAsk;  // on that day again
     for (const auto& player : players) {
         std::set<std::string> givers;
         std::map<int, std::int64_t> questions;
@@ -85,7 +86,9 @@ TEST_F(MessagesTest, FriendsGiveAndAskByTurnsHoweverOftenOneLooks) {
                 if (type == "S") gives.insert(from);
                 if (type == "R" || type == "U") {
                     asks.insert(from);
-                    questions.emplace(message["message_id"].toInt(), dayOf(client.now));
+                    if (questions.emplace(message["message_id"].toInt(), dayOf(client.now)).second) {
+                        EXPECT_GE(dayOf(client.now), std::exchange(mayAsk[from], dayOf(client.now) + 14)) << from;
+                    }
                     if (visit % 2 == 0) continue;  // it lies there for a while
                 }
                 if (player.opens) open(message);
