@@ -30,13 +30,13 @@ double firstPlaceOnMap(const Request& request, const GreatPerson& person, int pl
     return std::max<double>(person.firstLevel + days * person.levelsPerDay, following);
 }
 
-// How much he wins on a day. The quick ones soon catch up with a player who has left them behind, the others take weeks.
-// Who is ahead takes his time.
+// How much he wins on a day: the less, the further ahead he is. The quick ones soon catch up with a player who has left
+// them behind, the others take weeks.
 double winsOn(std::int64_t day, const GreatPerson& person, double behind) {
-    constexpr double QUICK = 2.7, AT_EASE = 0.1;
+    constexpr double QUICK = 2.7;
     const double mood = (60 + luck(day, person.firstLevel) % 81) / 100.0;
     const double pace = person.levelsPerDay;
-    return mood * (behind > 0 ? pace + behind * (pace > QUICK ? 0.6 : 0.1) : pace * AT_EASE);
+    return mood * (behind > 0 ? pace + behind * (pace > QUICK ? 0.6 : 0.1) : pace / (1 - behind));
 }
 
 }  // namespace
