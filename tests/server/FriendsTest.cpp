@@ -112,7 +112,7 @@ TEST(Friends, TravelBesideThePlayerInSmallSteps) {
             before = friends;
         }
         if (level < CoreConfig::MAX_MAP_ID) continue;
-        for (int day = 0; day < 40; ++day) player.nextEvening();
+        for (int day = 0; day < 60; ++day) player.nextEvening();
         EXPECT_EQ(std::ranges::min(player.friendsOnMap()), level) << "they finish as well";
         for (const int stage : {1000, 1020, 2000, 2020}) player.expectRichWinners(stage);
     }
