@@ -57,7 +57,7 @@ ScreenSync::Time ScreenSync::inStep(Time taken) {
     if (isLong != _isLong) {
         _pause = std::max(_pause - _framesSinceTurn, RunLoop::FRAMES_PER_SECOND);
         _framesSinceTurn = 0;
-        _isLong = isLong || aimsLower();
+        _isLong = isLong || tryLowerAim();
     } else if (_isLong && _framesSinceTurn > MOST_LONG) {
         aimHigher();
     } else if (_framesSinceTurn > RunLoop::FRAMES_PER_SECOND) {
@@ -67,8 +67,8 @@ ScreenSync::Time ScreenSync::inStep(Time taken) {
     return _isLong ? LONG : SHORT;
 }
 
-// Whether the game takes less time again shows only when the frames stay long: a few, after which no refresh is missed yet.
-bool ScreenSync::aimsLower() {
+// Only while the frames stay long does it show whether the game takes less time again. A few may, before a refresh is missed.
+bool ScreenSync::tryLowerAim() {
     constexpr int MOST_LONG_ON_TRIAL = 10;
     if (_aim == LEAST_AIM || _framesUntilTrial > 0) return false;
     _aim -= AIM_STEP;

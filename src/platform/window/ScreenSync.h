@@ -23,7 +23,7 @@ private:
     void pause();
     bool holdsUpGame(Time taken);
     Time inStep(Time taken);
-    bool aimsLower();
+    bool tryLowerAim();
     void aimHigher();
 
     std::function<bool(bool isOn)> _set;
