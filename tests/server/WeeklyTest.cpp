@@ -191,6 +191,12 @@ TEST_F(WeeklyTest, TheSamePlayBringsTheSamePlaceWithFewStarsAndWithMany) {
     EXPECT_GT(all.begin()->first, 0);
 }
 
+TEST_F(WeeklyTest, MoreStarsThanThereAreMakeNobodyPoor) {
+    const Json ranking = display(INT32_MAX)["this_week_ranking"];
+    ASSERT_EQ(ranking.size(), 7u);
+    for (std::size_t i = 0; i < 6; ++i) EXPECT_GT(ranking[i]["score"].toInt(), 0) << ranking[i].write();
+}
+
 // From his first result on the player's stars change nothing for the others, who get better only each morning.
 TEST_F(WeeklyTest, TheAmountsThatOneSeesAndBeatsAreBeaten) {
     const Json seen = display(100)["this_week_ranking"];

@@ -3,6 +3,7 @@
 #include <cmath>
 #include <iterator>
 
+#include "data/CoreConfig.h"
 #include "data/GameStageType.h"
 #include "data/ItemID.h"
 #include "data/LevelResultType.h"
@@ -73,8 +74,9 @@ void giveLastWeek(Request& request, Week last, Json& answer) {
 Answer display(Request& request) {
     ServerPlayer& player = request.player;
     const Week week = Week::at(request.now), last = week.last();
-    const int stars = request.data["total_stars"].toInt() + player.get("special_stars", 0).toInt();
-    const int starLevel = StarLevelUtil::getStarLevel(std::max(stars, 0));
+    constexpr int MOST_ON_MAP = 2 * 3 * (CoreConfig::MAX_MAP_ID + 1);  // with the harder stages
+    const int onMap = std::clamp(request.data["total_stars"].toInt(), 0, MOST_ON_MAP);
+    const int starLevel = StarLevelUtil::getStarLevel(onMap + player.get("special_stars", 0).toInt());
     player.set("star_level", starLevel);
     const std::string pages = request.setup.address + "/static/html/";
     Json answer = Json::object({
