@@ -17,7 +17,7 @@ constexpr auto EVENTS = std::to_array<StageEvent>({
 
 Week weekOfBegin(const StageEvent& event, std::int64_t now) {
     const int week = Week::at(now).number;
-    return {week - (week - event.firstWeek) % WEEKS};
+    return {week - Week{week - event.firstWeek}.turn(WEEKS)};
 }
 
 }  // namespace

@@ -12,9 +12,9 @@ struct Week {
 
     static constexpr Week at(std::int64_t now) { return {static_cast<int>((dayOf(now) + SINCE_MONDAY) / 7)}; }
 
-    // Its place in the file, also for a week before the first.
-    constexpr int stage() const { return (number % STAGES + STAGES) % STAGES; }
-    constexpr bool isMoneyFight() const { return number % 2 == 1; }
+    constexpr int stage() const { return turn(STAGES); }  // its place in the file
+    constexpr bool isMoneyFight() const { return turn(2) == 1; }
+    constexpr int turn(int of) const { return (number % of + of) % of; }  // also for a week before the first
     constexpr std::int64_t begin() const { return (number * std::int64_t{7} - SINCE_MONDAY) * DAY - 5 * HOUR; }
     constexpr std::int64_t end() const { return begin() + 7 * DAY; }
     constexpr Week last() const { return {number - 1}; }

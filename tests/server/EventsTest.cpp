@@ -32,6 +32,7 @@ struct EventsTest : testing::Test {
 TEST_F(EventsTest, EachIsOnForThreeWeeksAndAwayForOneByTurns) {
     const std::array<std::string, 4> weeks{"「海底たんけん」開催中！", "「ロメカまつり」と「海底たんけん」開催中！",
                                            "「ロメカまつり」開催中！", "「ロメカまつり」と「海底たんけん」開催中！"};
+    for (const StageEvent& event : StageEvent::all()) EXPECT_LE(event.begin(0), 0) << "by a clock that was never set";
     const std::int64_t monday = Week::at(client.now).begin();
     for (std::size_t week = 0; week < 2 * weeks.size(); ++week) {
         const std::int64_t begin = monday + static_cast<std::int64_t>(week) * 7 * DAY;
