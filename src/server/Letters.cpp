@@ -35,6 +35,7 @@ constexpr auto JOURNEY = std::to_array<Letter>({
      "長い旅を、ようやった。\nコアラもはくしゅしておる！\nこれで本物の億万長者じゃ！", 10, 599},
 });
 
+// Only the latest is noted, under the name that the first of them had.
 constexpr std::string_view WEEKEND = "weekend", WEEKEND_TITLE = "トビンから\n週末のおくりもの";
 constexpr auto WEEKENDS = std::to_array<Letter>({
     {"weekend_cat", WEEKEND_TITLE, "ネコとひるねをして、\n元気いっぱいじゃ！", 1, 4},
@@ -87,8 +88,7 @@ std::vector<const Letter*> Letter::takeDue(Request& request) {
     return due;
 }
 
-// He has a picture for players without a network, too: no link is ever compared with the ids of those who are called
-// so.
+// Who has no network sees his picture, too: of an "ijin" the game never asks whose account that is.
 Json Letter::sender(const Request& request) {
     return Json::object({{"memid", "ijin_tobbin"},
                          {"nickname", "トビン"},

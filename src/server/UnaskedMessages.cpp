@@ -124,35 +124,29 @@ void sendPresent(Request& request) {
     messages::send(request, present);
 }
 
-// Looks for somebody from among those who gave nothing lately, and won't soon.
-template <class Fits>
-bool findAsker(const Request& request, Fits fits) {
-    const int first = 4 + static_cast<int>(luck(dayOf(request.now), 0) % 5);
-    for (int turns = first; turns < first + static_cast<int>(greatPersons::all().size()); ++turns) {
-        if (fits(nextGiver(request, turns))) return true;
-    }
-    return false;
-}
-
+// For help with a checkpoint, or else for a life. Who asks gave nothing lately, and won't soon.
 void sendQuestion(Request& request) {
+    constexpr int LEAST_AHEAD = 4, CHOICE = 5;  // turns before he gives
     if (!greatPersons::isLinked(request)) return;
     if (!isDue(request, "next_question", FIRST_QUESTION_AFTER, BETWEEN_QUESTIONS)) return;
-    messages::Message question{
-        .type = messages::UNLOCK_REQUEST, .to = request.player.id(), .arrives = request.now, .canBeAnswered = true};
-    const auto fits = [&](const GreatPerson& person) {
-        question.from = greatPersons::idOf(request, person);
-        return !hasAskedLately(request, question.from) && canAsk(request, person, question.type, question.checkpoint);
-    };
-    const auto needsHelp = [&](const GreatPerson& person) {
-        question.checkpoint = checkpointOf(request, person);
-        return question.checkpoint != NOWHERE && fits(person);
-    };
-    bool isAsked = findAsker(request, needsHelp);
-    if (!isAsked) {
-        question.type = messages::LIFE_REQUEST;
-        isAsked = findAsker(request, fits);
+    const int first = LEAST_AHEAD + static_cast<int>(luck(dayOf(request.now), 0) % CHOICE);
+    const int persons = static_cast<int>(greatPersons::all().size());
+    for (const std::string_view type : {messages::UNLOCK_REQUEST, messages::LIFE_REQUEST}) {
+        const bool isForHelp = type == messages::UNLOCK_REQUEST;
+        for (int turns = first; turns < first + persons; ++turns) {
+            const GreatPerson& person = nextGiver(request, turns);
+            const std::string id = greatPersons::idOf(request, person);
+            const int checkpoint = isForHelp ? checkpointOf(request, person) : NOWHERE;
+            if (isForHelp && checkpoint == NOWHERE) continue;
+            if (hasAskedLately(request, id) || !canAsk(request, person, type, checkpoint)) continue;
+            return messages::send(request, {.type = type,
+                                            .to = request.player.id(),
+                                            .from = id,
+                                            .arrives = request.now,
+                                            .canBeAnswered = true,
+                                            .checkpoint = checkpoint});
+        }
     }
-    if (isAsked) messages::send(request, question);
 }
 
 }  // namespace
