@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <functional>
 
 #include "data/StarLevelUtil.h"
 #include "server/GreatPersons.h"
