@@ -61,16 +61,16 @@ int progress(const Request& request, const GreatPerson& person) {
 }
 
 bool hasWon(const Request& request, const GreatPerson& person, int stage) {
-    const StageEvent* const event = StageEvent::ofStage(stage);
-    if (stage >= Param::LEVELID_DIFF_EXTRA) {
-        const int area = CoreConfig::areaOfLevel(stage - Param::LEVELID_DIFF_EXTRA);
-        const bool isThere = progress(request, person) >= CoreConfig::AREA_LEVEL_ID[static_cast<std::size_t>(area)];
-        return isThere && stage <= Road::harder(area).reachedBy(request, person);
+    if (const StageEvent* const event = StageEvent::ofStage(stage)) {
+        constexpr int DAYS = 28;  // in which he goes as far on the map as in an event each time that it comes
+        const std::int64_t registered = request.player.get("registered", request.now).toInt64();
+        const double days = event->timesOn(registered, request.now) * DAYS;
+        return stage - event->firstStage < days * person.levelsPerDay;
     }
-    if (!event) return stage >= 0 && stage <= progress(request, person);
-    const std::int64_t registered = request.player.get("registered", request.now).toInt64();
-    const double days = event->timesOn(registered, request.now) * 28;  // on the map they would go as far in so many
-    return stage - event->firstStage < days * person.levelsPerDay;
+    if (stage < Param::LEVELID_DIFF_EXTRA) return stage >= 0 && stage <= progress(request, person);
+    const int area = CoreConfig::areaOfLevel(stage - Param::LEVELID_DIFF_EXTRA);
+    const bool isThere = progress(request, person) >= CoreConfig::AREA_LEVEL_ID[static_cast<std::size_t>(area)];
+    return isThere && stage <= Road::harder(area).reachedBy(request, person);
 }
 
 // Who has won a stage has reached its goal. How far he came beyond it is skill and luck, and in the first lands more, as
@@ -78,10 +78,11 @@ bool hasWon(const Request& request, const GreatPerson& person, int stage) {
 int score(const Request& request, const GreatPerson& person, int stage) {
     constexpr double LATER = 0.85, MORE_AT_FIRST = 1.6, FIRST_LEVELS = 30, BEST_SKILL = 120;
     constexpr int LIKE_AN_EVENT = 100;
+    const int goal = stageGoals::of(request.setup, stage).money;
+    if (goal == 0) return 0;
     const int level = StageEvent::ofStage(stage) ? LIKE_AN_EVENT : stage % Param::LEVELID_DIFF_EXTRA;
     const double most = (LATER + MORE_AT_FIRST * FIRST_LEVELS / (FIRST_LEVELS + level)) * person.skill / BEST_SKILL;
     const double chance = (10 + luck(stage, person.firstLevel) % 91) / 100.0;
-    const int goal = stageGoals::of(request.setup, stage).money;
     return goal + static_cast<int>(goal * most * chance * chance) / 10 * 10;
 }
 

@@ -36,7 +36,8 @@ double winsOn(std::int64_t day, const GreatPerson& person, double behind) {
     constexpr double QUICK = 2.7;
     const double mood = (60 + luck(day, person.firstLevel) % 81) / 100.0;
     const double pace = person.levelsPerDay;
-    return mood * (behind > 0 ? pace + behind * (pace > QUICK ? 0.6 : 0.05) : pace / (1 - behind));
+    const double catchingUp = pace > QUICK ? 0.6 : 0.05;  // a day, of what he is behind
+    return mood * (behind > 0 ? pace + behind * catchingUp : pace / (1 - behind));
 }
 
 }  // namespace
