@@ -60,6 +60,18 @@ int progress(const Request& request, const GreatPerson& person) {
     return Road::map().reachedBy(request, person);
 }
 
+int stars(const Request& request, const GreatPerson& person) {
+    constexpr double SKILL_FOR_ONE_MORE = 65;
+    const int level = progress(request, person);
+    int won = level + 1;
+    for (int area = 0; area < CoreConfig::AREA_NUM; ++area) {
+        if (level < CoreConfig::AREA_LEVEL_ID[static_cast<std::size_t>(area)]) break;
+        const Road harder = Road::harder(area);
+        won += harder.reachedBy(request, person) - harder.first + 1;
+    }
+    return static_cast<int>(won * (1 + person.skill / SKILL_FOR_ONE_MORE));
+}
+
 bool hasWon(const Request& request, const GreatPerson& person, int stage) {
     if (const StageEvent* const event = StageEvent::ofStage(stage)) {
         constexpr int DAYS = 28;  // in which he goes as far on the map as in an event each time that it comes

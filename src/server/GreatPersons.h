@@ -21,6 +21,7 @@ const GreatPerson* find(const Request& request, std::string_view id);
 
 std::string idOf(const Request& request, const GreatPerson& person);
 int progress(const Request& request, const GreatPerson& person);            // the last level that he has won on the map
+int stars(const Request& request, const GreatPerson& person);               // of all stages that he has won
 bool hasWon(const Request& request, const GreatPerson& person, int stage);  // also one of an event
 int score(const Request& request, const GreatPerson& person, int stage);    // 0 where the goal isn't known
 

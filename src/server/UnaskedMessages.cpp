@@ -48,13 +48,14 @@ int checkpointOf(const Request& request, const GreatPerson& person) {
     return checkpointBehind(greatPersons::progress(request, person));
 }
 
-// Also one that the player has not opened yet, or had today.
+// Also one that the player has not opened yet, or had lately.
 bool givesLife(const Request& request, const std::string& person) {
+    constexpr std::int64_t LATELY = 3 * DAY;
     return !request.database
                 .value(
                     "SELECT 1 FROM messages WHERE receiver = ?1 AND sender = ?2 AND lives > 0 AND expires > ?3"
                     " AND (arrives < expires OR expires - ?4 BETWEEN ?3 - ?5 AND ?3)",
-                    {request.player.id(), person, request.now, messages::KEPT, DAY})
+                    {request.player.id(), person, request.now, messages::KEPT, LATELY})
                 .isNull();
 }
 

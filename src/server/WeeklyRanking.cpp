@@ -96,8 +96,8 @@ int WeeklyRanking::resultOf(double skill) const {
 
 // Around the player's own.
 int WeeklyRanking::starLevelOf(double skill, double chance) const {
-    const double share = 0.8 + 0.25 * skill + 0.1 * chance;
-    return std::max(static_cast<int>(std::lround(share * _starLevel + 2 * skill)), 1);
+    const double share = 0.7 + 0.4 * skill + 0.1 * chance;
+    return std::max(static_cast<int>(std::lround(share * _starLevel)), 1);
 }
 
 // Each week somebody is very good and somebody just reaches the goal. Who that is, is half luck.
@@ -114,11 +114,9 @@ std::vector<WeeklyRanking::Person> WeeklyRanking::persons() const {
     if (greatPersons::isLinked(_request)) {
         constexpr double GOOD = 130;  // percent of a good score
         for (const GreatPerson& person : greatPersons::all()) {
-            const double skill = person.skill / GOOD;
-            const int won = greatPersons::progress(_request, person) + 1;  // with a star at least for each
             Json row = greatPersons::describe(_request, person);
-            row.set("star_level", std::max(StarLevelUtil::getStarLevel(won), starLevelOf(skill)));
-            add(skill, std::move(row));
+            row.set("star_level", StarLevelUtil::getStarLevel(greatPersons::stars(_request, person)));
+            add(person.skill / GOOD, std::move(row));
         }
     }
     std::ranges::sort(all, std::greater(), [](const auto& one) { return one.first; });

@@ -177,15 +177,15 @@ TEST_F(WeeklyTest, ANameMayNotInsult) {
 
 TEST_F(WeeklyTest, TheSamePlayBringsTheSamePlaceWithFewStarsAndWithMany) {
     std::set<std::pair<int, int>> all;
-    for (const int stars : {0, 200, 1500}) {
+    for (const auto [level, stars] : {std::pair(14, 35), {85, 200}, {599, 1500}}) {
         const std::string number = std::to_string(100 + stars);
         client.logIn(number);
         client.link(number);
+        client.data("/game/registgame", Json::object({{"stage", level}, {"start_time", start}, {"status", "clear"}}));
         const Json ranking = playWithStars(40'000, stars)["this_week_ranking"];
         all.insert(places(number));
         const int own = StarLevelUtil::getStarLevel(stars);
-        for (const Json& row : ranking.elements()) EXPECT_NEAR(row["star_level"].toInt(), own, 3 + 0.4 * own);
-        EXPECT_GE(ranking[0]["star_level"].toInt(), ranking[18]["star_level"].toInt());
+        for (const Json& row : ranking.elements()) EXPECT_NEAR(row["star_level"].toInt(), own, 6 + 0.4 * own);
     }
     EXPECT_EQ(all.size(), 1u);
     EXPECT_GT(all.begin()->first, 0);

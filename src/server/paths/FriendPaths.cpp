@@ -28,7 +28,7 @@ Answer progress(Request& request) {
             row.set("stage", level);
             row.set("extra_stage", travelHarder(request, person, level));
             row.set("total_score", (level + 1) * person.skill * MONEY_OF_A_LEVEL);
-            row.set("total_stars", (level + 1) * 2);
+            row.set("total_stars", greatPersons::stars(request, person));
             row.set("life_present", !favors::isDone(request, id, favors::LIFE));
             row.set("life_request", !favors::isDone(request, id, favors::REQUEST));
             friends.push(std::move(row));
