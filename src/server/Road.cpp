@@ -11,10 +11,13 @@
 
 namespace {
 
-// Where he likes to be, at a distance of his own from the player.
-double placeBeside(int player, const GreatPerson& person) {
+// Where he likes to be, at a distance of his own from the player, which is another one in each land's harder stages.
+double placeBeside(int player, const GreatPerson& person, const Road& road) {
     constexpr double CLOSER = 0.4, BESIDE = 24;
-    return player + CLOSER * (person.firstLevel - BESIDE);
+    constexpr int FURTHEST = 40;
+    const int place =
+        road.first == 0 ? person.firstLevel : static_cast<int>(luck(road.first, person.firstLevel) % FURTHEST);
+    return player + CLOSER * (place - BESIDE);
 }
 
 // Who was linked before places were kept has seen his friends elsewhere: they travelled by themselves, and followed him
@@ -22,7 +25,7 @@ double placeBeside(int player, const GreatPerson& person) {
 double firstPlaceOnMap(const Request& request, const GreatPerson& person, int player) {
     constexpr int MOST_AHEAD = 4, CATCHING_UP = 12;
     if (request.player.get("was_linked").toInt64() != 1) {
-        return std::max<double>(person.firstLevel, placeBeside(player, person));
+        return std::max<double>(person.firstLevel, placeBeside(player, person, Road::map()));
     }
     const std::int64_t registered = request.player.get("registered", request.now).toInt64();
     const double days = static_cast<double>(request.now - registered) / DAY;
@@ -34,9 +37,9 @@ double firstPlaceOnMap(const Request& request, const GreatPerson& person, int pl
 // them behind, the others take weeks.
 double winsOn(std::int64_t day, const GreatPerson& person, double behind) {
     constexpr double QUICK = 2.7;
-    const double mood = (60 + luck(day, person.firstLevel) % 81) / 100.0;
+    const double mood = (70 + luck(day, person.firstLevel) % 61) / 100.0;
     const double pace = person.levelsPerDay;
-    const double catchingUp = pace > QUICK ? 0.6 : 0.05;  // a day, of what he is behind
+    const double catchingUp = pace > QUICK ? 0.55 : 0.05;  // a day, of what he is behind
     return mood * (behind > 0 ? pace + behind * catchingUp : pace / (1 - behind));
 }
 
@@ -70,7 +73,7 @@ int Road::travel(const Request& request, const GreatPerson& person) const {
 
     double stage = kept["stage"].toNumber();
     if (!kept.isNull()) {
-        const double goal = player == last ? last : placeBeside(player, person);
+        const double goal = player == last ? last : placeBeside(player, person, *this);
         for (auto day = std::max(kept["day"].toInt64(), today - MOST_DAYS); day < today; ++day) {
             stage += winsOn(day, person, goal - stage);
         }
@@ -78,7 +81,8 @@ int Road::travel(const Request& request, const GreatPerson& person) const {
         stage = firstPlaceOnMap(request, person, player);
     } else {  // he has won no more of a land's harder stages than of those on the map behind it
         const int lastOnMap = last - Param::LEVELID_DIFF_EXTRA;
-        stage = std::min<double>(placeBeside(player, person), first + map().reachedBy(request, person) - lastOnMap);
+        stage =
+            std::min<double>(placeBeside(player, person, *this), first + map().reachedBy(request, person) - lastOnMap);
     }
     stage = std::clamp<double>(stage, first, last);
     request.database.run("REPLACE INTO friend_places (player, person, road, stage, day) VALUES (?, ?, ?, ?, ?)",

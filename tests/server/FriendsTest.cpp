@@ -100,8 +100,8 @@ TEST(Friends, TravelBesideThePlayerInSmallSteps) {
             for (std::size_t i = 0; i < friends.size(); ++i) steps.push_back(friends[i] - before[i]);
             const auto [least, most] = std::ranges::minmax(steps);
             EXPECT_GE(least, 0) << "nobody goes back";
-            EXPECT_LE(most, habit.wins + 11) << "nobody leaps";
-            EXPECT_LE(least, 2 * most / 3) << "each has a pace of his own";
+            EXPECT_LE(most, habit.wins + 9) << "nobody leaps";
+            EXPECT_LE(least, 3 * most / 4) << "each has a pace of his own";
             EXPECT_GE(countNear(friends, level), 3) << "on day " << day << " at level " << level;
 
             if (day % (habit.evenings + habit.pause) < habit.evenings) {
