@@ -11,7 +11,7 @@ void endWaitForWrongClock(Request& request) {
         {"registered", now},
         {"backup_time", now},
         {"next_present", now + unaskedMessages::BETWEEN_PRESENTS},
-        {"next_question", now + unaskedMessages::BETWEEN_QUESTIONS},
+        {"next_question", now + unaskedMessages::MOST_BETWEEN_QUESTIONS},
         {"weekly_given", Week::at(now).last().number}};
     for (const auto& [name, value] : latest) {
         request.database.run("UPDATE players SET value = ? WHERE player = ? AND name = ? AND value > ?",

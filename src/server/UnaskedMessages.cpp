@@ -50,7 +50,7 @@ int checkpointOf(const Request& request, const GreatPerson& person) {
 
 // Also one that the player has not opened yet, or had lately.
 bool givesLife(const Request& request, const std::string& person) {
-    constexpr std::int64_t LATELY = 3 * DAY;
+    constexpr std::int64_t LATELY = 2 * DAY;
     return !request.database
                 .value(
                     "SELECT 1 FROM messages WHERE receiver = ?1 AND sender = ?2 AND lives > 0 AND expires > ?3"
@@ -127,15 +127,15 @@ void sendPresent(Request& request) {
 
 // For help with a checkpoint, or else for a life. Who asks gave nothing lately, and won't soon.
 void sendQuestion(Request& request) {
-    constexpr int LEAST_AHEAD = 4, CHOICE = 5;  // turns before he gives
+    constexpr int NEAR = 3;  // turns before and after he gives
     if (!greatPersons::isLinked(request)) return;
-    if (!isDue(request, "next_question", FIRST_QUESTION_AFTER, BETWEEN_QUESTIONS)) return;
-    const int first = LEAST_AHEAD + static_cast<int>(luck(dayOf(request.now), 0) % CHOICE);
-    const int persons = static_cast<int>(greatPersons::all().size());
+    const int chance = static_cast<int>(luck(dayOf(request.now), 0) % 1000);
+    if (!isDue(request, "next_question", FIRST_QUESTION_AFTER, MOST_BETWEEN_QUESTIONS - chance % 3 * DAY)) return;
+    const int persons = static_cast<int>(greatPersons::all().size()) - 2 * NEAR;
     for (const std::string_view type : {messages::UNLOCK_REQUEST, messages::LIFE_REQUEST}) {
         const bool isForHelp = type == messages::UNLOCK_REQUEST;
-        for (int turns = first; turns < first + persons; ++turns) {
-            const GreatPerson& person = nextGiver(request, turns);
+        for (int turns = chance; turns < chance + persons; ++turns) {
+            const GreatPerson& person = nextGiver(request, NEAR + turns % persons);
             const std::string id = greatPersons::idOf(request, person);
             const int checkpoint = isForHelp ? checkpointOf(request, person) : NOWHERE;
             if (isForHelp && checkpoint == NOWHERE) continue;

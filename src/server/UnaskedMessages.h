@@ -7,7 +7,7 @@
 // themselves, as friends do.
 namespace unaskedMessages {
 
-constexpr std::int64_t BETWEEN_PRESENTS = 8 * HOUR, BETWEEN_QUESTIONS = 60 * HOUR;
+constexpr std::int64_t BETWEEN_PRESENTS = 8 * HOUR, MOST_BETWEEN_QUESTIONS = 84 * HOUR;
 
 void send(Request& request);  // what is due since the player last looked
 

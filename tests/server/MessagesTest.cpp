@@ -114,6 +114,7 @@ TEST_F(MessagesTest, EachAnswerCountsOnceAndSomeComeBack) {
     for (int day = 0; day < 60; ++day) {
         client.now += DAY;
         win(day * 5, day * 5 + 4);
+        client.data("/friend/progress");  // with which they go on
         for (const Json& message : look()) {
             const std::string type = message["message_type"].toText();
             returned += type == "O";
