@@ -53,9 +53,9 @@ std::string_view WeeklyRanking::tables() {
            " bonus REAL, PRIMARY KEY (player, week)) WITHOUT ROWID;";
 }
 
-double WeeklyRanking::starRate(int starLevel) {
+double WeeklyRanking::starRate(int stars) {
     constexpr double FOR_EACH = 0.05;
-    return FOR_EACH * (starLevel - 1);
+    return FOR_EACH * (StarLevelUtil::getStarLevel(stars) - 1);
 }
 
 WeeklyRanking::WeeklyRanking(Request& request, Week week) : _request(request), _week(week) {
@@ -66,11 +66,11 @@ WeeklyRanking::WeeklyRanking(Request& request, Week week) : _request(request), _
 
     const Json own = request.database.row("SELECT result, money, bonus FROM weekly_bests WHERE player = ? AND week = ?",
                                           {request.player.id(), week.number});
-    _starLevel = request.player.get("star_level", 1).toInt();
+    _stars = request.player.get("stars", 0).toInt();
     _own = own["result"].toInt();
     _ownMoney = own["money"].toInt();
     constexpr double WEAKER = 0.5;  // as all others were in older versions, which noted no bonus
-    _bonus = _own == 0 ? 1 + starRate(_starLevel) : own["bonus"].isNull() ? WEAKER : own["bonus"].toNumber();
+    _bonus = _own == 0 ? 1 + starRate(_stars) : own["bonus"].isNull() ? WEAKER : own["bonus"].toNumber();
 }
 
 bool WeeklyRanking::isBetter(int result, int than) const {
@@ -97,7 +97,7 @@ int WeeklyRanking::resultOf(double skill) const {
 // Around the player's own.
 int WeeklyRanking::starLevelOf(double skill, double chance) const {
     const double share = 0.7 + 0.4 * skill + 0.1 * chance;
-    return std::max(static_cast<int>(std::lround(share * _starLevel)), 1);
+    return StarLevelUtil::getStarLevel(static_cast<int>(share * _stars));
 }
 
 // Each week somebody is very good and somebody just reaches the goal. Who that is, is half luck.
@@ -111,22 +111,23 @@ std::vector<WeeklyRanking::Person> WeeklyRanking::persons() const {
         add(rival.skill,
             Json::object({{"memid", rival.id}, {"nickname", rival.name}, {"star_level", starLevelOf(rival.skill)}}));
     }
-    if (greatPersons::isLinked(_request)) {
+    for (const GreatPerson& person : greatPersons::all()) {
         constexpr double GOOD = 130;  // percent of a good score
-        for (const GreatPerson& person : greatPersons::all()) {
-            Json row = greatPersons::describe(_request, person);
+        Json row;
+        if (greatPersons::isLinked(_request)) {  // without a link he plays all the same, but isn't seen
+            row = greatPersons::describe(_request, person);
             row.set("star_level", StarLevelUtil::getStarLevel(greatPersons::stars(_request, person)));
-            add(person.skill / GOOD, std::move(row));
         }
+        add(person.skill / GOOD, std::move(row));
     }
     std::ranges::sort(all, std::greater(), [](const auto& one) { return one.first; });
 
     std::vector<Person> persons;
+    int place = 0;
     for (auto& [form, row] : all) {
-        const int place = static_cast<int>(persons.size());
         const double chance = luckOf(LUCK_OF_PLACES + place, _week);
-        const double skill = std::pow(1 - (place + chance) / static_cast<double>(all.size()), 1.5);
-        persons.push_back({std::move(row), resultOf(skill * (AT_FIRST + BETTER_EACH_DAY * _day))});
+        const double skill = std::pow(1 - (place++ + chance) / static_cast<double>(all.size()), 1.5);
+        if (!row.isNull()) persons.push_back({std::move(row), resultOf(skill * (AT_FIRST + BETTER_EACH_DAY * _day))});
     }
     return persons;
 }
@@ -141,7 +142,7 @@ Json WeeklyRanking::rowOf(Json person, int rank, int result) const {
 
 Json WeeklyRanking::ownRow(int rank) const {
     Json row = greatPersons::describePlayer(_request);
-    row.set("star_level", _starLevel);
+    row.set("star_level", StarLevelUtil::getStarLevel(_stars));
     row.set("icon_id", _request.player.get("weekly_icon", -1));
     row = rowOf(std::move(row), rank, _own);
     row.set("score", _ownMoney);

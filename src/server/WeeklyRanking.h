@@ -17,7 +17,7 @@ public:
 
     static std::string_view tables();
 
-    static double starRate(int starLevel);  // what a money fight adds for it, as a share of the money
+    static double starRate(int stars);  // what a money fight adds for it, as a share of the money
 
     int ownResult() const { return _own; }
     bool keep(int result, int money);  // false when the player had one that is as good
@@ -55,7 +55,7 @@ private:
     Week _week;
     int _day;             // of the week, 0 to 6
     int _goal, _seconds;  // of its stage
-    int _starLevel;
+    int _stars;
     int _own, _ownMoney;
     double _bonus;  // by which all others' money is multiplied
 };

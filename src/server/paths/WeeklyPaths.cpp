@@ -76,8 +76,8 @@ Answer display(Request& request) {
     const Week week = Week::at(request.now), last = week.last();
     constexpr int MOST_ON_MAP = 2 * 3 * (CoreConfig::MAX_MAP_ID + 1);  // with the harder stages
     const int onMap = std::clamp(request.data["total_stars"].toInt(), 0, MOST_ON_MAP);
-    const int starLevel = StarLevelUtil::getStarLevel(onMap + player.get("special_stars", 0).toInt());
-    player.set("star_level", starLevel);
+    const int stars = onMap + player.get("special_stars", 0).toInt();
+    player.set("stars", stars);
     const std::string pages = request.setup.address + "/static/html/";
     Json answer = Json::object({
         {"this_week_stage_id", week.stage()},
@@ -96,7 +96,7 @@ Answer display(Request& request) {
         {"this_week_stage_gift",
          Json::object({{"item_id", prizeOf(week)}, {"item_name", itemKinds::name(prizeOf(week))}})},
         {"this_week_score_rate", rates()},
-        {"star_level_rate", WeeklyRanking::starRate(starLevel)},
+        {"star_level_rate", WeeklyRanking::starRate(stars)},
         {"nickname", player.get("weekly_name", "")},
         {"icon_id", player.get("weekly_icon", -1)},
         {"exists_national_ranking", true},
