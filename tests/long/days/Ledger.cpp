@@ -59,6 +59,8 @@ void Ledger::beginDay(std::int64_t hours) {
     _story.clear();
     _said.clear();
     _areLivesKnown = true;
+    _serverLostAt = 0;
+    _heardAgain.clear();
 }
 
 void Ledger::read(const std::string& diary) {
@@ -84,8 +86,19 @@ void Ledger::readLine(const Json& line) {
     } else {
         for (const auto& [what, value] : line.members()) _said[what] = value;
         // Who fetches all that the server knows gets his lives back, too.
-        if (line[Diary::ASKED][0] == Json("/api/map/eachstage")) _areLivesKnown = false;
+        const Json& asked = line[Diary::ASKED];
+        if (asked[0] == Json("/api/map/eachstage")) _areLivesKnown = false;
+        if (asked[0] == Json("/api/item/useitem")) hearAgain(asked[1]);
     }
+}
+
+// The lost server may have counted the use and told the game so, while its answer to the use itself was lost. Then the new
+// one takes the item once more.
+void Ledger::hearAgain(const Json& use) {
+    const std::int64_t time = use["use_time"].toInt64();
+    if (time > _serverLostAt || !_heardAgain.insert(time).second) return;
+    const Json taken = Json::object({{nameOf(use["item_id"].toInt()), -use["use_count"].toInt()}});
+    _today.push_back({Json::object({{"adds", taken}}), false});
 }
 
 void Ledger::leaveOpen() {
@@ -101,6 +114,7 @@ void Ledger::lose(std::string_view keeper) {
     for (Entry& entry : _today) entry.isCertain &= entry.deed["keeper"] != Json(keeper);
     if (keeper == SERVER) _today.push_back({Json::object({{"forgets", true}}), false});  // unless much came back
     if (keeper == SERVER && _endedPlay) _today.push_back({*_endedPlay, false});
+    if (keeper == SERVER) _serverLostAt = _time;
     if (keeper != SERVER) _areLivesKnown = false;
 }
 

@@ -34,6 +34,7 @@ private:
     };
 
     void readLine(const Json& line);
+    void hearAgain(const Json& use);
     void leaveOpen();
     std::set<Belongings> evening() const;
     Belongings known(Belongings all) const;
@@ -45,5 +46,7 @@ private:
     Json _open;                      // what may be happening
     std::optional<Json> _endedPlay;  // the latest
     bool _areLivesKnown = true;
-    std::map<std::string, Json> _said;  // all else
+    std::int64_t _serverLostAt = 0;
+    std::set<std::int64_t> _heardAgain;  // by a new server: uses of items, by their times
+    std::map<std::string, Json> _said;   // all else
 };
