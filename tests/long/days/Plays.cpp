@@ -111,6 +111,7 @@ void Acts::playWeek() {
 }
 
 void Acts::playEvent() {
+    if (!SpecialStageAPI::getInstance().getSpecialStageInfoContext(EVENT)) return;  // it is away this week
     const auto result = eventResult(EVENT, static_cast<int>(below(25)), static_cast<int>(below(4)));
     result->startTime = result->endTime = Clock::instance().sinceEpoch();
     result->useItems = chooseItems();
