@@ -14,7 +14,6 @@
 #include "data/SpecialStageLevelContext.h"
 #include "data/WeeklyStageContext.h"
 #include "data/tables/ARModel.h"
-#include "platform/data/Escape.h"
 #include "platform/flow/Worker.h"
 #include "puzzle/model/FirstItem.h"
 #include "puzzle/model/LevelDao.h"
@@ -57,7 +56,6 @@ std::shared_ptr<GameStateData> resumed() {
         if (item.id == ItemID::FLIP_COIN) start->flipCoinItemNum -= std::min(start->flipCoinItemNum, item.useCount);
         used = std::move(item);
     }
-    start->onetimeItemName = unescapeText(ItemAPI::getInstance().getItem(start->onetimeItemId).name);
     if (start->stageType == GameStageType::SPECIAL_STAGE) SkinAPI::getInstance().setPrioritySkinID(start->skinId);
     if (start->stageType == GameStageType::NORMAL_STAGE) {
         Param::extraStageMode = start->extraStageMode;

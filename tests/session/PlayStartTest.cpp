@@ -96,7 +96,6 @@ TEST_F(PlayStartTest, OnlyAnInterruptedStageOfTheMapBringsItsMode) {
 TEST_F(PlayStartTest, AnInterruptedPlayHoldsOverWhatWasChosen) {
     GameStateData saved(LevelDao::selectItem(9));
     saved.usedItems = {{ItemID::SHUFFLE_CARD, 2}, {ItemID::FLIP_COIN, 1}};
-    saved.onetimeItemId = OnetimeItemId::DROP_1;
     PuzzleRetryInfo::gameStateData = std::make_shared<GameStateData>(saved);
     ItemAPI::getInstance().setTotalCount(ItemID::SHUFFLE_CARD, 1);
     ItemAPI::getInstance().setTotalCount(ItemID::FLIP_COIN, 3);
@@ -105,7 +104,6 @@ TEST_F(PlayStartTest, AnInterruptedPlayHoldsOverWhatWasChosen) {
     EXPECT_EQ(start->flipCoinItemNum, 2U) << "they were bought after the save";
     EXPECT_EQ(start->usedItems[0].useCount, 2U);
     EXPECT_EQ(start->usedItems[0].itemType, "special") << "or the card would be counted down";
-    EXPECT_EQ(start->onetimeItemName, "マネードロップコイン");
 }
 
 TEST_F(PlayStartTest, WhoWasOfferedAnItemOnTrialHasToLoseAnewBeforeTheNext) {

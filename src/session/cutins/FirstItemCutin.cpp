@@ -14,7 +14,7 @@ std::string nameOf(int itemId) {
     const bool isOnetime =
         (itemId >= OnetimeItemId::MONEY_1 && itemId <= OnetimeItemId::TURN_5) || itemId == OnetimeItemId::TURN_0;
     if (!isOnetime) return std::string(FirstItem::find(itemId).name);
-    // A card may give it no name.
+    // A resumed play knows the item, but not what the card called it.
     return PuzzleOnetimeItemInfo::itemName.empty() ? "アイテム" : PuzzleOnetimeItemInfo::itemName;
 }
 
