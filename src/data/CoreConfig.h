@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <array>
 #include <string>
 #include <string_view>
@@ -71,6 +72,10 @@ public:
             if (levelId <= AREA_LEVEL_ID[static_cast<std::size_t>(area)]) return area;
         }
         return 0;
+    }
+    // How many areas, from the first one on, are won by who has won that level last.
+    static constexpr int areasWon(int levelId) {
+        return static_cast<int>(std::ranges::upper_bound(AREA_LEVEL_ID, levelId) - AREA_LEVEL_ID.begin());
     }
 
 private:

@@ -64,8 +64,7 @@ int stars(const Request& request, const GreatPerson& person) {
     constexpr double SKILL_FOR_ONE_MORE = 65;
     const int level = progress(request, person);
     int won = level + 1;
-    for (int area = 0; area < CoreConfig::AREA_NUM; ++area) {
-        if (level < CoreConfig::AREA_LEVEL_ID[static_cast<std::size_t>(area)]) break;
+    for (int area = 0; area < CoreConfig::areasWon(level); ++area) {
         const Road harder = Road::harder(area);
         won += harder.reachedBy(request, person) - harder.first + 1;
     }
@@ -81,8 +80,8 @@ bool hasWon(const Request& request, const GreatPerson& person, int stage) {
     }
     if (stage < Param::LEVELID_DIFF_EXTRA) return stage >= 0 && stage <= progress(request, person);
     const int area = CoreConfig::areaOfLevel(stage - Param::LEVELID_DIFF_EXTRA);
-    const bool isThere = progress(request, person) >= CoreConfig::AREA_LEVEL_ID[static_cast<std::size_t>(area)];
-    return isThere && stage <= Road::harder(area).reachedBy(request, person);
+    return area < CoreConfig::areasWon(progress(request, person)) &&
+           stage <= Road::harder(area).reachedBy(request, person);
 }
 
 // Who has won a stage has reached its goal. How far he came beyond it is skill and luck, and in the first lands more, as

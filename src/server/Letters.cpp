@@ -79,9 +79,8 @@ std::vector<const Letter*> Letter::takeDue(Request& request) {
         due.push_back(&letter);
     };
     // Who comes with many lands won at once reads only of the last.
-    const auto landsWon = std::ranges::upper_bound(CoreConfig::AREA_LEVEL_ID, won) - CoreConfig::AREA_LEVEL_ID.begin();
     for (const Letter& letter : JOURNEY) {
-        if (CoreConfig::areaOfLevel(letter.level) >= landsWon - 1) take(letter, letter.name, 1);
+        if (CoreConfig::areaOfLevel(letter.level) >= CoreConfig::areasWon(won) - 1) take(letter, letter.name, 1);
     }
     const int campaign = campaign::number(request.now);
     if (campaign > 0) take(WEEKENDS[static_cast<std::size_t>(campaign) % WEEKENDS.size()], WEEKEND, campaign);

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "data/CoreConfig.h"
+#include "data/MapPoints.h"
 #include "data/Param.h"
 #include "server/Day.h"
 #include "server/GreatPersons.h"
@@ -50,10 +51,8 @@ Road Road::map() {
 }
 
 Road Road::harder(int area) {
-    const auto& last = CoreConfig::AREA_LEVEL_ID;
-    const auto place = static_cast<std::size_t>(area);
-    const int first = area == 0 ? 0 : last[place - 1] + 1;
-    return {first + Param::LEVELID_DIFF_EXTRA, last[place] + Param::LEVELID_DIFF_EXTRA};
+    return {MapPoints::getFirstLevelIDOfArea(area) + Param::LEVELID_DIFF_EXTRA,
+            MapPoints::getLastLevelIDOfArea(area) + Param::LEVELID_DIFF_EXTRA};
 }
 
 int Road::reachedBy(const Request& request, const GreatPerson& person) const {

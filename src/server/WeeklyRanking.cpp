@@ -111,10 +111,11 @@ std::vector<WeeklyRanking::Person> WeeklyRanking::persons() const {
         add(rival.skill,
             Json::object({{"memid", rival.id}, {"nickname", rival.name}, {"star_level", starLevelOf(rival.skill)}}));
     }
+    const bool isLinked = greatPersons::isLinked(_request);
     for (const GreatPerson& person : greatPersons::all()) {
         constexpr double GOOD = 130;  // percent of a good score
         Json row;
-        if (greatPersons::isLinked(_request)) {  // without a link he plays all the same, but isn't seen
+        if (isLinked) {  // without a link he plays all the same, but isn't seen
             row = greatPersons::describe(_request, person);
             row.set("star_level", StarLevelUtil::getStarLevel(greatPersons::stars(_request, person)));
         }
@@ -149,18 +150,18 @@ Json WeeklyRanking::ownRow(int rank) const {
     return row;
 }
 
-int WeeklyRanking::ownRank() const {
+int WeeklyRanking::rankAmong(const std::vector<Person>& others) const {
     if (_own == 0) return 0;
-    const auto others = persons();
     return 1 + static_cast<int>(
                    std::ranges::count_if(others, [this](const Person& one) { return isBetter(one.result, _own); }));
 }
 
 Json WeeklyRanking::friends() const {
     Json rows = Json::array();
-    const int own = ownRank();
+    const std::vector<Person> others = persons();
+    const int own = rankAmong(others);
     int rank = 0;
-    for (const Person& one : persons()) {
+    for (const Person& one : others) {
         if (++rank == own) rows.push(ownRow(rank++));
         rows.push(rowOf(one.row, rank, one.result));
     }

@@ -22,8 +22,8 @@ public:
     int ownResult() const { return _own; }
     bool keep(int result, int money);  // false when the player had one that is as good
 
-    int ownRank() const;                 // among friends; 0 without a result
-    Json friends() const;                // best first; without a result the player stands at the end
+    int ownRank() const { return rankAmong(persons()); }  // among friends; 0 without a result
+    Json friends() const;                                 // best first; without a result the player stands at the end
     Json overtakenSince(int old) const;  // who stood above that result of the player, and no longer does
 
     int nationalRank() const;  // 0 without a result
@@ -38,6 +38,7 @@ private:
     };
 
     std::vector<Person> persons() const;  // all but the player, best first
+    int rankAmong(const std::vector<Person>& others) const;
     bool isBetter(int result, int than) const;
     int resultOf(double skill) const;  // 1 is very good, and few have more
     int starLevelOf(double skill, double chance = 0.5) const;

@@ -11,8 +11,7 @@ constexpr int MONEY_OF_A_LEVEL = 200;  // for each percent of a good result
 // In all lands whose stages he has won on the map.
 Json travelHarder(const Request& request, const GreatPerson& person, int level) {
     Json lands = Json::array();
-    for (int area = 0; area < CoreConfig::AREA_NUM; ++area) {
-        if (level < CoreConfig::AREA_LEVEL_ID[static_cast<std::size_t>(area)]) break;
+    for (int area = 0; area < CoreConfig::areasWon(level); ++area) {
         lands.push(Json::object({{"area", area}, {"stage", Road::harder(area).travel(request, person)}}));
     }
     return lands;

@@ -1,12 +1,12 @@
 #include "data/CoreConfig.h"
 #include "data/ItemID.h"
-#include "data/Param.h"
 #include "server/ClockChange.h"
 #include "server/GreatPersons.h"
 #include "server/ItemKinds.h"
 #include "server/Messages.h"
 #include "server/PathGroup.h"
 #include "server/PlayResults.h"
+#include "server/Road.h"
 #include "server/Scratch.h"
 #include "server/UnaskedMessages.h"
 
@@ -16,12 +16,10 @@ constexpr int COINS_FOR_A_REVIEW = 3;
 
 Json clearedExtraStages(const Request& request) {
     Json areas = Json::array();
-    int first = Param::LEVELID_DIFF_EXTRA;
     for (int area = 0; area < CoreConfig::AREA_NUM; ++area) {
-        const int last = Param::LEVELID_DIFF_EXTRA + CoreConfig::AREA_LEVEL_ID[static_cast<std::size_t>(area)];
-        const int cleared = playResults::lastCleared(request, first, last);
+        const Road road = Road::harder(area);
+        const int cleared = playResults::lastCleared(request, road.first, road.last);
         if (cleared >= 0) areas.push(Json::object({{"area", area}, {"cleared_stage", cleared}}));
-        first = last + 1;
     }
     return areas;
 }
