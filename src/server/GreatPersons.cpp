@@ -17,19 +17,23 @@ namespace greatPersons {
 namespace {
 
 constexpr auto PERSONS = std::to_array<GreatPerson>({
-    {"900000001", "紫式部", 3, 1.5, 70},
-    {"900000002", "平賀源内", 8, 3, 95},
-    {"900000003", "葛飾北斎", 14, 2, 85},
-    {"900000004", "伊能忠敬", 24, 4, 60},
-    {"900000005", "樋口一葉", 6, 2.5, 110},
-    {"900000006", "ダ・ヴィンチ", 40, 5, 120},
-    {"900000007", "清少納言", 11, 2.2, 90},
-    {"900000008", "卑弥呼", 1, 1, 55},
-    {"900000009", "クレオパトラ", 31, 3.5, 105},
-    {"900000010", "ガリレオ", 19, 2.8, 100},
-    {"900000011", "モーツァルト", 27, 4.5, 115},
-    {"900000012", "ナイチンゲール", 21, 1.8, 75},
+    {"900000001", "紫式部", 3, 1.5, 70, 50},
+    {"900000002", "平賀源内", 8, 3, 95, 25},
+    {"900000003", "葛飾北斎", 14, 2, 85, 55},
+    {"900000004", "伊能忠敬", 24, 4, 60, 30},
+    {"900000005", "樋口一葉", 6, 2.5, 110, 30},
+    {"900000006", "ダ・ヴィンチ", 40, 5, 120, 50},
+    {"900000007", "清少納言", 11, 2.2, 90, 40},
+    {"900000008", "卑弥呼", 1, 1, 55, 45},
+    {"900000009", "クレオパトラ", 31, 3.5, 105, 45},
+    {"900000010", "ガリレオ", 19, 2.8, 100, 10},
+    {"900000011", "モーツァルト", 27, 4.5, 115, 15},
+    {"900000012", "ナイチンゲール", 21, 1.8, 75, 35},
 });
+static_assert(std::ranges::all_of(PERSONS, [](const GreatPerson& one) {
+    return 1 <= one.seed && one.seed <= 40 && 50 <= one.skill && one.skill <= 120 &&
+           std::ranges::count(PERSONS, one.seed, &GreatPerson::seed) == 1;
+}));
 
 Json describe(const Request& request, const std::string& id, const Json& name, const Json& networkId,
               const Json& picture) {
@@ -93,7 +97,7 @@ int score(const Request& request, const GreatPerson& person, int stage) {
     if (goal == 0) return 0;
     const int level = StageEvent::ofStage(stage) ? LIKE_AN_EVENT : stage % Param::LEVELID_DIFF_EXTRA;
     const double most = (LATER + MORE_AT_FIRST * FIRST_LEVELS / (FIRST_LEVELS + level)) * person.skill / BEST_SKILL;
-    const double chance = (10 + luck(stage, person.firstLevel) % 91) / 100.0;
+    const double chance = (10 + luck(stage, person.seed) % 91) / 100.0;
     return goal + static_cast<int>(goal * most * chance * chance) / 10 * 10;
 }
 

@@ -9,9 +9,10 @@
 struct GreatPerson {
     std::string_view number;  // of the player's id that he has
     std::string_view name;
-    int firstLevel;       // where he once began; nobody else did there
-    double levelsPerDay;  // that he wins while he is where he likes to be
-    int skill;            // percent of a good result
+    int seed;             // of all his luck, and the level where he begins: 1 to 40, and nobody else's
+    double levelsPerDay;  // that he wins on an average day
+    int skill;            // percent of a good result, in stages and in the week's ranking: 50 to 120
+    int minutesToAnswer;  // when one asks him for something
 };
 
 namespace greatPersons {

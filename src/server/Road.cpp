@@ -16,8 +16,7 @@ namespace {
 double placeBeside(int player, const GreatPerson& person, const Road& road) {
     constexpr double CLOSER = 0.4, BESIDE = 24;
     constexpr int FURTHEST = 40;
-    const int place =
-        road.first == 0 ? person.firstLevel : static_cast<int>(luck(road.first, person.firstLevel) % FURTHEST);
+    const int place = road.first == 0 ? person.seed : static_cast<int>(luck(road.first, person.seed) % FURTHEST);
     return player + CLOSER * (place - BESIDE);
 }
 
@@ -26,19 +25,19 @@ double placeBeside(int player, const GreatPerson& person, const Road& road) {
 double firstPlaceOnMap(const Request& request, const GreatPerson& person, int player) {
     constexpr int MOST_AHEAD = 4, CATCHING_UP = 12;
     if (request.player.get("was_linked").toInt64() != 1) {
-        return std::max<double>(person.firstLevel, placeBeside(player, person, Road::map()));
+        return std::max<double>(person.seed, placeBeside(player, person, Road::map()));
     }
     const std::int64_t registered = request.player.get("registered", request.now).toInt64();
     const double days = static_cast<double>(request.now - registered) / DAY;
-    const int following = player + MOST_AHEAD - (player + person.firstLevel) % CATCHING_UP;
-    return std::max<double>(person.firstLevel + days * person.levelsPerDay, following);
+    const int following = player + MOST_AHEAD - (player + person.seed) % CATCHING_UP;
+    return std::max<double>(person.seed + days * person.levelsPerDay, following);
 }
 
 // How much he wins on a day: the less, the further ahead he is. The quick ones soon catch up with a player who has left
 // them behind, the others take weeks.
 double winsOn(std::int64_t day, const GreatPerson& person, double behind) {
     constexpr double QUICK = 2.7;
-    const double mood = (70 + luck(day, person.firstLevel) % 61) / 100.0;
+    const double mood = (70 + luck(day, person.seed) % 61) / 100.0;
     const double pace = person.levelsPerDay;
     const double catchingUp = pace > QUICK ? 0.55 : 0.05;  // a day, of what he is behind
     return mood * (behind > 0 ? pace + behind * catchingUp : pace / (1 - behind));

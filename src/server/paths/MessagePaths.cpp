@@ -11,9 +11,8 @@ namespace {
 
 constexpr int FAVORS_FOR_A_RETURN = 3;
 
-// A great person takes between ten minutes and an hour, each his own time.
 std::int64_t answerTime(const Request& request, const GreatPerson& person) {
-    return request.now + (10 + person.skill * 7 % 50) * MINUTE;
+    return request.now + person.minutesToAnswer * MINUTE;
 }
 
 Answer inbox(Request& request) {
