@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "server/Hints.h"
 #include "server/ServerClient.h"
 
 namespace {
@@ -31,8 +32,7 @@ TEST(NewsTest, ShowsThePiecesThatComeNext) {
     win(client, 11);
     std::string page = newsOf(client, client.session);
     EXPECT_NE(page.find("piece_stone.png"), page.npos);
-    EXPECT_NE(page.find("piece_dynamite.png"), page.npos);
-    EXPECT_EQ(page.find("piece_boulder.png"), page.npos) << "it shows what is far away";
+    EXPECT_EQ(page.find("piece_watch.png"), page.npos) << "it shows what he won't meet for days";
 
     win(client, 50);
     page = newsOf(client, client.session);
@@ -41,19 +41,18 @@ TEST(NewsTest, ShowsThePiecesThatComeNext) {
     EXPECT_EQ(newsOf(client, "made up").find("${"), page.npos) << "a stranger sees the place itself";
 }
 
-TEST(NewsTest, SaysSomethingElseEachWeek) {
-    constexpr int WEEKS = 20;
+TEST(NewsTest, TellsAllHintsBeforeOneComesAgain) {
     ServerClient client;
     std::set<std::string> hints;
-    for (int week = 0; week < WEEKS; ++week) {
-        client.now += 7 * DAY;
+    for (std::size_t day = 0; day < HINTS.size(); ++day) {
+        client.now += DAY;
         client.logIn("7");
         const std::string news = newsOf(client, client.session);
-        const std::size_t hint = news.find("今週のコツ");
+        const std::size_t hint = news.find("今日のコツ");
         ASSERT_NE(hint, news.npos);
         hints.insert(news.substr(hint, news.find("</p>", hint) - hint));
     }
-    EXPECT_EQ(hints.size(), WEEKS);
+    EXPECT_EQ(hints.size(), HINTS.size());
     EXPECT_EQ(page(client, "/static/html/news_money.html", client.session), newsOf(client, client.session))
         << "an older game may have kept this address";
 }

@@ -30,9 +30,9 @@ Request reader(PageRequest& page) {
     return {page.setup, page.database, ServerPlayer(page.database, player), Json(), page.now};
 }
 
-// The pieces that this player meets for the first time within the next days.
+// The pieces that this player meets for the first time soon.
 std::string newPieces(const Request& reader) {
-    constexpr int LEVELS_AHEAD = 40;  // more than anybody wins before he sees the next news
+    constexpr int LEVELS_AHEAD = 15;  // those of an evening or two
     if (reader.player.id().empty()) return "";
     const int won = playResults::lastCleared(reader, 0, CoreConfig::MAX_MAP_ID);
     std::string html;
@@ -56,7 +56,7 @@ std::string events(std::int64_t now) {
 // Earlier servers had a page for each kind of week.
 ServerAnswer newsPage(PageRequest& request) {
     const Week week = Week::at(request.now);
-    const Hint& hint = HINTS[static_cast<std::size_t>(week.number) % HINTS.size()];
+    const Hint& hint = HINTS[static_cast<std::size_t>(dayOf(request.now)) % HINTS.size()];
     request.path = NEWS;
     return servedPage::answer(request, {{"new_pieces", newPieces(reader(request))},
                                         {"money_fight", week.isMoneyFight() ? "yes" : ""},
