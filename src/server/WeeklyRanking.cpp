@@ -31,10 +31,6 @@ constexpr int FIRST_PLAYERS = 400, MORE_EACH_DAY = 628;  // in the whole country
 constexpr int RANGES = 6;
 constexpr int LUCK_OF_PLACES = 50, LUCK_OF_STRANGERS = 100;  // beside that of each person
 
-// The best that an ordinary person does in a month, in each stage: how many times the money that it asks for, or how many
-// times as fast as it must be.
-constexpr std::array<double, Week::STAGES> BEST{1.5, 4.3, 1.7, 3.7, 1.6, 4.8, 1.6, 3.3};
-
 constexpr std::array MOODS{"ねむい",   "げんきな", "のんびり", "はらぺこ", "まじめな", "きまぐれ",
                            "ごきげん", "せっかち", "うっかり", "にこにこ", "ふしぎな", "たびする",
                            "おしゃれ", "わんぱく", "てれやな", "ゆかいな"};
@@ -89,7 +85,7 @@ bool WeeklyRanking::keep(int result, int money) {
 
 // Everybody has more than the goal, also where all are weaker, or needs less than the time that there is.
 int WeeklyRanking::resultOf(double skill) const {
-    const double factor = 1 + (BEST[static_cast<std::size_t>(_week.stage())] - 1) * skill;
+    const double factor = 1 + (_week.best() - 1) * skill;
     if (!_week.isMoneyFight()) return static_cast<int>(100 * _seconds / factor);
     return static_cast<int>(_goal * std::max(factor * _bonus, 1 + 0.1 * skill));
 }

@@ -3,6 +3,7 @@
 #include "app/Content.h"
 #include "player/StageOnTrial.h"
 #include "server/StageEvent.h"
+#include "server/Week.h"
 
 // Those of the week and of the events. For the map's there are stored wins.
 class ServedStages : public testing::TestWithParam<std::string> {};
@@ -13,6 +14,7 @@ TEST_P(ServedStages, GiveThreeStars) {
     for (StageOnTrial stage(GetParam(), 0); stage.exists(); stage = StageOnTrial(GetParam(), ++count))
         EXPECT_TRUE(stage.givesThreeStars(50)) << "stage " << count << " of " << GetParam() << ".txt";
     EXPECT_GT(count, 0);
+    if (GetParam() == "weekly") EXPECT_EQ(count, WEEK_STAGES.size()) << "each needs a row in server/Week.h";
 }
 
 std::vector<std::string> drawings() {

@@ -5,7 +5,6 @@
 
 #include "data/CoreConfig.h"
 #include "data/GameStageType.h"
-#include "data/ItemID.h"
 #include "data/LevelResultType.h"
 #include "data/StarLevelUtil.h"
 #include "server/ItemKinds.h"
@@ -17,10 +16,7 @@
 
 namespace {
 
-constexpr std::array PRIZES{ItemID::LIFE_COIN,    ItemID::MONEY_COIN,      ItemID::MONEY_UP_COIN,
-                            ItemID::GRATE_COIN,   ItemID::MONEY_DROP_COIN, ItemID::SPECIAL_COLOR_COIN,
-                            ItemID::TURN_UP_COIN, ItemID::FLIP_COIN};  // each for a week
-constexpr std::array PIECES{10, 5, 3, 1};                              // for each rank
+constexpr std::array PIECES{10, 5, 3, 1};  // for each rank
 
 struct NationalPrize {
     int firstRank;  // among all players
@@ -33,10 +29,6 @@ constexpr auto BAD_WORDS = {"死ね", "殺す", "馬鹿", "うんこ", "ウン�
 // What a money fight pays for each bill, double bill and great person.
 Json rates() {
     return Json::object({{"money1", 0.01}, {"money2", 0.03}, {"great", 0.1}});
-}
-
-int prizeOf(Week week) {
-    return PRIZES[static_cast<std::size_t>(week.stage())];
 }
 
 const ItemSet& nationalPrizeFor(int rank) {
@@ -53,7 +45,7 @@ void giveLastWeek(Request& request, Week last, Json& answer) {
 
     const int rank = ranking.ownRank(),
               pieces = PIECES[std::min<std::size_t>(static_cast<std::size_t>(rank), PIECES.size()) - 1];
-    player.addItem(prizeOf(last), pieces);
+    player.addItem(last.prize(), pieces);
     const ItemSet& set = nationalPrizeFor(ranking.nationalRank());
     set.grantTo(player);
     Json incentive = set.describe();
@@ -66,7 +58,7 @@ void giveLastWeek(Request& request, Week last, Json& answer) {
                best == 0 ? ranking.nationalRank() : std::min(best, ranking.nationalRank()));
 
     answer.set("last_week_ranking", ranking.friends());
-    answer.set("item_id", prizeOf(last));
+    answer.set("item_id", last.prize());
     answer.set("gift_count", pieces);
     answer.set("national_ranking_incentive", incentive);
 }
@@ -94,7 +86,7 @@ Answer display(Request& request) {
         {"this_week_stage_mode", week.isMoneyFight() ? 1 : 0},
         {"last_week_stage_mode", last.isMoneyFight() ? 1 : 0},
         {"this_week_stage_gift",
-         Json::object({{"item_id", prizeOf(week)}, {"item_name", itemKinds::name(prizeOf(week))}})},
+         Json::object({{"item_id", week.prize()}, {"item_name", itemKinds::name(week.prize())}})},
         {"this_week_score_rate", rates()},
         {"star_level_rate", WeeklyRanking::starRate(stars)},
         {"nickname", player.get("weekly_name", "")},
@@ -175,7 +167,7 @@ Answer lastWeek(Request& request) {
 }
 
 ServerAnswer prizesPage(PageRequest& request) {
-    servedPage::Values values{{"prize", std::string(itemKinds::name(prizeOf(Week::at(request.now))))}};
+    servedPage::Values values{{"prize", std::string(itemKinds::name(Week::at(request.now).prize()))}};
     const auto set = [&values](const char* name, std::size_t place, int number) {
         values[name + std::to_string(place)] = std::to_string(number);
     };
