@@ -5,9 +5,12 @@
 #include <cmath>
 #include <functional>
 
+#include "data/CoreConfig.h"
+#include "data/Param.h"
 #include "data/StarLevelUtil.h"
 #include "server/GreatPersons.h"
 #include "server/Luck.h"
+#include "server/StageEvent.h"
 #include "server/StageGoals.h"
 
 namespace {
@@ -54,6 +57,12 @@ double WeeklyRanking::starRate(int stars) {
     return FOR_EACH * (StarLevelUtil::getStarLevel(stars) - 1);
 }
 
+int WeeklyRanking::allStars() {
+    const auto levelsOfEvents =
+        static_cast<int>(StageEvent::all().size()) * StageEvent::COURSES * StageEvent::LEVELS_IN_A_COURSE;
+    return Param::MOST_STARS * (2 * (CoreConfig::MAX_MAP_ID + 1) + levelsOfEvents);  // each on the map is there twice
+}
+
 WeeklyRanking::WeeklyRanking(Request& request, Week week) : _request(request), _week(week) {
     _day = static_cast<int>(std::clamp<std::int64_t>((request.now - week.begin()) / DAY, 0, 6));
     const StageGoal goal = stageGoals::in(request.setup, Week::FILE, week.stage());
@@ -90,10 +99,11 @@ int WeeklyRanking::resultOf(double skill) const {
     return static_cast<int>(_goal * std::max(factor * _bonus, 1 + 0.1 * skill));
 }
 
-// Around the player's own.
+// Around the player's own. From half of all stars on it rises more slowly, so that nobody has more than there are.
 int WeeklyRanking::starLevelOf(double skill, double chance) const {
-    const double share = 0.7 + 0.4 * skill + 0.1 * chance;
-    return StarLevelUtil::getStarLevel(static_cast<int>(share * _stars));
+    constexpr double SLOWER = 0.4;
+    const double stars = (0.7 + 0.4 * skill + 0.1 * chance) * _stars, half = allStars() / 2.0;
+    return StarLevelUtil::getStarLevel(static_cast<int>(stars > half ? half + SLOWER * (stars - half) : stars));
 }
 
 // Each week somebody is very good and somebody just reaches the goal. Who that is, is half luck.

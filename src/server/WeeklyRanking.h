@@ -18,6 +18,7 @@ public:
     static std::string_view tables();
 
     static double starRate(int stars);  // what a money fight adds for it, as a share of the money
+    static int allStars();              // that there are
 
     int ownResult() const { return _own; }
     bool keep(int result, int money);  // false when the player had one that is as good

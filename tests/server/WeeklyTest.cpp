@@ -287,6 +287,19 @@ TEST_F(WeeklyTest, NobodysStarLevelFalls) {
     }
 }
 
+TEST_F(WeeklyTest, NobodyHasMoreStarsThanThereAre) {
+    constexpr int ALL = 3750;
+    for (const int stars : {ALL / 2, ALL - 400, ALL}) {
+        display(stars);
+        std::map<int, int> levels;
+        const Json country = client.data("/weekly/thisweeknationalrank");
+        for (const Json& row : country["this_week_national_ranking_top"].elements())
+            ++levels[row["star_level"].toInt()];
+        EXPECT_LE(levels.rbegin()->first, StarLevelUtil::getStarLevel(ALL));
+        for (const auto& [level, persons] : levels) EXPECT_LT(persons, 10) << "so many have ★" << level;
+    }
+}
+
 // Older versions noted the result alone, and everybody else had less.
 TEST_F(WeeklyTest, AResultOfAnOlderVersionKeepsItsPlace) {
     client.link("7");

@@ -3,7 +3,6 @@
 #include <cmath>
 #include <iterator>
 
-#include "data/CoreConfig.h"
 #include "data/GameStageType.h"
 #include "data/LevelResultType.h"
 #include "data/StarLevelUtil.h"
@@ -66,9 +65,8 @@ void giveLastWeek(Request& request, Week last, Json& answer) {
 Answer display(Request& request) {
     ServerPlayer& player = request.player;
     const Week week = Week::at(request.now), last = week.last();
-    constexpr int MOST_ON_MAP = 2 * 3 * (CoreConfig::MAX_MAP_ID + 1);  // with the harder stages
-    const int onMap = std::clamp(request.data["total_stars"].toInt(), 0, MOST_ON_MAP);
-    const int stars = onMap + player.get("special_stars", 0).toInt();
+    const std::int64_t told = player.get("special_stars", 0).toInt64() + request.data["total_stars"].toInt();
+    const auto stars = static_cast<int>(std::clamp<std::int64_t>(told, 0, WeeklyRanking::allStars()));
     player.set("stars", stars);
     const std::string pages = request.setup.address + "/static/html/";
     Json answer = Json::object({
