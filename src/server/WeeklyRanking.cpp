@@ -41,15 +41,15 @@ constexpr std::array WHO{"ボーイ", "ガール", "ネコ",     "シバイヌ",
                          "ウサギ", "パンダ", "ペンギン", "カエル",   "ニンジャ"};  // by the number of the icon
 
 // From 0 to 1.
-double luckOf(int who, Week week) {
-    return luck(static_cast<unsigned>(week.number), static_cast<unsigned>(who)) / 4294967296.0;
+double luckOf(int who, int when) {
+    return luck(static_cast<unsigned>(when), static_cast<unsigned>(who)) / 4294967296.0;
 }
 
 }  // namespace
 
 std::string_view WeeklyRanking::tables() {
     return "CREATE TABLE IF NOT EXISTS weekly_bests (player TEXT, week INTEGER, result INTEGER, money INTEGER,"
-           " bonus REAL, PRIMARY KEY (player, week)) WITHOUT ROWID;";
+           " bonus REAL, has_rests INTEGER, PRIMARY KEY (player, week)) WITHOUT ROWID;";
 }
 
 double WeeklyRanking::starRate(int stars) {
@@ -69,13 +69,15 @@ WeeklyRanking::WeeklyRanking(Request& request, Week week) : _request(request), _
     _goal = std::max(goal.money, 1);
     _seconds = std::max(goal.seconds, 1);
 
-    const Json own = request.database.row("SELECT result, money, bonus FROM weekly_bests WHERE player = ? AND week = ?",
-                                          {request.player.id(), week.number});
+    const Json own =
+        request.database.row("SELECT result, money, bonus, has_rests FROM weekly_bests WHERE player = ? AND week = ?",
+                             {request.player.id(), week.number});
     _stars = request.player.get("stars", 0).toInt();
     _own = own["result"].toInt();
     _ownMoney = own["money"].toInt();
     constexpr double WEAKER = 0.5;  // as all others were in older versions, which noted no bonus
     _bonus = _own == 0 ? 1 + starRate(_stars) : own["bonus"].isNull() ? WEAKER : own["bonus"].toNumber();
+    _haveRests = _own == 0 || !own["has_rests"].isNull();
 }
 
 bool WeeklyRanking::isBetter(int result, int than) const {
@@ -87,8 +89,9 @@ bool WeeklyRanking::keep(int result, int money) {
     if (!isBetter(result, _own)) return false;
     _own = result;
     _ownMoney = money;
-    _request.database.run("REPLACE INTO weekly_bests (player, week, result, money, bonus) VALUES (?, ?, ?, ?, ?)",
-                          {_request.player.id(), _week.number, result, money, _bonus});
+    _request.database.run(
+        "REPLACE INTO weekly_bests (player, week, result, money, bonus, has_rests) VALUES (?, ?, ?, ?, ?, ?)",
+        {_request.player.id(), _week.number, result, money, _bonus, _haveRests ? Json(1) : Json()});
     return true;
 }
 
@@ -106,12 +109,24 @@ int WeeklyRanking::starLevelOf(double skill, double chance) const {
     return StarLevelUtil::getStarLevel(static_cast<int>(stars > half ? half + SLOWER * (stars - half) : stars));
 }
 
+// How much of his skill the best of his days so far has shown. The others brought him nothing better.
+double WeeklyRanking::bestDayOf(int place) const {
+    constexpr double AT_FIRST = 0.7, BETTER_EACH_DAY = 0.07, GOOD = 0.91, WORSE = 0.6;
+    if (!_haveRests) return AT_FIRST + BETTER_EACH_DAY * _day;
+    double best = 0;
+    for (int day = 0; day <= _day; ++day) {
+        const double chance = luckOf(LUCK_OF_PLACES + place, 7 * _week.number + day);
+        best = std::max(best, GOOD + BETTER_EACH_DAY * day - WORSE * chance);
+    }
+    return best;
+}
+
 // Each week somebody is very good and somebody just reaches the goal. Who that is, is half luck.
 std::vector<WeeklyRanking::Person> WeeklyRanking::persons() const {
-    constexpr double LUCK = 0.9, AT_FIRST = 0.7, BETTER_EACH_DAY = 0.07;
+    constexpr double LUCK = 0.9;
     std::vector<std::pair<double, Json>> all;  // by their form
     const auto add = [&](double skill, Json row) {
-        all.emplace_back(skill + LUCK * luckOf(static_cast<int>(all.size()), _week), std::move(row));
+        all.emplace_back(skill + LUCK * luckOf(static_cast<int>(all.size()), _week.number), std::move(row));
     };
     for (const Rival& rival : RIVALS) {
         add(rival.skill,
@@ -130,12 +145,13 @@ std::vector<WeeklyRanking::Person> WeeklyRanking::persons() const {
     std::ranges::sort(all, std::greater(), [](const auto& one) { return one.first; });
 
     std::vector<Person> persons;
-    int place = 0;
-    for (auto& [form, row] : all) {
-        const double chance = luckOf(LUCK_OF_PLACES + place, _week);
-        const double skill = std::pow(1 - (place++ + chance) / static_cast<double>(all.size()), 1.5);
-        if (!row.isNull()) persons.push_back({std::move(row), resultOf(skill * (AT_FIRST + BETTER_EACH_DAY * _day))});
+    for (int place = 0; auto& [form, row] : all) {
+        const double chance = luckOf(LUCK_OF_PLACES + place, _week.number);
+        const double skill = std::pow(1 - (place + chance) / static_cast<double>(all.size()), 1.5);
+        if (!row.isNull()) persons.push_back({std::move(row), resultOf(skill * bestDayOf(place))});
+        ++place;
     }
+    std::ranges::stable_sort(persons, [this](int one, int other) { return isBetter(one, other); }, &Person::result);
     return persons;
 }
 
@@ -213,7 +229,7 @@ Json WeeklyRanking::nationalRow(int rank) const {
         return row;
     }
     const int number = own > 0 && rank > own ? rank - 1 : rank;
-    const double skill = strangerSkill(number), chance = luckOf(LUCK_OF_STRANGERS + number, _week);
+    const double skill = strangerSkill(number), chance = luckOf(LUCK_OF_STRANGERS + number, _week.number);
     const auto name = static_cast<std::size_t>(chance * MOODS.size() * WHO.size());
     const std::size_t icon = name % WHO.size();
     return rowOf(Json::object({{"memid", "stranger" + std::to_string(number)},

@@ -6,8 +6,9 @@
 #include "server/Week.h"
 
 // Who has achieved what in a week: the player, his friends, six rivals, and the rest of the country. All but the player
-// get better each morning, for the last time when the last day begins. A result is money, in units of 10 000 yen, or a
-// time in hundredths of a second; 0 is none.
+// get better only in the morning, for the last time when the last day begins. Friends and rivals have days without a better
+// result, and so they overtake each other. A result is money, in units of 10 000 yen, or a time in hundredths of a second;
+// 0 is none.
 //
 // In a money fight the player's star level raises what he makes, and so it does for all others. What they get for it is
 // fixed by his first result of the week: the amounts that he sees and beats are beaten.
@@ -43,6 +44,7 @@ private:
     bool isBetter(int result, int than) const;
     int resultOf(double skill) const;  // 1 is very good, and few have more
     int starLevelOf(double skill, double chance = 0.5) const;
+    double bestDayOf(int place) const;
     Json rowOf(Json person, int rank, int result) const;
     Json ownRow(int rank) const;
 
@@ -59,5 +61,6 @@ private:
     int _goal, _seconds;  // of its stage
     int _stars;
     int _own, _ownMoney;
-    double _bonus;  // by which all others' money is multiplied
+    double _bonus;    // by which all others' money is multiplied
+    bool _haveRests;  // in weeks that an older version began everybody gets better each morning
 };

@@ -287,6 +287,39 @@ TEST_F(WeeklyTest, NobodysStarLevelFalls) {
     }
 }
 
+TEST_F(WeeklyTest, TheOthersOvertakeEachOtherInMostWeeksAndNobodyGetsWorse) {
+    constexpr int WEEKS = 30, FRIENDS_AND_RIVALS = 18;
+    client.link("7");
+    client.now = Week::at(client.now).begin();
+    int weeksWithNewPlaces = 0, better = 0;
+    for (int week = 0; week < WEEKS; ++week) {
+        const bool isMoneyFight = Week::at(client.now).isMoneyFight();
+        std::vector<std::pair<std::string, int>> before;
+        bool hasNewPlaces = false;
+        for (int day = 0; day < 7; ++day) {
+            client.logIn("7");
+            const auto others = othersOf(display()["this_week_ranking"]);
+            ASSERT_EQ(others.size(), FRIENDS_AND_RIVALS);
+            std::map<std::string, int> now(others.begin(), others.end());
+            for (std::size_t place = 0; place < before.size(); ++place) {
+                const auto& [who, result] = before[place];
+                EXPECT_TRUE(isMoneyFight ? now[who] >= result : now[who] <= result) << who;
+                better += now[who] != result;
+                hasNewPlaces = hasNewPlaces || who != others[place].first;
+            }
+            client.now += DAY - 1;
+            EXPECT_EQ(othersOf(display()["this_week_ranking"]), others) << "results change only in the morning";
+            ++client.now;
+            before = others;
+        }
+        weeksWithNewPlaces += hasNewPlaces;
+    }
+    EXPECT_GT(weeksWithNewPlaces, WEEKS * 3 / 4);
+    constexpr int MORNINGS = WEEKS * 6 * FRIENDS_AND_RIVALS;
+    EXPECT_GT(better, MORNINGS / 4);
+    EXPECT_LT(better, MORNINGS * 3 / 4) << "nobody has days without a better result";
+}
+
 TEST_F(WeeklyTest, NobodyHasMoreStarsThanThereAre) {
     constexpr int ALL = 3750;
     for (const int stars : {ALL / 2, ALL - 400, ALL}) {
@@ -297,6 +330,27 @@ TEST_F(WeeklyTest, NobodyHasMoreStarsThanThereAre) {
             ++levels[row["star_level"].toInt()];
         EXPECT_LE(levels.rbegin()->first, StarLevelUtil::getStarLevel(ALL));
         for (const auto& [level, persons] : levels) EXPECT_LT(persons, 10) << "so many have ★" << level;
+    }
+}
+
+// In those that older versions began, the others get better each morning by the same amount.
+TEST_F(WeeklyTest, AWeekThatAnOlderVersionBeganGoesOnAsItDid) {
+    client.link("7");
+    playWithStars(60'000, 100);
+    client.server.database().run("UPDATE weekly_bests SET has_rests = NULL", {});
+    std::map<std::string, std::vector<int>> results;
+    for (int day = 0; day < 7; ++day) {
+        client.logIn("7");
+        for (const auto& [who, result] : othersOf(display(100)["this_week_ranking"])) results[who].push_back(result);
+        client.data("/weekly/registgame", play(80'000 + day));
+        client.now += DAY;
+    }
+    client.logIn("7");
+    for (const auto& [who, result] : othersOf(display(100)["last_week_ranking"])) {
+        const std::vector<int>& days = results[who];
+        EXPECT_EQ(result, days.back()) << who;
+        for (std::size_t day = 1; day < days.size(); ++day)
+            EXPECT_NEAR(days[day] - days[day - 1], days[1] - days[0], 1);
     }
 }
 
