@@ -333,6 +333,50 @@ TEST_F(WeeklyTest, NobodyHasMoreStarsThanThereAre) {
     }
 }
 
+// Over many weeks, by the places that the page of prizes names.
+TEST_F(WeeklyTest, TheSamePlaysBringAsManyCoinsWithFriendsAsAlone) {
+    constexpr int WEEKS = 100;
+    std::map<std::string, int> coins;
+    for (int week = 0; week < WEEKS; ++week) {
+        const bool isMoneyFight = Week::at(client.now).isMoneyFight();
+        for (const std::string number : {"8", "9"}) {
+            client.logIn(number);
+            if (number == "9") client.link(number);
+            coins[number] += display()["gift_count"].toInt();
+            client.data("/weekly/registgame", play(isMoneyFight ? 60'000 + week * 500 : 7'000 - week * 10));
+        }
+        client.now += 7 * DAY;
+    }
+    EXPECT_NEAR(coins["9"], coins["8"], coins["8"] * 0.15);
+    EXPECT_GT(coins["8"], 3 * WEEKS);
+}
+
+TEST_F(WeeklyTest, ThePageOfPrizesSaysWhatItsReaderWins) {
+    struct Case {
+        std::string number;
+        std::string_view row;
+        int coins;
+    };
+    for (const auto& [number, row, coins] : {Case{"8", "3位</td><td>3枚", 3}, {"9", "1〜3位</td><td>10枚", 10}}) {
+        client.now = Week::at(client.now).end() - DAY;
+        client.logIn(number);
+        if (number == "9") client.link(number);
+        const Json week = display();
+        const std::string address = week["present_url"].toText();
+        const std::size_t path = address.find("/static/"), mark = address.find('?');
+        const std::string query = mark == address.npos ? "" : address.substr(mark + 1);
+        const std::string page =
+            client.server.answer(address.substr(path, mark - path), "", client.now, {.query = query}).body;
+        EXPECT_NE(page.find(row), page.npos) << page;
+
+        client.data("/weekly/registgame", play(week["this_week_ranking"][2]["score"].toInt()));  // he is third
+        client.now += DAY;
+        client.logIn(number);
+        EXPECT_EQ(display()["gift_count"].toInt(), coins);
+        client.now -= 7 * DAY;
+    }
+}
+
 // In those that older versions began, the others get better each morning by the same amount.
 TEST_F(WeeklyTest, AWeekThatAnOlderVersionBeganGoesOnAsItDid) {
     client.link("7");

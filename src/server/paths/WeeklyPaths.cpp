@@ -6,6 +6,7 @@
 #include "data/GameStageType.h"
 #include "data/LevelResultType.h"
 #include "data/StarLevelUtil.h"
+#include "server/GreatPersons.h"
 #include "server/ItemKinds.h"
 #include "server/ItemSets.h"
 #include "server/PathGroup.h"
@@ -15,7 +16,7 @@
 
 namespace {
 
-constexpr std::array PIECES{10, 5, 3, 1};  // for each rank
+constexpr std::array PIECES{10, 5, 3, 1};  // for each rank, or with friends for each three
 
 struct NationalPrize {
     int firstRank;  // among all players
@@ -23,11 +24,18 @@ struct NationalPrize {
 };
 constexpr auto NATIONAL_PRIZES = std::to_array<NationalPrize>({{1, 1}, {31, 2}, {501, 5}});
 
+constexpr std::string_view WITH_FRIENDS = "friends";  // what the page of prizes is asked for
+
 constexpr auto BAD_WORDS = {"死ね", "殺す", "馬鹿", "うんこ", "ウンコ", "fuck", "shit"};
 
 // What a money fight pays for each bill, double bill and great person.
 Json rates() {
     return Json::object({{"money1", 0.01}, {"money2", 0.03}, {"great", 0.1}});
+}
+
+// How many ranks bring the same. With friends three times as many play along.
+int ranksTogether(bool withFriends) {
+    return withFriends ? 3 : 1;
 }
 
 const ItemSet& nationalPrizeFor(int rank) {
@@ -42,8 +50,9 @@ void giveLastWeek(Request& request, Week last, Json& answer) {
     if (ranking.ownResult() == 0 || player.get("weekly_given", 0).toInt() >= last.number) return;
     player.set("weekly_given", last.number);
 
-    const int rank = ranking.ownRank(),
-              pieces = PIECES[std::min<std::size_t>(static_cast<std::size_t>(rank), PIECES.size()) - 1];
+    const int rank = ranking.ownRank();
+    const auto row = static_cast<std::size_t>((rank - 1) / ranksTogether(greatPersons::isLinked(request)));
+    const int pieces = PIECES[std::min(row, PIECES.size() - 1)];
     player.addItem(last.prize(), pieces);
     const ItemSet& set = nationalPrizeFor(ranking.nationalRank());
     set.grantTo(player);
@@ -68,7 +77,7 @@ Answer display(Request& request) {
     const std::int64_t told = player.get("special_stars", 0).toInt64() + request.data["total_stars"].toInt();
     const auto stars = static_cast<int>(std::clamp<std::int64_t>(told, 0, WeeklyRanking::allStars()));
     player.set("stars", stars);
-    const std::string pages = request.setup.address + "/static/html/";
+    const std::string pages = request.setup.address + "/static/html/", prizes = pages + "weekly_prizes.html";
     Json answer = Json::object({
         {"this_week_stage_id", week.stage()},
         {"last_week_stage_id", last.stage()},
@@ -79,7 +88,7 @@ Answer display(Request& request) {
         {"daily_free_play", player.get("weekly_day", -1).toInt64() != dayOf(request.now)},
         {"weekly_gamedata", Week::FILE.substr(Week::FILE.find('/') + 1)},
         {"notice_url", pages + "weekly_guide.html"},
-        {"present_url", pages + "weekly_prizes.html"},
+        {"present_url", greatPersons::isLinked(request) ? prizes + "?" + std::string(WITH_FRIENDS) : prizes},
         {"maintenance", ""},
         {"this_week_stage_mode", week.isMoneyFight() ? 1 : 0},
         {"last_week_stage_mode", last.isMoneyFight() ? 1 : 0},
@@ -169,7 +178,15 @@ ServerAnswer prizesPage(PageRequest& request) {
     const auto set = [&values](const char* name, std::size_t place, int number) {
         values[name + std::to_string(place)] = std::to_string(number);
     };
-    for (std::size_t i = 0; i < PIECES.size(); ++i) set("pieces_", i + 1, PIECES[i]);
+    const int together = ranksTogether(request.query == WITH_FRIENDS);
+    for (std::size_t i = 0; i < PIECES.size(); ++i) {
+        const int first = static_cast<int>(i) * together + 1;
+        set("pieces_", i + 1, PIECES[i]);
+        set("from_", i + 1, first);
+        set("to_", i + 1, first + together - 1);
+        set("crown_", i + 1, std::min(first, 4));  // only the first three have their own
+    }
+    if (together > 1) values["ranks_together"] = "yes";
     for (std::size_t i = 0; i < NATIONAL_PRIZES.size(); ++i) {
         const auto& [firstRank, id] = NATIONAL_PRIZES[i];
         if (i > 0) set("national_to_", i, firstRank - 1);
