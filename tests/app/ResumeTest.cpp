@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "HardMode.h"
 #include "app/Content.h"
 #include "app/FirstLevels.h"
 #include "data/PlayerProgress.h"
@@ -41,6 +42,19 @@ Json playAndStop(int level, int turns) {
     return saved();
 }
 
+Json goOn(const Json& stopped, int turns) {
+    PlayerProgress().setEnded(stopped["startTime"].toInt64(), false);
+    savedPlay::write(amf::write(stopped));
+    return playAndStop(0, turns);
+}
+
+// A newer game, in which all stages have another board, goal and limit.
+std::string otherStages() {
+    Json stages = Json::array();
+    for (int level = 0; level < LevelDao::getItemNum(); ++level) stages.push(Json::object({{"level", level}}));
+    return Json::object({{"allStageData", stages}}).write();
+}
+
 }  // namespace
 
 TEST(ResumeTest, APlayGoesOnAsItWasSaved) {
@@ -59,10 +73,25 @@ TEST(ResumeTest, APlayGoesOnAsItWasSaved) {
 
         // With the same seed, the same moves end in the same state.
         const Json end = playAndStop(0, 2);
-        PlayerProgress().setEnded(stopped["startTime"].toInt64(), false);
-        savedPlay::write(amf::write(stopped));
-        EXPECT_EQ(playAndStop(0, 2).write(), end.write());
+        EXPECT_EQ(goOn(stopped, 2).write(), end.write());
         savedPlay::remove();
     }
     EXPECT_GT(stops, 500 / STEP);
+}
+
+TEST(ResumeTest, AHarderPlayKeepsItsStageWhenANewerGameHasAnother) {
+    loadContent();
+    const std::string others = otherStages();
+    constexpr int TO_THE_END = 100;
+    for (int level = 30; level < LevelDao::getItemNum(); level += 30) {
+        SCOPED_TRACE(level);
+        LevelDao::loadBuiltIn();
+        const HardMode mode;
+        const Json stopped = playAndStop(level, 1);
+        const Json end = goOn(stopped, TO_THE_END);
+        EXPECT_EQ(end["endType"].toText(), "normalEnd");
+        ASSERT_TRUE(LevelDao::load(others));
+        EXPECT_EQ(goOn(stopped, TO_THE_END).write(), end.write());
+        savedPlay::remove();
+    }
 }
