@@ -32,7 +32,7 @@ constexpr auto JOURNEY = std::to_array<Letter>({
     {"southeast_asia", "トビンから\n東南アジアを一周したぞ！",
      "ゾウのせなかは高いのう！\nのこるは、オセアニアだけじゃ。", 3, 559},
     {"world", "トビンから\n世界一周、おめでとう！",
-     "長い旅を、ようやった。\nコアラもはくしゅしておる！\nこれで本物の億万長者じゃ！", 10, 599},
+     "長い旅を、ようやった。\nコアラもはくしゅしておる！\n目指すは、真の億万長者じゃ！", 10, 599},
 });
 
 // Only the latest is noted, under the name that the first of them had.
@@ -43,22 +43,51 @@ constexpr auto WEEKENDS = std::to_array<Letter>({
     {"weekend_cake", WEEKEND_TITLE, "おやつの時間じゃ！\nどらやきを、はんぶんこじゃ。", 1, 4},
     {WEEKEND, WEEKEND_TITLE, "今週もおつかれさまじゃ。\nゆっくり休むのじゃぞ。", 1, 4},
     {"weekend_cap", WEEKEND_TITLE, "ぼうしをあらったら、\n小さくなってしまったぞ！", 1, 4},
-    {"weekend_desk", WEEKEND_TITLE, "つくえの下をはいたら、\nコインが出てきたぞ！", 1, 4},
+    {"weekend_desk", WEEKEND_TITLE, "つくえの下をそうじしたら、\nコインが出てきたぞ！", 1, 4},
     {"weekend_bread", WEEKEND_TITLE, "早起きして、パンをやいたぞ。\n…まっくろじゃ！", 1, 4},
     {"weekend_rain", WEEKEND_TITLE, "雨の日も、晴れの日も、\nロメカびよりじゃのう！", 1, 4},
 });
 
-constexpr auto FRIENDLY = std::to_array<Letter>({
-    {Letter::PRESENT, "トビンから\nライフのプレゼント", "旅のおともに、\n持っていくのじゃ。", 1},
+// By turns. The first has the name that all of them had.
+constexpr std::string_view PRESENT_TITLE = "トビンから\nライフのプレゼント";
+constexpr auto PRESENTS = std::to_array<Letter>({
+    {Letter::PRESENT, PRESENT_TITLE, "旅のおともに、\n持っていくのじゃ。", 1},
+    {"present_cap", PRESENT_TITLE, "ぼうしをさがしておったら、\n頭の上にあったぞ！", 1},
+    {"present_stars", PRESENT_TITLE, "星を数えておったら、\nいつのまにか朝じゃったのう。", 1},
+    {"present_pigeon", PRESENT_TITLE, "ハトに手紙をたのんだら、\nおやつをねだられたのじゃ。", 1},
+    {"present_cheer", PRESENT_TITLE, "遠くから、おうえんじゃ！\n赤いぼうしが見えるかの？", 1},
+    {"present_bath", PRESENT_TITLE, "長いおふろに入ったら、\nゆでダコになってしまったぞ！", 1},
+    {"present_dance", PRESENT_TITLE, "こっそり、ダンスの練習じゃ。\nみんなには、ないしょじゃぞ！", 1},
+    {"present_exercise", PRESENT_TITLE, "朝のたいそうをしたら、\nこしがポキッと鳴ったぞ！", 1},
+});
+
+constexpr auto RETURNS = std::to_array<Letter>({
     {Letter::THANKS, "トビンから\nライフのお返し", "この前は、ありがとうよ！\nわしからも、お返しじゃ。", 1},
 });
+
+constexpr std::string_view SEEN = "letters_seen";  // the last level that the player had won when he last looked
+
+int lastWon(const Request& request) {
+    return playResults::lastCleared(request, 0, CoreConfig::MAX_MAP_ID);
+}
+
+// With it as what he has seen, he reads only of the last land that he has won.
+int endOfLandBeforeLast(int won) {
+    const int lands = CoreConfig::areasWon(won);
+    return lands < 2 ? -1 : CoreConfig::AREA_LEVEL_ID[static_cast<std::size_t>(lands) - 2];
+}
 
 constexpr std::string_view NETWORK_ID = "tobbin";  // also of his picture
 
 }  // namespace
 
+const Letter& Letter::present(int turn) {
+    return PRESENTS[static_cast<std::size_t>(turn) % PRESENTS.size()];
+}
+
 const Letter* Letter::find(std::string_view name) {
-    for (const std::span<const Letter> letters : {std::span<const Letter>(JOURNEY), {WEEKENDS}, {FRIENDLY}}) {
+    for (const std::span<const Letter> letters :
+         {std::span<const Letter>(JOURNEY), {WEEKENDS}, {PRESENTS}, {RETURNS}}) {
         const auto letter = std::ranges::find(letters, name, &Letter::name);
         if (letter != letters.end()) return &*letter;
     }
@@ -70,7 +99,7 @@ std::string Letter::text() const {
 }
 
 std::vector<const Letter*> Letter::takeDue(Request& request) {
-    const int won = playResults::lastCleared(request, 0, CoreConfig::MAX_MAP_ID);
+    const int won = lastWon(request);
     std::vector<const Letter*> due;
     const auto take = [&](const Letter& letter, std::string_view name, int issue) {
         const std::string key = "letter_" + std::string(name);
@@ -78,13 +107,19 @@ std::vector<const Letter*> Letter::takeDue(Request& request) {
         request.player.set(key, issue);
         due.push_back(&letter);
     };
-    // Who comes with many lands won at once reads only of the last.
+    // Older databases don't say what he has seen.
+    const Json seen = request.player.get(SEEN, endOfLandBeforeLast(won));
     for (const Letter& letter : JOURNEY) {
-        if (CoreConfig::areaOfLevel(letter.level) >= CoreConfig::areasWon(won) - 1) take(letter, letter.name, 1);
+        if (letter.level > seen.toInt()) take(letter, letter.name, 1);
     }
+    if (request.player.get(SEEN) != Json(won)) request.player.set(SEEN, won);
     const int campaign = campaign::number(request.now);
     if (campaign > 0) take(WEEKENDS[static_cast<std::size_t>(campaign) % WEEKENDS.size()], WEEKEND, campaign);
     return due;
+}
+
+void Letter::skipAllButLastLand(Request& request) {
+    request.player.set(SEEN, endOfLandBeforeLast(lastWon(request)));
 }
 
 // Who has no network sees his picture, too: of an "ijin" the game never asks whose account that is.

@@ -18,7 +18,9 @@ struct Letter {
     std::string text() const;  // the body, and what comes with it
 
     static const Letter* find(std::string_view name);
+    static const Letter& present(int turn);  // another one each time
 
     static std::vector<const Letter*> takeDue(Request& request);  // those that the player has not had yet
+    static void skipAllButLastLand(Request& request);             // for who comes with many lands at once
     static Json sender(const Request& request);
 };

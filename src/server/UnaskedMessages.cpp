@@ -111,17 +111,18 @@ const GreatPerson& nextGiver(const Request& request, int turns = 0) {
 
 void sendPresent(Request& request) {
     if (!isDue(request, "next_present", FIRST_PRESENT_AFTER, BETWEEN_PRESENTS)) return;
+    const int turn = request.player.get("present_turn", 0).toInt();
     messages::Message present{.type = messages::LETTER,
                               .to = request.player.id(),
-                              .from = std::string(Letter::PRESENT),
+                              .from = std::string(Letter::present(turn).name),
                               .arrives = request.now,
                               .lives = 1,
                               .canBeAnswered = true};
     if (greatPersons::isLinked(request)) {
         present.type = messages::PRESENT;
         present.from = greatPersons::idOf(request, nextGiver(request));
-        request.player.set("present_turn", request.player.get("present_turn", 0).toInt() + 1);
     }
+    request.player.set("present_turn", turn + 1);
     messages::send(request, present);
 }
 

@@ -42,6 +42,16 @@ struct MessagesTest : testing::Test {
                                                           {"status", "clear"}}));
         }
     }
+    // What the game has kept and the server doesn't know.
+    void backUp(int from, int to) {
+        Json::Array levels;
+        for (int level = from; level <= to; ++level) {
+            levels.push_back(
+                Json::object({{"stage_id", level}, {"high_score", 7000}, {"cleared", true}, {"stars", 2}}));
+        }
+        const Json token = client.data("/map/eachstage")["onetime_token"];
+        client.data("/map/backup", Json::object({{"onetime_token", token}, {"backup_stage", levels}}));
+    }
     // The titles of Tobbin's letters that are new, each opened.
     std::vector<std::string> letters() {
         std::vector<std::string> titles;
@@ -148,6 +158,7 @@ TEST_F(MessagesTest, WithoutANetworkAllComesFromTobbin) {
     ASSERT_EQ(look().size(), 2U) << "a present and a question";
     unlink();
     int returned = 0;
+    std::set<std::string> texts;
     for (int day = 0; day < 12; ++day, client.now += DAY) {
         for (const Json& message : look()) {
             EXPECT_EQ(message["nickname"].toText(), "トビン");
@@ -155,11 +166,13 @@ TEST_F(MessagesTest, WithoutANetworkAllComesFromTobbin) {
             const Json gift = open(message);
             EXPECT_EQ(gift["gift_count"].toInt(), 1);
             returned += !gift.contains("gift_token");
+            if (gift.contains("gift_token")) texts.insert(message["message_body"].toText());
             client.data("/message/returngift", Json::object({{"gift_token", gift["gift_token"]}}));
         }
     }
     EXPECT_GT(returned, 0);
     EXPECT_EQ(coins(), 12 + returned);
+    EXPECT_EQ(texts.size(), 8U);
 }
 
 TEST_F(MessagesTest, EachLandThatIsWonBringsALetterOnce) {
@@ -177,15 +190,26 @@ TEST_F(MessagesTest, EachLandThatIsWonBringsALetterOnce) {
     EXPECT_EQ(titles.size(), 17U) << "those of the lands, and three on the way";
 }
 
+TEST_F(MessagesTest, EachOfSeveralLandsWonSinceOneLookedBringsItsLetter) {
+    client.link("7");
+    EXPECT_TRUE(letters().empty());
+    win(0, 99);
+    EXPECT_EQ(letters().size(), 4U) << "Japan and America, and two on the way";
+    backUp(100, 139);  // of a week without a connection
+    win(140, 239);
+    EXPECT_EQ(letters(),
+              (std::vector<std::string>{"トビンから\nスペインを一周したぞ！", "トビンから\n南アメリカを一周したぞ！",
+                                        "トビンから\nカリブ海を一周したぞ！"}));
+}
+
 TEST_F(MessagesTest, WhoComesWithManyLandsReadsOfTheLastOnly) {
     client.link("7");
-    Json::Array levels;
-    for (int level = 0; level < 420; ++level) {
-        levels.push_back(Json::object({{"stage_id", level}, {"high_score", 7000}, {"cleared", true}, {"stars", 2}}));
-    }
-    const Json token = client.data("/map/eachstage")["onetime_token"];
-    client.data("/map/backup", Json::object({{"onetime_token", token}, {"backup_stage", levels}}));
+    EXPECT_TRUE(letters().empty());
+    win(419, 419);  // it still waited to be sent
+    backUp(0, 418);
     EXPECT_EQ(letters(), std::vector<std::string>{"トビンから\nイタリアを一周したぞ！"});
+    ServerPlayer(client.server.database(), PLAYER).set("letters_seen", nullptr);
+    EXPECT_TRUE(letters().empty()) << "an older database doesn't say what he has seen";
     win(420, 439);
     EXPECT_EQ(letters(), std::vector<std::string>{"トビンから\nアフリカを一周したぞ！"});
 }

@@ -3,6 +3,7 @@
 #include "data/CoreConfig.h"
 #include "data/ItemID.h"
 #include "data/Param.h"
+#include "server/Letters.h"
 #include "server/PathGroup.h"
 #include "server/PlayResults.h"
 #include "server/Sessions.h"
@@ -39,12 +40,14 @@ Answer backup(Request& request) {
     const Json token = request.player.get("backup_token");
     if (token.isNull() || token != request.data["onetime_token"]) return Answer::refusal("errors.backup.invalidtoken");
     request.player.set("backup_token", nullptr);
+    const bool isStranger = playResults::lastCleared(request, 0, 0) < 0;  // nobody wins anything before the first level
     for (const Json& level : request.data["backup_stage"].elements()) {
         const int stage = level["stage_id"].toInt();
         if (!playResults::isLevel(stage)) continue;
         playResults::keep(request, stage, level["cleared"].toBool(), level["high_score"].toInt(),
                           level["stars"].toInt());
     }
+    if (isStranger) Letter::skipAllButLastLand(request);
     raise(request.player, "latest_unlock_id", request.data["latest_unlock_id"]);
     if (!request.data["total_score"].isNull()) {
         raise(request.player, "total_score", request.data["total_score"]);
