@@ -33,19 +33,24 @@ Answer display(Request& request) {
     return Json::object({{"gamedata", event->file()}, {"course", courses}});
 }
 
-// Asked for again before the next result the answer was lost on its way, so it is given again.
+// Once each time that the event comes. Asked for again before the next result the answer was lost on its way, so it is
+// given again.
 Answer openIncentive(Request& request) {
-    const std::string event = request.data["event_id"].toText();
+    const StageEvent* const event = StageEvent::find(request.data["event_id"].toText());
     const int number = request.data["incentive_no"].toInt();
     const ItemSet* const set = ItemSet::find(number);
-    if (!StageEvent::find(event) || !set) return Answer::refusal("errors.none");
+    if (!event || !set) return Answer::refusal("errors.none");
     const Json results = request.player.get("results", 0);
-    const int added =
-        request.database.run("INSERT OR IGNORE INTO incentives (player, event, number, results) VALUES (?, ?, ?, ?)",
-                             {request.player.id(), event, number, results});
+    // An older row doesn't say when the event had come. It is from before if no fewer results followed it than the event.
+    const int added = request.database.run(
+        "INSERT INTO incentives (player, event, number, results, event_begin) VALUES (?1, ?2, ?3, ?4, ?5)"
+        " ON CONFLICT DO UPDATE SET results = ?4, event_begin = ?5"
+        " WHERE event_begin != ?5 OR event_begin IS NULL AND"
+        " ?4 - results >= (SELECT count(*) FROM plays WHERE player = ?1 AND start_time >= ?5)",
+        {request.player.id(), event->id, number, results, event->begin(request.now)});
     const Json given =
         request.database.value("SELECT results FROM incentives WHERE player = ? AND event = ? AND number = ?",
-                               {request.player.id(), event, number});
+                               {request.player.id(), event->id, number});
     if (added > 0) set->grantTo(request.player);
     return given == results ? Answer(set->describe()) : Answer::refusal("errors.member.alreadygetincentive");
 }
@@ -82,6 +87,6 @@ const PathGroup& specialPaths() {
             {"/member/openincentive", openIncentive},
         },
         "CREATE TABLE IF NOT EXISTS incentives (player TEXT, event TEXT, number INTEGER, results INTEGER,"
-        " PRIMARY KEY (player, event, number)) WITHOUT ROWID;"};
+        " event_begin INTEGER, PRIMARY KEY (player, event, number)) WITHOUT ROWID;"};
     return group;
 }
