@@ -12,11 +12,14 @@ void endWaitForWrongClock(Request& request) {
         {"backup_time", now},
         {"next_present", now + unaskedMessages::BETWEEN_PRESENTS},
         {"next_question", now + unaskedMessages::MOST_BETWEEN_QUESTIONS},
-        {"weekly_given", Week::at(now).last().number}};
+        {"weekly_given", Week::at(now).last().number},
+        {"weekly_day", dayOf(now)}};
     for (const auto& [name, value] : latest) {
         request.database.run("UPDATE players SET value = ? WHERE player = ? AND name = ? AND value > ?",
                              {value, player, name, value});
     }
+    request.database.run("UPDATE answers SET answered = ? WHERE player = ? AND coalesce(answered, start_time) > ?",
+                         {now, player, now});
     // No friend needs a day to answer.
     request.database.run("UPDATE messages SET arrives = ? WHERE receiver = ? AND arrives > ? AND arrives < expires",
                          {now, player, now + DAY});

@@ -84,6 +84,7 @@ GameServer::GameServer(ServerSetup setup)
     : _setup(std::move(setup)), _database(SqlDatabase::openOrRenew(_setup.database, MILLISECONDS_FOR_A_LOCK)),
       _crypter(_setup.key) {
     _database->useJournal();  // the game forgets what was answered
+    _database->shrink();
     bringTables(*_database);
     networks::sealOldKeys(*_database);
     if (_database->value("SELECT count(*) FROM players").toInt() > 0) return;

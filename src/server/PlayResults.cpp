@@ -4,6 +4,7 @@
 
 #include "data/CoreConfig.h"
 #include "data/Param.h"
+#include "server/Day.h"
 #include "server/ItemKinds.h"
 
 namespace playResults {
@@ -20,16 +21,24 @@ bool isNew(Request& request, int stage) {
     return added > 0;
 }
 
-Answer answerOnce(Request& request, int stage, const std::function<Json()>& answer) {
-    const Json::Array play{request.player.id(), stage, request.data["start_time"].toInt64()};
-    if (isNew(request, stage)) {
-        const std::string first = answer().write();
-        request.database.run("REPLACE INTO answers (player, stage, start_time, answer) VALUES (?, ?, ?, ?)",
-                             {play[0], play[1], play[2], first});
+Answer answerOnce(Request& request, int stage, const std::function<Json(bool isNew)>& answer) {
+    const std::int64_t start = request.data["start_time"].toInt64();
+    if (!isNew(request, stage)) {
+        const Json first =
+            request.database.value("SELECT answer FROM answers WHERE player = ? AND stage = ? AND start_time = ?",
+                                   {request.player.id(), stage, start});
+        return first.isNull() ? answer(false) : Json::parse(first.toText()).value_or(Json::object());
     }
-    const Json kept =
-        request.database.value("SELECT answer FROM answers WHERE player = ? AND stage = ? AND start_time = ?", play);
-    return Json::parse(kept.toText()).value_or(Json::object());
+    const Json first = answer(true);
+    request.database.run("REPLACE INTO answers (player, stage, start_time, answer, answered) VALUES (?, ?, ?, ?, ?)",
+                         {request.player.id(), stage, start, first.write(), request.now});
+    return first;
+}
+
+// In an older database the start of a play has to say how old its answer is.
+void forgetOldAnswers(Request& request) {
+    constexpr std::int64_t KEPT = 14 * DAY;
+    request.database.run("DELETE FROM answers WHERE coalesce(answered, start_time) < ?", {request.now - KEPT});
 }
 
 bool tellsOfGift(Request& request, const std::string& name, bool isNew) {

@@ -16,8 +16,9 @@ bool isLevel(int stage);
 // False for a result that is known already: the same player, level and start are the same play.
 bool isNew(Request& request, int stage);
 
-// A result that is sent again gets its first answer again.
-Answer answerOnce(Request& request, int stage, const std::function<Json()>& answer);
+// A result that is sent again gets its first answer again, or after some weeks one that counts nothing.
+Answer answerOnce(Request& request, int stage, const std::function<Json(bool isNew)>& answer);
+void forgetOldAnswers(Request& request);
 
 // Whether to tell the player of a gift that he gets once. Who asks again before his next result has lost the answer.
 bool tellsOfGift(Request& request, const std::string& name, bool isNew);

@@ -105,4 +105,56 @@ TEST_F(EventsTest, ASetOfItemsIsGivenOnceAndToldAgainUntilTheNextPlay) {
     EXPECT_EQ(client.status("/member/openincentive", prize), "errors.member.alreadygetincentive");
 }
 
+TEST_F(EventsTest, ASetOfItemsIsWonAnewEachTimeThatTheEventComes) {
+    const StageEvent& event = *StageEvent::find("2_ocean");
+    const Json prize = Json::object({{"event_id", event.id}, {"incentive_no", 28}});
+    const auto winsIt = [&] {
+        client.logIn("7");
+        start = client.now;
+        play(0, 1);
+        return client.status("/member/openincentive", prize) == "0";
+    };
+    const auto useOlderDatabase = [this] {
+        client.server.database().execute("UPDATE incentives SET event_begin = NULL");
+    };
+    client.now = event.begin(client.now) + 28 * DAY;
+    for (const bool isOlder : {false, true, true, false}) {
+        client.now = event.end(client.now) - DAY;
+        EXPECT_TRUE(winsIt());
+        if (isOlder) useOlderDatabase();
+        client.now += DAY + MINUTE;
+        EXPECT_FALSE(event.isOn(client.now));
+        EXPECT_FALSE(winsIt()) << "the play ended later than the event";
+        if (isOlder) useOlderDatabase();
+        client.now += 14 * DAY;
+    }
+    client.logIn("7");
+    EXPECT_EQ(client.data("/item/getitem")["items"][0]["total_count"].toInt(), 4 * 3);
+}
+
+TEST_F(EventsTest, AnAnswerIsKeptForTwoWeeksAndItsResultCountsOnceForEver) {
+    start = client.now - 21 * DAY;
+    const auto sendAgain = [this] {
+        client.logIn("7");
+        client.data("/member/getmember");
+        start -= MINUTE;
+        return play(0, 3);
+    };
+    const Json first = play(0, 3);
+    EXPECT_TRUE(first["is_first_clear"].toBool());
+    client.now += 13 * DAY;
+    EXPECT_EQ(sendAgain(), first);
+    client.now += 2 * DAY;
+    const Json later = sendAgain();
+    EXPECT_FALSE(later["is_first_clear"].toBool());
+    EXPECT_EQ(later["specialstage_stars"], first["specialstage_stars"]);
+    EXPECT_EQ(later.members().size(), first.members().size());
+    EXPECT_EQ(client.data("/member/getmember")["total_score"].toInt(), 5000);
+
+    play(0, 3);
+    client.server.database().execute("UPDATE answers SET answered = NULL");
+    client.data("/member/getmember");
+    EXPECT_EQ(client.server.database().value("SELECT count(*) FROM answers").toInt(), 0) << "of an older database";
+}
+
 }  // namespace

@@ -70,6 +70,20 @@ TEST(GameServer, AnOlderDatabaseGetsTheColumnsThatItLacks) {
     EXPECT_EQ(client.data("/map/eachstage")["each_stage"][0]["stars"].toInt(), 2);
 }
 
+TEST(GameServer, AFileThatHasGrownForYearsIsSmallAgainAfterTwoStarts) {
+    const std::string file = Files::player().folder() / "server.db";
+    ServerClient(file).server.database().run(
+        "WITH old (play) AS (SELECT 1 UNION ALL SELECT play + 1 FROM old WHERE play < 1000)"
+        " INSERT INTO answers (player, stage, start_time, answer) SELECT '7', -1, play, hex(zeroblob(2000)) FROM old");
+    const auto grown = std::filesystem::file_size(file);
+    for (const char* number : {"7", "8"}) {
+        ServerClient client(file);
+        client.logIn(number);
+        client.data("/member/getmember");
+    }
+    EXPECT_LT(std::filesystem::file_size(file), grown / 10);
+}
+
 TEST(GameServer, ABackupOverTheFilesOfAKilledOneIsWhole) {
     using std::filesystem::copy_options;
     const std::filesystem::path folder = Files::player().folder();

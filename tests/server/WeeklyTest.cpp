@@ -115,6 +115,19 @@ TEST_F(WeeklyTest, AResultThatComesAfterTheEndCountsForItsWeek) {
     EXPECT_EQ(display()["last_week_ranking"][0]["memid"].toText(), "player.test:7");
 }
 
+TEST_F(WeeklyTest, AResultThatComesAgainAfterMonthsChangesNothing) {
+    const Json result = play(2'000'000'000);
+    const Json first = client.data("/weekly/registgame", result);
+    client.now += 60 * DAY;
+    client.logIn("7");
+    const Json before = client.data("/member/getmember");
+    const Json again = client.data("/weekly/registgame", result);
+    EXPECT_EQ(again["this_week_ranking"][0]["memid"].toText(), "player.test:7");
+    EXPECT_FALSE(again["best_score"].toBool());
+    EXPECT_EQ(again.members().size(), first.members().size());
+    EXPECT_EQ(client.data("/member/getmember"), before);
+}
+
 TEST_F(WeeklyTest, TheFreePlayIsThatOfTheDayOnWhichItBegan) {
     const auto isFree = [this] { return display()["daily_free_play"].toBool(); };
     const Json yesterdays = play(100);
@@ -133,6 +146,15 @@ TEST_F(WeeklyTest, TheFreePlayIsThatOfTheDayOnWhichItBegan) {
     client.now += DAY;
     client.logIn("7");
     EXPECT_TRUE(isFree());
+
+    for (const int days : {365, -365}) {
+        start = client.now;
+        client.data("/weekly/registgame", play(100));
+        client.now += days * DAY;
+        client.logIn("7");
+        client.data("/member/getmember");
+    }
+    EXPECT_FALSE(isFree()) << "for a year";
 }
 
 TEST_F(WeeklyTest, TheShortestTimeWinsATrial) {

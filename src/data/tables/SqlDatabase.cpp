@@ -153,6 +153,11 @@ void SqlDatabase::useJournal() {
     _database->exec("PRAGMA synchronous = FULL");
 }
 
+void SqlDatabase::shrink() {
+    if (value("PRAGMA freelist_count").toInt() <= value("PRAGMA page_count").toInt() / 2) return;
+    _database->tryExec("VACUUM");  // a full disk, or a program that has the file, lets it stay as it is
+}
+
 // The rest of a transaction that SQLite has taken back must not be kept without its beginning.
 void SqlDatabase::checkTransaction() const {
     if (_transactions > 0 && sqlite3_get_autocommit(_database->getHandle()) != 0) {

@@ -42,6 +42,9 @@ public:
     // over its files.
     void useJournal();
 
+    // Gives back the room of deleted rows once it is most of the file, since each start reads all of it.
+    void shrink();
+
     int run(const std::string& statement, const Json::Array& values = {});  // gives the number of rows that it changed
     Json::Array rows(const std::string& query, const Json::Array& values = {});
     Json row(const std::string& query, const Json::Array& values = {});    // the first; null when there is none

@@ -82,6 +82,6 @@ const PathGroup& playPaths() {
         "CREATE TABLE IF NOT EXISTS levels (player TEXT, stage INTEGER, cleared INTEGER, high_score INTEGER,"
         " stars INTEGER, PRIMARY KEY (player, stage)) WITHOUT ROWID;"
         "CREATE TABLE IF NOT EXISTS answers (player TEXT, stage INTEGER, start_time INTEGER, answer TEXT,"
-        " PRIMARY KEY (player, stage, start_time)) WITHOUT ROWID;"};
+        " answered INTEGER, PRIMARY KEY (player, stage, start_time)) WITHOUT ROWID;"};
     return group;
 }

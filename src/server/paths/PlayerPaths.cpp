@@ -26,6 +26,7 @@ Json clearedExtraStages(const Request& request) {
 
 Answer member(Request& request) {
     endWaitForWrongClock(request);
+    playResults::forgetOldAnswers(request);
     unaskedMessages::send(request);
     const ServerPlayer& player = request.player;
     Json data = greatPersons::describePlayer(request);

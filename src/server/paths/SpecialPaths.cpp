@@ -67,7 +67,8 @@ Answer registerSpecialResult(Request& request) {
                              {"specialstage_stars", playResults::eventStars(request)}});
     };
     if (!StageEvent::ofStage(stage) || score < 0 || status == LevelResultType::RESET) return answer(false, false);
-    return playResults::answerOnce(request, stage, [&] {
+    return playResults::answerOnce(request, stage, [&](bool isNew) {
+        if (!isNew) return answer(false, false);
         const bool isCleared = status == LevelResultType::CLEAR;
         const bool wasCleared = playResults::lastCleared(request, stage, stage) >= 0;
         const int before = playResults::eventStars(request);

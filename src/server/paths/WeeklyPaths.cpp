@@ -130,16 +130,19 @@ void noteDay(Request& request) {
 }
 
 Answer registerResult(Request& request) {
-    return playResults::answerOnce(request, playResults::WEEKLY_STAGE, [&request] {
+    return playResults::answerOnce(request, playResults::WEEKLY_STAGE, [&request](bool isNew) {
         const Week week{request.data["weekly_mission_id"].toInt()};
         const int result = request.data[week.isMoneyFight() ? "score" : "time"].toInt();
-        noteDay(request);
-        playResults::useItems(request);
-        playResults::addToTotalScore(request, std::max<std::int64_t>(withoutBonuses(request.data), 0));
+        if (isNew) {
+            noteDay(request);
+            playResults::useItems(request);
+            playResults::addToTotalScore(request, std::max<std::int64_t>(withoutBonuses(request.data), 0));
+        }
 
         WeeklyRanking ranking(request, week);
         const int old = ranking.ownResult();
-        const bool isBest = counts(request, week) && ranking.keep(result, std::max(request.data["score"].toInt(), 0));
+        const bool isBest =
+            isNew && counts(request, week) && ranking.keep(result, std::max(request.data["score"].toInt(), 0));
         return Json::object({{"best_score", isBest},
                              {"overtake_memid", isBest ? ranking.overtakenSince(old) : Json::array()},
                              {"this_week_ranking", ranking.friends()},
