@@ -5,6 +5,7 @@
 
 #include "data/CoreConfig.h"
 #include "data/Param.h"
+#include "puzzle/model/GameConfig.h"
 #include "server/Day.h"
 #include "server/Luck.h"
 #include "server/Networks.h"
@@ -35,6 +36,29 @@ static_assert(std::ranges::all_of(PERSONS, [](const GreatPerson& one) {
            std::ranges::count(PERSONS, one.seed, &GreatPerson::seed) == 1;
 }));
 
+// Who has won a stage has reached its goal. How far he came beyond it is skill and luck, and in the first lands more, as
+// for everybody.
+int earns(const GreatPerson& person, int stage, int goal) {
+    constexpr double LATER = 0.85, MORE_AT_FIRST = 1.6, FIRST_LEVELS = 30, BEST_SKILL = 120;
+    constexpr int LIKE_AN_EVENT = 100;
+    if (goal == 0) return 0;
+    const int level = StageEvent::ofStage(stage) ? LIKE_AN_EVENT : stage % Param::LEVELID_DIFF_EXTRA;
+    const double most = (LATER + MORE_AT_FIRST * FIRST_LEVELS / (FIRST_LEVELS + level)) * person.skill / BEST_SKILL;
+    const double chance = (10 + luck(stage, person.seed) % 91) / 100.0;
+    return goal + static_cast<int>(goal * most * chance * chance) / 10 * 10;
+}
+
+int starsOn(const Request& request, const GreatPerson& person, const Road& road) {
+    const int last = road.reachedBy(request, person);
+    const std::vector<int> goals = stageGoals::moneyOnMap(request.setup, road.first, last);
+    int stars = 0;
+    for (int stage = road.first; stage <= last; ++stage) {
+        const int goal = goals[static_cast<std::size_t>(stage - road.first)];
+        if (goal > 0) stars += GameConfig::starsFor(earns(person, stage, goal), goal);
+    }
+    return stars;
+}
+
 Json describe(const Request& request, const std::string& id, const Json& name, const Json& networkId,
               const Json& picture) {
     Json person = Json::object({{"memid", id}, {"nickname", name}});
@@ -60,19 +84,24 @@ std::string idOf(const Request& request, const GreatPerson& person) {
     return request.setup.playerPrefix + ":" + std::string(person.number);
 }
 
+void travel(const Request& request) {
+    if (!isLinked(request)) return;
+    for (const GreatPerson& person : PERSONS) {
+        const int level = Road::map().travel(request, person);
+        for (int area = 0; area < CoreConfig::areasWon(level); ++area) Road::harder(area).travel(request, person);
+    }
+}
+
 int progress(const Request& request, const GreatPerson& person) {
     return Road::map().reachedBy(request, person);
 }
 
 int stars(const Request& request, const GreatPerson& person) {
-    constexpr double SKILL_FOR_ONE_MORE = 65;
-    const int level = progress(request, person);
-    int won = level + 1;
-    for (int area = 0; area < CoreConfig::areasWon(level); ++area) {
-        const Road harder = Road::harder(area);
-        won += harder.reachedBy(request, person) - harder.first + 1;
+    int all = starsOn(request, person, Road::map());
+    for (int area = 0; area < CoreConfig::areasWon(progress(request, person)); ++area) {
+        all += starsOn(request, person, Road::harder(area));
     }
-    return static_cast<int>(won * (1 + person.skill / SKILL_FOR_ONE_MORE));
+    return all;
 }
 
 bool hasWon(const Request& request, const GreatPerson& person, int stage) {
@@ -88,17 +117,8 @@ bool hasWon(const Request& request, const GreatPerson& person, int stage) {
            stage <= Road::harder(area).reachedBy(request, person);
 }
 
-// Who has won a stage has reached its goal. How far he came beyond it is skill and luck, and in the first lands more, as
-// for everybody.
 int score(const Request& request, const GreatPerson& person, int stage) {
-    constexpr double LATER = 0.85, MORE_AT_FIRST = 1.6, FIRST_LEVELS = 30, BEST_SKILL = 120;
-    constexpr int LIKE_AN_EVENT = 100;
-    const int goal = stageGoals::of(request.setup, stage).money;
-    if (goal == 0) return 0;
-    const int level = StageEvent::ofStage(stage) ? LIKE_AN_EVENT : stage % Param::LEVELID_DIFF_EXTRA;
-    const double most = (LATER + MORE_AT_FIRST * FIRST_LEVELS / (FIRST_LEVELS + level)) * person.skill / BEST_SKILL;
-    const double chance = (10 + luck(stage, person.seed) % 91) / 100.0;
-    return goal + static_cast<int>(goal * most * chance * chance) / 10 * 10;
+    return earns(person, stage, stageGoals::of(request.setup, stage).money);
 }
 
 Json describe(const Request& request, const GreatPerson& person) {

@@ -9,8 +9,8 @@
 struct GreatPerson {
     std::string_view number;  // of the player's id that he has
     std::string_view name;
-    int seed;             // of all his luck, and the level where he begins: 1 to 40, and nobody else's
-    double levelsPerDay;  // that he wins on an average day
+    int seed;             // of all his luck, and where he begins on the map: 1 to 40, and nobody else's
+    double levelsPerDay;  // that he wins in an event; who wins more there rests seldomer on the map, too
     int skill;            // percent of a good result, in stages and in the week's ranking: 50 to 120
     int minutesToAnswer;  // when one asks him for something
 };
@@ -21,8 +21,10 @@ std::span<const GreatPerson> all();
 const GreatPerson* find(const Request& request, std::string_view id);
 
 std::string idOf(const Request& request, const GreatPerson& person);
-int progress(const Request& request, const GreatPerson& person);            // the last level that he has won on the map
-int stars(const Request& request, const GreatPerson& person);               // of all stages that he has won
+// All play on, up to today. Whatever tells where they are begins with it, so that each says the same.
+void travel(const Request& request);
+int progress(const Request& request, const GreatPerson& person);  // the last level that he has won on the map
+int stars(const Request& request, const GreatPerson& person);  // that his money brings, on the map and in harder stages
 bool hasWon(const Request& request, const GreatPerson& person, int stage);  // also one of an event
 int score(const Request& request, const GreatPerson& person, int stage);    // 0 where the goal isn't known
 

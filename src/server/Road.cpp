@@ -12,35 +12,34 @@
 
 namespace {
 
-// Where he likes to be, at a distance of his own from the player, which is another one in each land's harder stages.
-double placeBeside(int player, const GreatPerson& person, const Road& road) {
-    constexpr double CLOSER = 0.4, BESIDE = 24;
-    constexpr int FURTHEST = 40;
-    const int place = road.first == 0 ? person.seed : static_cast<int>(luck(road.first, person.seed) % FURTHEST);
-    return player + CLOSER * (place - BESIDE);
+// Where he would like to be: ahead of the player or behind him, and elsewhere on each stretch of the player's way.
+int favoritePlace(int player, const GreatPerson& person) {
+    constexpr int BEHIND = 14, AHEAD = 8, STRETCH = 40;
+    const unsigned chance = luck((player + person.seed) / STRETCH, person.seed);
+    return player - BEHIND + static_cast<int>(chance % (BEHIND + AHEAD + 1));
 }
 
-// Who was linked before places were kept has seen his friends elsewhere: they travelled by themselves, and followed him
-// when he left them behind. None of them goes back.
-double firstPlaceOnMap(const Request& request, const GreatPerson& person, int player) {
-    constexpr int MOST_AHEAD = 4, CATCHING_UP = 12;
+// He rests on some days, and wins many stages on others. The further he is behind that place, the seldomer he rests, and
+// the more he wins; who is well ahead of it waits.
+int winsOn(std::int64_t day, const GreatPerson& person, int behind) {
+    constexpr int ORDINARY = 6, MOST_CAUGHT_UP = 15;  // unless he is very far behind
+    const auto chance = static_cast<int>(luck(day, person.seed) % (100 * ORDINARY));
+    const double playsOn = 32 + 6 * (person.levelsPerDay + behind);  // percent of such days
+    if (chance % 100 >= playsOn) return 0;
+    return 1 + chance / 100 + std::max({0, std::min(behind / 2, MOST_CAUGHT_UP), behind / 3});
+}
+
+// Who was linked before places were kept has seen his friends elsewhere: they began at the level of their seed, travelled
+// by themselves, and followed him when he left them behind. None of them goes back.
+int firstPlaceOnMap(const Request& request, const GreatPerson& person, int player) {
+    constexpr int MOST_AHEAD = 4, CATCHING_UP = 12, CLOSER = 3;
     if (request.player.get("was_linked").toInt64() != 1) {
-        return std::max<double>(person.seed, placeBeside(player, person, Road::map()));
+        return std::max(person.seed / CLOSER, favoritePlace(player, person));
     }
     const std::int64_t registered = request.player.get("registered", request.now).toInt64();
     const double days = static_cast<double>(request.now - registered) / DAY;
     const int following = player + MOST_AHEAD - (player + person.seed) % CATCHING_UP;
-    return std::max<double>(person.seed + days * person.levelsPerDay, following);
-}
-
-// How much he wins on a day: the less, the further ahead he is. The quick ones soon catch up with a player who has left
-// them behind, the others take weeks.
-double winsOn(std::int64_t day, const GreatPerson& person, double behind) {
-    constexpr double QUICK = 2.7;
-    const double mood = (70 + luck(day, person.seed) % 61) / 100.0;
-    const double pace = person.levelsPerDay;
-    const double catchingUp = pace > QUICK ? 0.55 : 0.05;  // a day, of what he is behind
-    return mood * (behind > 0 ? pace + behind * catchingUp : pace / (1 - behind));
+    return std::max(person.seed + static_cast<int>(days * person.levelsPerDay), following);
 }
 
 }  // namespace
@@ -63,29 +62,29 @@ int Road::reachedBy(const Request& request, const GreatPerson& person) const {
 
 int Road::travel(const Request& request, const GreatPerson& person) const {
     constexpr std::int64_t MOST_DAYS = 100;
-    const int player = std::max(playResults::lastCleared(request, first, last), first - 1);
     const std::int64_t today = dayOf(request.now);
     const Json::Array key{request.player.id(), person.number, first};
     const Json kept =
         request.database.row("SELECT stage, day FROM friend_places WHERE player = ? AND person = ? AND road = ?", key);
+    int stage = kept["stage"].toInt();
+    if (kept["day"] == Json(today)) return stage;
 
-    double stage = kept["stage"].toNumber();
+    const int player = std::max(playResults::lastCleared(request, first, last), first - 1);
     if (!kept.isNull()) {
-        const double goal = player == last ? last : placeBeside(player, person, *this);
+        const int goal = player == last ? last : favoritePlace(player, person);
         for (auto day = std::max(kept["day"].toInt64(), today - MOST_DAYS); day < today; ++day) {
-            stage += winsOn(day, person, goal - stage);
+            stage += winsOn(day + first, person, goal - stage);
         }
     } else if (first == 0) {
         stage = firstPlaceOnMap(request, person, player);
     } else {  // he has won no more of a land's harder stages than of those on the map behind it
         const int lastOnMap = last - Param::LEVELID_DIFF_EXTRA;
-        stage =
-            std::min<double>(placeBeside(player, person, *this), first + map().reachedBy(request, person) - lastOnMap);
+        stage = std::min(favoritePlace(player, person), first + map().reachedBy(request, person) - lastOnMap);
     }
-    stage = std::clamp<double>(stage, first, last);
+    stage = std::clamp(stage, first, last);
     request.database.run("REPLACE INTO friend_places (player, person, road, stage, day) VALUES (?, ?, ?, ?, ?)",
                          {key[0], key[1], key[2], stage, today});
-    return static_cast<int>(stage);
+    return stage;
 }
 
 void Road::goOn(const Request& request, const GreatPerson& person) const {

@@ -12,7 +12,7 @@ struct Road {
     static Road map();
     static Road harder(int area);
 
-    // The last stage that he has won, at least the first. He stays there until the map asks again.
+    // The last stage that he has won, at least the first. He stays there until friends play on.
     int reachedBy(const Request& request, const GreatPerson& person) const;
     int travel(const Request& request, const GreatPerson& person) const;  // he plays on, up to today
     void goOn(const Request& request, const GreatPerson& person) const;   // he wins the next one

@@ -1,8 +1,8 @@
 #include "server/StageGoals.h"
 
 #include <map>
+#include <memory>
 #include <mutex>
-#include <vector>
 
 #include "data/Param.h"
 #include "platform/data/Files.h"
@@ -37,26 +37,42 @@ std::vector<Stage> readFile(const std::filesystem::path& served, std::string_vie
 }
 
 // Several servers may ask at once.
-Stage find(const ServerSetup& setup, std::string_view file, int level) {
+std::shared_ptr<const std::vector<Stage>> stagesIn(const ServerSetup& setup, std::string_view file) {
     static std::mutex lock;
-    static std::map<std::filesystem::path, std::vector<Stage>> files;
+    static std::map<std::filesystem::path, std::shared_ptr<const std::vector<Stage>>> files;
     const std::lock_guard guard(lock);
-    std::vector<Stage>& stages = files[setup.served / file];
-    if (stages.empty()) stages = readFile(setup.served, file);
+    auto& stages = files[setup.served / file];
+    if (!stages || stages->empty()) stages = std::make_shared<std::vector<Stage>>(readFile(setup.served, file));
+    return stages;
+}
+
+Stage find(const std::vector<Stage>& stages, int level) {
     const auto place = static_cast<std::size_t>(level);
     return place < stages.size() ? stages[place] : Stage();
+}
+
+StageGoal onMap(const std::vector<Stage>& stages, int stage) {
+    return stage < Param::LEVELID_DIFF_EXTRA ? find(stages, stage).normal
+                                             : find(stages, stage - Param::LEVELID_DIFF_EXTRA).harder;
 }
 
 }  // namespace
 
 StageGoal in(const ServerSetup& setup, std::string_view file, int level) {
-    return find(setup, file, level).normal;
+    return find(*stagesIn(setup, file), level).normal;
 }
 
 StageGoal of(const ServerSetup& setup, int stage) {
-    if (stage >= Param::LEVELID_DIFF_EXTRA) return find(setup, MAP, stage - Param::LEVELID_DIFF_EXTRA).harder;
     const StageEvent* const event = StageEvent::ofStage(stage);
-    return event ? in(setup, "assets/" + event->file(), stage - event->firstStage) : in(setup, MAP, stage);
+    return event ? in(setup, "assets/" + event->file(), stage - event->firstStage)
+                 : onMap(*stagesIn(setup, MAP), stage);
+}
+
+std::vector<int> moneyOnMap(const ServerSetup& setup, int first, int last) {
+    const auto stages = stagesIn(setup, MAP);
+    std::vector<int> money;
+    for (int stage = first; stage <= last; ++stage) money.push_back(onMap(*stages, stage).money);
+    return money;
 }
 
 }  // namespace stageGoals

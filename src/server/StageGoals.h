@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string_view>
+#include <vector>
 
 #include "server/ServerSetup.h"
 
@@ -13,6 +14,7 @@ struct StageGoal {
 namespace stageGoals {
 
 StageGoal of(const ServerSetup& setup, int stage);  // of the map, also a harder one, or of an event
-StageGoal in(const ServerSetup& setup, std::string_view file, int level);  // of any file that is served
+std::vector<int> moneyOnMap(const ServerSetup& setup, int first, int last);  // at once, of normal or of harder stages
+StageGoal in(const ServerSetup& setup, std::string_view file, int level);    // of any file that is served
 
 }  // namespace stageGoals

@@ -154,6 +154,7 @@ void sendQuestion(Request& request) {
 }  // namespace
 
 void send(Request& request) {
+    greatPersons::travel(request);
     sendPresent(request);
     reviewFriends(request);
     sendQuestion(request);

@@ -52,12 +52,8 @@ std::shared_ptr<LevelResultContext> finished() {
 }  // namespace
 
 int playReport::getStarResult() {
-    const double target = PuzzlePlayInfo::stageData->targetScore;
-    const double score = PuzzleScoreInfo::totalScore();
-    if (!PuzzleResultInfo::isWin || score < target) return 0;
-    return score >= GameConfig::targetScoreRatio3 * target   ? 3
-           : score >= GameConfig::targetScoreRatio2 * target ? 2
-                                                             : 1;
+    if (!PuzzleResultInfo::isWin) return 0;
+    return GameConfig::starsFor(PuzzleScoreInfo::totalScore(), PuzzlePlayInfo::stageData->targetScore);
 }
 
 std::shared_ptr<LevelResultContext> playReport::normal() {

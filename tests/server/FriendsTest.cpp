@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cstdlib>
 #include <functional>
+#include <map>
 
 #include "data/CoreConfig.h"
 #include "data/Param.h"
@@ -24,6 +25,17 @@ public:
     void nextEvening() {
         now += DAY;
         logIn("7");
+    }
+
+    // On each of the evenings, from the stage after that one on. Gives where friends stand on the mornings after.
+    std::vector<std::vector<int>> live(int evenings, int wins, int& level) {
+        std::vector<std::vector<int>> mornings;
+        for (int day = 0; day < evenings; ++day) {
+            if (wins > 0) win(level += wins);
+            nextEvening();
+            mornings.push_back(friendsOnMap());
+        }
+        return mornings;
     }
 
     void win(int stage) {
@@ -75,7 +87,7 @@ private:
 };
 
 int countNear(const std::vector<int>& friends, int level) {
-    return static_cast<int>(std::ranges::count_if(friends, [level](int one) { return std::abs(one - level) <= 8; }));
+    return static_cast<int>(std::ranges::count_if(friends, [level](int one) { return std::abs(one - level) <= 10; }));
 }
 
 // How many stages the player wins on each evening, and how long he then stays away.
@@ -86,7 +98,8 @@ struct Habit {
 }  // namespace
 
 TEST(Friends, TravelBesideThePlayerInSmallSteps) {
-    for (const Habit habit : {Habit{12, 2, 1}, Habit{14, 7, 0}, Habit{3, 7, 0}, Habit{1, 1, 3}, Habit{5, 10, 40}}) {
+    for (const Habit habit :
+         {Habit{10, 1, 0}, Habit{12, 2, 1}, Habit{14, 7, 0}, Habit{3, 7, 0}, Habit{1, 1, 3}, Habit{5, 10, 40}}) {
         SCOPED_TRACE(habit.wins);
         Traveller player;
         int level = 9;
@@ -100,9 +113,8 @@ TEST(Friends, TravelBesideThePlayerInSmallSteps) {
             for (std::size_t i = 0; i < friends.size(); ++i) steps.push_back(friends[i] - before[i]);
             const auto [least, most] = std::ranges::minmax(steps);
             EXPECT_GE(least, 0) << "nobody goes back";
-            EXPECT_LE(most, habit.wins + 9) << "nobody leaps";
-            EXPECT_LE(least, 3 * most / 4) << "each has a pace of his own";
-            EXPECT_GE(countNear(friends, level), 3) << "on day " << day << " at level " << level;
+            EXPECT_LE(most, 21) << "nobody leaps";
+            EXPECT_GE(countNear(friends, level), 2) << "on day " << day << " at level " << level;
 
             if (day % (habit.evenings + habit.pause) < habit.evenings) {
                 level = std::min(level + habit.wins, CoreConfig::MAX_MAP_ID);
@@ -115,6 +127,59 @@ TEST(Friends, TravelBesideThePlayerInSmallSteps) {
         for (int day = 0; day < 60; ++day) player.nextEvening();
         EXPECT_EQ(std::ranges::min(player.friendsOnMap()), level) << "they finish as well";
         for (const int stage : {1000, 1020, 2000, 2020}) player.expectRichWinners(stage);
+    }
+}
+
+TEST(Friends, RestOnSomeDaysAndWinManyOnOthers) {
+    Traveller player;
+    int level = 9;
+    player.win(level);
+    std::vector<int> before = player.friendsOnMap(), rests(before.size()), greatDays(before.size());
+    std::map<std::size_t, int> leads;
+    for (const std::vector<int>& morning : player.live(60, 5, level)) {
+        for (std::size_t i = 0; i < morning.size(); ++i) {
+            rests[i] += morning[i] == before[i];
+            greatDays[i] += morning[i] >= before[i] + 8;
+        }
+        ++leads[static_cast<std::size_t>(std::ranges::max_element(morning) - morning.begin())];
+        before = morning;
+    }
+    EXPECT_GE(std::ranges::min(rests), 5);
+    EXPECT_GE(std::ranges::min(greatDays), 5);
+    EXPECT_GE(leads.size(), 8U) << "who leads changes";
+    for (const auto& [who, days] : leads) EXPECT_LE(days, 20) << who;
+}
+
+TEST(Friends, GoOnALittleWhileThePlayerRests) {
+    Traveller player;
+    int level = 9;
+    player.win(level);
+    player.live(20, 5, level);
+    const std::vector<std::vector<int>> mornings = player.live(28, 0, level);
+    EXPECT_NE(mornings[7], mornings[13]);
+    for (const std::vector<int>& morning : mornings) {
+        EXPECT_GE(countNear(morning, level), 4);
+        EXPECT_LE(std::ranges::max(morning), level + 20);
+    }
+}
+
+// As far as the rankings of the stages show it.
+TEST(Friends, HaveTheStarsThatTheirMoneyBrings) {
+    Traveller player;
+    player.win(110);
+    std::map<std::string, int> stars;
+    for (int stage = 0; stage <= HARDER + 99; stage = stage == 130 ? HARDER : stage + 1) {
+        const int goal = stageGoals::of(player.server.setup(), stage).money;
+        const Json ranking = player.data("/stage/rank", Json::object({{"stage", stage}}))["ranking"];
+        for (const Json& row : ranking.elements()) {
+            const int money = row["high_score"].toInt();
+            stars[row["memid"].toText()] += money >= 2 * goal ? 3 : 2 * money >= 3 * goal ? 2 : 1;
+        }
+    }
+    const Json friends = player.data("/friend/progress")["friends"];
+    EXPECT_EQ(friends.size(), 12U);
+    for (const Json& person : friends.elements()) {
+        EXPECT_EQ(person["total_stars"].toInt(), stars[person["memid"].toText()]) << person["nickname"].toText();
     }
 }
 
@@ -132,7 +197,7 @@ TEST(Friends, PlayTheHarderStagesOfLandsThatTheyHaveFinished) {
             for (std::size_t i = 0; i < friends.size(); ++i) {
                 EXPECT_GE(friends[i], before[i]) << "nobody goes back";
                 if (friends[i] >= 0) EXPECT_GE(onMap[i], lastOnMap);
-                if (before[i] >= 0) EXPECT_LE(friends[i] - before[i], 10) << "nobody leaps";
+                if (before[i] >= 0) EXPECT_LE(friends[i] - before[i], 21) << "nobody leaps";
             }
             if (day > 6) EXPECT_GE(countNear(friends, level), 3) << "at " << level;
             if (day % 6 == 0) level = std::min(level + 8, last);

@@ -21,10 +21,11 @@ struct MessagesTest : testing::Test {
         client.logIn("7");
     }
 
-    // As the game does when it starts and the inbox is opened.
+    // As the game does when it is open on a new day, and the inbox is opened.
     Json::Array look() {
         client.logIn("7");
         const int unread = client.data("/member/getmember")["unread_count"].toInt();
+        client.data("/friend/progress");
         const Json inbox = client.data("/message/inbox")["messages"];
         EXPECT_EQ(static_cast<int>(inbox.size()), std::min(unread, 25));
         return inbox.elements();
@@ -124,7 +125,6 @@ TEST_F(MessagesTest, EachAnswerCountsOnceAndSomeComeBack) {
     for (int day = 0; day < 60; ++day) {
         client.now += DAY;
         win(day * 5, day * 5 + 4);
-        client.data("/friend/progress");  // with which they go on
         for (const Json& message : look()) {
             const std::string type = message["message_type"].toText();
             returned += type == "O";

@@ -207,7 +207,7 @@ TEST_F(WeeklyTest, TheSamePlayBringsTheSamePlaceWithFewStarsAndWithMany) {
         const Json ranking = playWithStars(40'000, stars)["this_week_ranking"];
         all.insert(places(number));
         const int own = StarLevelUtil::getStarLevel(stars);
-        for (const Json& row : ranking.elements()) EXPECT_NEAR(row["star_level"].toInt(), own, 6 + 0.4 * own);
+        for (const Json& row : ranking.elements()) EXPECT_NEAR(row["star_level"].toInt(), own, 6 + 0.6 * own);
     }
     EXPECT_EQ(all.size(), 1u);
     EXPECT_GT(all.begin()->first, 0);

@@ -15,6 +15,10 @@ struct GameConfig {
     static constexpr unsigned evolveNum = 4, evolveNum2 = 7, evolveNum3 = 10;  // which coins of a chain become more
 
     static constexpr double targetScoreRatio2 = 1.5, targetScoreRatio3 = 2;  // of the target, for two and three stars
+    static constexpr int starsFor(double score, double target) {
+        if (score < target) return 0;
+        return score >= targetScoreRatio3 * target ? 3 : score >= targetScoreRatio2 * target ? 2 : 1;
+    }
     static constexpr double allEraseBonus = 0.2;
 
     static constexpr unsigned continueTurn = 5, continueSecond = 10;

@@ -9,23 +9,24 @@ namespace {
 constexpr int MONEY_OF_A_LEVEL = 200;  // for each percent of a good result
 
 // In all lands whose stages he has won on the map.
-Json travelHarder(const Request& request, const GreatPerson& person, int level) {
+Json harderStages(const Request& request, const GreatPerson& person, int level) {
     Json lands = Json::array();
     for (int area = 0; area < CoreConfig::areasWon(level); ++area) {
-        lands.push(Json::object({{"area", area}, {"stage", Road::harder(area).travel(request, person)}}));
+        lands.push(Json::object({{"area", area}, {"stage", Road::harder(area).reachedBy(request, person)}}));
     }
     return lands;
 }
 
 Answer progress(Request& request) {
+    greatPersons::travel(request);
     Json friends = Json::array();
     if (greatPersons::isLinked(request)) {
         for (const GreatPerson& person : greatPersons::all()) {
-            const int level = Road::map().travel(request, person);
+            const int level = greatPersons::progress(request, person);
             const std::string id = greatPersons::idOf(request, person);
             Json row = greatPersons::describe(request, person);
             row.set("stage", level);
-            row.set("extra_stage", travelHarder(request, person, level));
+            row.set("extra_stage", harderStages(request, person, level));
             row.set("total_score", (level + 1) * person.skill * MONEY_OF_A_LEVEL);
             row.set("total_stars", greatPersons::stars(request, person));
             row.set("life_present", !favors::isDone(request, id, favors::LIFE));
