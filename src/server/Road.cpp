@@ -22,11 +22,11 @@ int favoritePlace(int player, const GreatPerson& person) {
 // He rests on some days, and wins many stages on others. The further he is behind that place, the seldomer he rests, and
 // the more he wins; who is well ahead of it waits.
 int winsOn(std::int64_t day, const GreatPerson& person, int behind) {
-    constexpr int ORDINARY = 6, MOST_CAUGHT_UP = 15;  // unless he is very far behind
+    constexpr int ORDINARY = 6, MOST_CAUGHT_UP = 15, FURTHEST_BEHIND = 100;
     const auto chance = static_cast<int>(luck(day, person.seed) % (100 * ORDINARY));
     const double playsOn = 32 + 6 * (person.levelsPerDay + behind);  // percent of such days
     if (chance % 100 >= playsOn) return 0;
-    return 1 + chance / 100 + std::max({0, std::min(behind / 2, MOST_CAUGHT_UP), behind / 3});
+    return 1 + chance / 100 + std::max({0, std::min(behind / 2, MOST_CAUGHT_UP), behind - FURTHEST_BEHIND});
 }
 
 // Who was linked before places were kept has seen his friends elsewhere: they began at the level of their seed, travelled

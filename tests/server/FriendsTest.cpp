@@ -98,8 +98,8 @@ struct Habit {
 }  // namespace
 
 TEST(Friends, TravelBesideThePlayerInSmallSteps) {
-    for (const Habit habit :
-         {Habit{10, 1, 0}, Habit{12, 2, 1}, Habit{14, 7, 0}, Habit{3, 7, 0}, Habit{1, 1, 3}, Habit{5, 10, 40}}) {
+    for (const Habit habit : {Habit{10, 1, 0}, Habit{12, 2, 1}, Habit{14, 7, 0}, Habit{30, 1, 19}, Habit{3, 7, 0},
+                              Habit{1, 1, 3}, Habit{5, 10, 40}}) {
         SCOPED_TRACE(habit.wins);
         Traveller player;
         int level = 9;
@@ -114,7 +114,7 @@ TEST(Friends, TravelBesideThePlayerInSmallSteps) {
             const auto [least, most] = std::ranges::minmax(steps);
             EXPECT_GE(least, 0) << "nobody goes back";
             EXPECT_LE(most, 21) << "nobody leaps";
-            EXPECT_GE(countNear(friends, level), 2) << "on day " << day << " at level " << level;
+            EXPECT_GE(countNear(friends, level), habit.wins > 12 ? 1 : 4) << "on day " << day << " at level " << level;
 
             if (day % (habit.evenings + habit.pause) < habit.evenings) {
                 level = std::min(level + habit.wins, CoreConfig::MAX_MAP_ID);
