@@ -151,10 +151,20 @@ TEST_F(EventsTest, AnAnswerIsKeptForTwoWeeksAndItsResultCountsOnceForEver) {
     EXPECT_EQ(later.members().size(), first.members().size());
     EXPECT_EQ(client.data("/member/getmember")["total_score"].toInt(), 5000);
 
+    const auto keptAfter = [this](std::int64_t time) {
+        client.now += time;
+        client.logIn("7");
+        client.data("/member/getmember");
+        return client.server.database().value("SELECT count(*) FROM answers").toInt();
+    };
     play(0, 3);
     client.server.database().execute("UPDATE answers SET answered = NULL");
-    client.data("/member/getmember");
-    EXPECT_EQ(client.server.database().value("SELECT count(*) FROM answers").toInt(), 0) << "of an older database";
+    EXPECT_EQ(keptAfter(0), 0) << "of an older database";
+    client.now += 365 * DAY;
+    client.logIn("7");
+    play(0, 3);
+    EXPECT_EQ(keptAfter(-365 * DAY), 1);
+    EXPECT_EQ(keptAfter(15 * DAY), 0) << "by a clock that was ahead";
 }
 
 }  // namespace

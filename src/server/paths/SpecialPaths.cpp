@@ -41,7 +41,7 @@ Answer openIncentive(Request& request) {
     const ItemSet* const set = ItemSet::find(number);
     if (!event || !set) return Answer::refusal("errors.none");
     const Json results = request.player.get("results", 0);
-    // An older row doesn't say when the event had come. It is from before if no fewer results followed it than the event.
+    // An older row doesn't say which time it was. It was this one if fewer results have come since than since the event.
     const int added = request.database.run(
         "INSERT INTO incentives (player, event, number, results, event_begin) VALUES (?1, ?2, ?3, ?4, ?5)"
         " ON CONFLICT DO UPDATE SET results = ?4, event_begin = ?5"
