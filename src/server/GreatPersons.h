@@ -9,7 +9,7 @@
 struct GreatPerson {
     std::string_view number;  // of the player's id that he has
     std::string_view name;
-    int seed;             // of all his luck, and where he begins on the map: 1 to 40, and nobody else's
+    int seed;             // of all his luck: 1 to 40, and nobody else's
     double levelsPerDay;  // that he wins in an event; who wins more there rests seldomer on the map, too
     int skill;            // percent of a good result, in stages and in the week's ranking: 50 to 120
     int minutesToAnswer;  // when one asks him for something

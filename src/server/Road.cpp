@@ -29,17 +29,28 @@ int winsOn(std::int64_t day, const GreatPerson& person, int behind) {
     return 1 + chance / 100 + std::max({0, std::min(behind / 2, MOST_CAUGHT_UP), behind - FURTHEST_BEHIND});
 }
 
-// Who was linked before places were kept has seen his friends elsewhere: they began at the level of their seed, travelled
-// by themselves, and followed him when he left them behind. None of them goes back.
-int firstPlaceOnMap(const Request& request, const GreatPerson& person, int player) {
-    constexpr int MOST_AHEAD = 4, CATCHING_UP = 12, CLOSER = 3;
-    if (request.player.get("was_linked").toInt64() != 1) {
-        return std::max(person.seed / CLOSER, favoritePlace(player, person));
-    }
+// Who was linked before places were kept has seen his friends elsewhere on the map: they began at the level of their seed,
+// travelled by themselves, and followed him when he left them behind. None of them goes back.
+int placeInOlderVersions(const Request& request, const GreatPerson& person, int player) {
+    constexpr int MOST_AHEAD = 4, CATCHING_UP = 12;
     const std::int64_t registered = request.player.get("registered", request.now).toInt64();
     const double days = static_cast<double>(request.now - registered) / DAY;
     const int following = player + MOST_AHEAD - (player + person.seed) % CATCHING_UP;
     return std::max(person.seed + static_cast<int>(days * person.levelsPerDay), following);
+}
+
+// Where a road begins there is no room behind the player, so they stand here and there.
+int firstPlace(const Request& request, const GreatPerson& person, const Road& road, int player) {
+    constexpr unsigned BEGINNING = 12;
+    const int beginning = road.first + static_cast<int>(luck(road.first, person.seed) % BEGINNING);
+    const int place = std::max(favoritePlace(player, person), beginning);
+    if (road.first == 0) {
+        const bool isOlder = request.player.get("was_linked").toInt64() == 1;
+        return isOlder ? placeInOlderVersions(request, person, player) : place;
+    }
+    // He has won no more of a land's harder stages than of those on the map behind it.
+    const int lastOnMap = road.last - Param::LEVELID_DIFF_EXTRA;
+    return std::min(place, road.first + Road::map().reachedBy(request, person) - lastOnMap);
 }
 
 }  // namespace
@@ -70,16 +81,14 @@ int Road::travel(const Request& request, const GreatPerson& person) const {
     if (kept["day"] == Json(today)) return stage;
 
     const int player = std::max(playResults::lastCleared(request, first, last), first - 1);
-    if (!kept.isNull()) {
-        const int goal = player == last ? last : favoritePlace(player, person);
+    if (kept.isNull()) {
+        stage = firstPlace(request, person, *this, player);
+    } else {
+        const int favorite = favoritePlace(player, person);
         for (auto day = std::max(kept["day"].toInt64(), today - MOST_DAYS); day < today; ++day) {
-            stage += winsOn(day + first, person, goal - stage);
+            const int behind = favorite - stage;  // nobody waits for a player who has come to the end
+            stage += winsOn(day + first, person, player == last ? std::max(behind, 0) : behind);
         }
-    } else if (first == 0) {
-        stage = firstPlaceOnMap(request, person, player);
-    } else {  // he has won no more of a land's harder stages than of those on the map behind it
-        const int lastOnMap = last - Param::LEVELID_DIFF_EXTRA;
-        stage = std::min(favoritePlace(player, person), first + map().reachedBy(request, person) - lastOnMap);
     }
     stage = std::clamp(stage, first, last);
     request.database.run("REPLACE INTO friend_places (player, person, road, stage, day) VALUES (?, ?, ?, ?, ?)",
