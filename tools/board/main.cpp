@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "data/Param.h"
 #include "platform/data/Files.h"
 #include "platform/drawing/Stage.h"
 #include "platform/flow/RunLoop.h"
@@ -50,7 +51,10 @@ bool draw(const tool::Words& words) {
     const Window window({.isHidden = true});
     LevelDao::loadBuiltIn();
     std::size_t next = 1;
-    if (next < words.size() && words[next].find_first_not_of("0123456789") != std::string::npos) {
+    if (next < words.size() && words[next] == "extra") {
+        Param::extraStageMode = true;
+        ++next;
+    } else if (next < words.size() && words[next].find_first_not_of("0123456789") != std::string::npos) {
         const auto drawing = Files::builtIn().read("served/assets/stages_" + words[next] + ".json");
         if (!drawing) throw std::runtime_error("there is no drawing '" + words[next] + "'");
         LevelDao::load(*drawing);
@@ -76,6 +80,6 @@ bool draw(const tool::Words& words) {
 int main(int count, char** arguments) {
     constexpr std::string_view USAGE = R"(PICTURE [DRAWING] [LEVEL...]
 Draws the screen of one stage, or the boards of several, or of all. The drawing is one that isn't of the map, such as
-"weekly".)";
+"weekly", or "extra" for the map's harder variants.)";
     return tool::run(count, arguments, USAGE, draw);
 }
