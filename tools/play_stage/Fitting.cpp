@@ -13,13 +13,18 @@ struct Limits {
     int least, most, step;
 };
 
+// It doesn't get harder.
+bool isOfFirstEvening(const StageOnTrial& trial) {
+    return trial.land() == 0 && !trial.isExtra();
+}
+
 Limits limitsOf(const StageOnTrial& trial) {
     constexpr int FEWEST_TURNS = 10, FEWEST_SECONDS = 30, MOST = 95, MORE_TURNS = 8, MORE_SECONDS = 30;
     const bool isTimed = trial.stage()->isTimed();
     const int today = trial.goal().limit;
     Limits limits{std::min(today, isTimed ? FEWEST_SECONDS : FEWEST_TURNS),
                   std::min(today + (isTimed ? MORE_SECONDS : MORE_TURNS), MOST), isTimed ? 5 : 1};
-    if (trial.land() == 0) limits.least = today;  // the first evening doesn't get harder
+    if (isOfFirstEvening(trial)) limits.least = today;
     return limits;
 }
 
@@ -30,6 +35,8 @@ Goal fittingGoal(StageOnTrial& trial, int times, unsigned firstSeed) {
     const int aim = trial.aimedWins();
     const Limits limits = limitsOf(trial);
     const OrdinaryPlays plays(trial, limits.most, times, firstSeed);
+    // Wins of harder variants stay above their goal, which those of friends are reckoned from.
+    const bool mayAskForMore = !isOfFirstEvening(trial) && !trial.isExtra();
     const auto distance = [&](Goal goal) { return std::abs(plays.wins(goal) - aim); };
     const auto fit = [&](int target) {
         Goal best{today.limit, target};
@@ -37,7 +44,7 @@ Goal fittingGoal(StageOnTrial& trial, int times, unsigned firstSeed) {
             if (distance({limit, target}) < distance(best)) best.limit = limit;
         }
         if (distance(best) <= CLOSE) return best;
-        const int most = trial.land() == 0 ? target : target * 11 / 10;
+        const int most = mayAskForMore ? target * 11 / 10 : target;
         const int fitting = plays.highestTarget(best.limit, aim);
         if (fitting > 0) best.target = std::clamp(fitting, target * 9 / 10, most) / 100 * 100;
         return best;
@@ -47,12 +54,16 @@ Goal fittingGoal(StageOnTrial& trial, int times, unsigned firstSeed) {
         trial.set(goal);
         return trial.givesThreeStars(TRIES);
     };
+    const auto fitWithThreeStars = [&] {
+        Goal goal = today;
+        for (const int share : {100, 95, 90, 85, 80}) {
+            goal = fit(today.target * share / 10'000 * 100);
+            if (givesThreeStars(goal)) return goal;
+        }
+        while (goal.limit < limits.most && !givesThreeStars(goal)) goal.limit += limits.step;
+        return goal;
+    };
     if (distance(today) <= CLOSE) return today;
-    Goal goal = today;
-    for (const int share : {100, 95, 90, 85, 80}) {
-        goal = fit(today.target * share / 10'000 * 100);
-        if (givesThreeStars(goal)) return goal;
-    }
-    while (goal.limit < limits.most && !givesThreeStars(goal)) goal.limit += limits.step;
-    return goal;
+    const Goal goal = fitWithThreeStars();
+    return distance(goal) < distance(today) ? goal : today;
 }

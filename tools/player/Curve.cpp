@@ -35,12 +35,13 @@ int curve::landOfCourse(int course) {
 }
 
 int curve::aimedWins(int level, bool isExtra) {
-    constexpr int STEP = 15, MOST = 98, REST = 2;
+    constexpr int STEP = 15, MOST = 98, REST = 2, HARDER = 30, LEAST = 25;
 
     const auto& last = CoreConfig::AREA_LEVEL_ID;
     const auto area = static_cast<std::size_t>(CoreConfig::areaOfLevel(level));
     const int first = area == 0 ? 0 : last[area - 1] + 1;
     const int sinceHard = levelsSinceHard(level, first, last[area] - first + 1);
     const int step = sinceHard == 0 ? -STEP : sinceHard <= REST ? STEP : 0;
-    return std::min(winsOfLand(static_cast<int>(area)) + step - (isExtra ? STEP : 0), MOST);
+    const int wins = std::min(winsOfLand(static_cast<int>(area)) + step, MOST);
+    return isExtra ? std::max(wins - HARDER, LEAST) : wins;
 }
