@@ -49,21 +49,21 @@ Goal fittingGoal(StageOnTrial& trial, int times, unsigned firstSeed) {
         if (fitting > 0) best.target = std::clamp(fitting, target * 9 / 10, most) / 100 * 100;
         return best;
     };
-    const auto givesThreeStars = [&](Goal goal) {
-        constexpr unsigned TRIES = 50;
+    const auto givesThreeStars = [&](Goal goal, unsigned tries) {
         trial.set(goal);
-        return trial.givesThreeStars(TRIES);
+        return trial.givesThreeStars(tries);
     };
     const auto fitWithThreeStars = [&] {
+        constexpr unsigned TRIES = 50;
         Goal goal = today;
         for (const int share : {100, 95, 90, 85, 80}) {
             goal = fit(today.target * share / 10'000 * 100);
-            if (givesThreeStars(goal)) return goal;
+            if (givesThreeStars(goal, TRIES)) return goal;
         }
-        while (goal.limit < limits.most && !givesThreeStars(goal)) goal.limit += limits.step;
+        while (goal.limit < limits.most && !givesThreeStars(goal, TRIES)) goal.limit += limits.step;
         return goal;
     };
     if (distance(today) <= CLOSE) return today;
     const Goal goal = fitWithThreeStars();
-    return distance(goal) < distance(today) ? goal : today;
+    return distance(goal) < distance(today) || !givesThreeStars(today, StageOnTrial::MOST_TRIES) ? goal : today;
 }

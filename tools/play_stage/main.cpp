@@ -57,7 +57,7 @@ bool judge(StageOnTrial& trial, const std::string& name, const Order& order) {
     const int wins = plays.wins(trial.goal()), aim = trial.aimedWins();
     const double tolerance = 140 / std::sqrt(order.times);  // what chance does is less
     const auto keep = [&](const Recording& win) { tool::save(order.folder + "/" + name, win.write()); };
-    const bool hasStars = order.folder.empty() || trial.givesThreeStars(500, keep);
+    const bool hasStars = order.folder.empty() || trial.givesThreeStars(StageOnTrial::MOST_TRIES, keep);
     std::string faults;
     for (const auto& [condition, times] : plays.unmet) {
         faults += "  " + condition + " not met " + std::to_string(100 * times / order.times) + " %";

@@ -31,7 +31,8 @@ public:
     void set(Goal goal);  // of the plays that follow
 
     // A strong player tries until he has won with three stars. His first win is handed on.
-    bool givesThreeStars(unsigned tries, const std::function<void(const Recording&)>& keep = {}) const;
+    static constexpr unsigned MOST_TRIES = 500;
+    bool givesThreeStars(unsigned tries = MOST_TRIES, const std::function<void(const Recording&)>& keep = {}) const;
 
 private:
     static constexpr int WITHOUT_LESSON = Param::LAST_TUTORIAL_LEVEL_ID + 1;
