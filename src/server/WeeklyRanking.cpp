@@ -32,7 +32,7 @@ constexpr auto RIVALS = std::to_array<Rival>({
 constexpr int TOP = 30, NEIGHBOURS = 2;                  // on each side
 constexpr int FIRST_PLAYERS = 400, MORE_EACH_DAY = 628;  // in the whole country
 constexpr int RANGES = 6;
-constexpr int LUCK_OF_PLACES = 50, LUCK_OF_STRANGERS = 100;  // beside that of each person
+constexpr int LUCK_OF_PLACES = 50, LUCK_OF_STRANGERS = 100, LUCK_OF_RESULTS = 5000;  // beside that of each person
 
 constexpr std::array MOODS{"ねむい",   "げんきな", "のんびり", "はらぺこ", "まじめな", "きまぐれ",
                            "ごきげん", "せっかち", "うっかり", "にこにこ", "ふしぎな", "たびする",
@@ -205,7 +205,8 @@ int WeeklyRanking::population() const {
 
 // Few are very good, one in a hundred exceptionally so, and most just reach the goal.
 double WeeklyRanking::strangerSkill(int number) const {
-    const double share = 1 - (number - 0.5) / population();  // of all who are worse
+    const double chance = _haveRests ? luckOf(LUCK_OF_RESULTS + number, _week.number) : 0.5;
+    const double share = 1 - (number - chance) / population();  // of all who are worse
     return 0.85 * std::pow(share, 1.5) + 1.3 * std::pow(share, 70);
 }
 

@@ -184,6 +184,16 @@ TEST_F(WeeklyTest, TheCountryStandsAroundThePlayer) {
     EXPECT_GT(counted, around[4]["rank"].toInt());
 }
 
+TEST_F(WeeklyTest, TheCountryDoesNotRepeatItselfWhenAStageComesBack) {
+    std::set<int> results;
+    for (int time = 0; time < 4; ++time) {
+        results.insert(
+            client.data("/weekly/thisweeknationalrank")["this_week_national_ranking_top"][0]["score"].toInt());
+        for (std::size_t week = 0; week < WEEK_STAGES.size(); ++week) passAWeek();
+    }
+    EXPECT_EQ(results.size(), 4u);
+}
+
 TEST_F(WeeklyTest, TheOwnRowHasTheChosenIcon) {
     client.data("/weekly/setname", Json::object({{"nickname", "やくそく"}, {"icon_id", 3}}));
     const Json ranking = client.data("/weekly/registgame", play(2'000'000'000))["this_week_ranking"];
