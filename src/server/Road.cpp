@@ -12,9 +12,10 @@
 
 namespace {
 
-// Where he would like to be: ahead of the player or behind him, and elsewhere on each stretch of the player's way.
+// Where he would like to be: ahead of the player, by more than an evening's stages, or behind him; and elsewhere on each
+// stretch of the player's way.
 int favoritePlace(int player, const GreatPerson& person) {
-    constexpr int BEHIND = 14, AHEAD = 8, STRETCH = 40;
+    constexpr int BEHIND = 14, AHEAD = 18, STRETCH = 40;
     const unsigned chance = luck((player + person.seed) / STRETCH, person.seed);
     return player - BEHIND + static_cast<int>(chance % (BEHIND + AHEAD + 1));
 }

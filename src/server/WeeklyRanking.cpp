@@ -32,7 +32,7 @@ constexpr auto RIVALS = std::to_array<Rival>({
 constexpr int TOP = 30, NEIGHBOURS = 2;                  // on each side
 constexpr int FIRST_PLAYERS = 400, MORE_EACH_DAY = 628;  // in the whole country
 constexpr int RANGES = 6;
-constexpr int LUCK_OF_PLACES = 50, LUCK_OF_STRANGERS = 100, LUCK_OF_RESULTS = 5000;  // beside that of each person
+constexpr int LUCK_OF_PLACES = 50, LUCK_OF_STRANGERS = 100;  // beside that of each person
 
 constexpr std::array MOODS{"ねむい",   "げんきな", "のんびり", "はらぺこ", "まじめな", "きまぐれ",
                            "ごきげん", "せっかち", "うっかり", "にこにこ", "ふしぎな", "たびする",
@@ -78,6 +78,7 @@ WeeklyRanking::WeeklyRanking(Request& request, Week week) : _request(request), _
     constexpr double WEAKER = 0.5;  // as all others were in older versions, which noted no bonus
     _bonus = _own == 0 ? 1 + starRate(_stars) : own["bonus"].isNull() ? WEAKER : own["bonus"].toNumber();
     _haveRests = _own == 0 || !own["has_rests"].isNull();
+    _strangers = strangers();
 }
 
 bool WeeklyRanking::isBetter(int result, int than) const {
@@ -199,23 +200,23 @@ Json WeeklyRanking::overtakenSince(int old) const {
     return overtaken;
 }
 
-int WeeklyRanking::population() const {
-    return FIRST_PLAYERS + MORE_EACH_DAY * _day;
-}
-
-// Few are very good, one in a hundred exceptionally so, and most just reach the goal.
-double WeeklyRanking::strangerSkill(int number) const {
-    const double chance = _haveRests ? luckOf(LUCK_OF_RESULTS + number, _week.number) : 0.5;
-    const double share = 1 - (number - chance) / population();  // of all who are worse
-    return 0.85 * std::pow(share, 1.5) + 1.3 * std::pow(share, 70);
+// Each day more people have a result, some of them among the best.
+std::vector<WeeklyRanking::Stranger> WeeklyRanking::strangers() const {
+    constexpr double GOLDEN_RATIO = 0.618'033'988'75;  // spreads any number of them evenly
+    std::vector<Stranger> all;
+    double share = luckOf(LUCK_OF_STRANGERS, _week.number);  // of all who are worse
+    for (int number = 1; number <= FIRST_PLAYERS + MORE_EACH_DAY * _day; ++number) {
+        share = std::fmod(share + GOLDEN_RATIO, 1);
+        // Few are very good, one in a hundred exceptionally so, and most just reach the goal.
+        all.push_back({number, 0.85 * std::pow(share, 1.5) + 1.3 * std::pow(share, 70)});
+    }
+    std::ranges::sort(all, std::greater(), &Stranger::skill);
+    return all;
 }
 
 int WeeklyRanking::strangersAbove(int result) const {
-    int above = 0;
-    for (int step = 1 << 13; step > 0; step /= 2) {
-        if (above + step <= population() && isBetter(resultOf(strangerSkill(above + step)), result)) above += step;
-    }
-    return above;
+    const auto isAbove = [this, result](const Stranger& one) { return isBetter(resultOf(one.skill), result); };
+    return static_cast<int>(std::ranges::partition_point(_strangers, isAbove) - _strangers.begin());
 }
 
 int WeeklyRanking::nationalRank() const {
@@ -229,8 +230,8 @@ Json WeeklyRanking::nationalRow(int rank) const {
         row.set("nickname", _request.player.get("weekly_name", ""));
         return row;
     }
-    const int number = own > 0 && rank > own ? rank - 1 : rank;
-    const double skill = strangerSkill(number), chance = luckOf(LUCK_OF_STRANGERS + number, _week.number);
+    const auto [number, skill] = _strangers[static_cast<std::size_t>(own > 0 && rank > own ? rank - 2 : rank - 1)];
+    const double chance = luckOf(LUCK_OF_STRANGERS + number, _week.number);
     const auto name = static_cast<std::size_t>(chance * MOODS.size() * WHO.size());
     const std::size_t icon = name % WHO.size();
     return rowOf(Json::object({{"memid", "stranger" + std::to_string(number)},
@@ -251,8 +252,8 @@ Json WeeklyRanking::nationalTop() const {
 }
 
 Json WeeklyRanking::nationalNeighbours() const {
-    const int all = population() + (_own > 0 ? 1 : 0);
-    const int middle = _own > 0 ? nationalRank() : population() / 2;
+    const int others = static_cast<int>(_strangers.size()), all = others + (_own > 0 ? 1 : 0);
+    const int middle = _own > 0 ? nationalRank() : others / 2;
     const int first = std::clamp(middle - NEIGHBOURS, 1, all - 2 * NEIGHBOURS);
     return nationalRows(first, first + 2 * NEIGHBOURS);
 }
@@ -260,10 +261,10 @@ Json WeeklyRanking::nationalNeighbours() const {
 // From the best results on. Each begins where the one before has ended.
 Json WeeklyRanking::nationalRanges() const {
     Json ranges = Json::array();
-    int counted = 0, from = resultOf(strangerSkill(1));
+    int counted = 0, from = resultOf(_strangers.front().skill);
     for (int i = 1; i <= RANGES; ++i) {
         const int to = resultOf(1 - static_cast<double>(i) / RANGES);
-        const int above = i == RANGES ? population() : strangersAbove(to);
+        const int above = i == RANGES ? static_cast<int>(_strangers.size()) : strangersAbove(to);
         const bool hasOwn = _own > 0 && (i == 1 || !isBetter(_own, from)) && (i == RANGES || isBetter(_own, to));
         const auto [least, most] = std::minmax(from, to);
         ranges.push(Json::object({{"min_score", least},

@@ -48,9 +48,11 @@ private:
     Json rowOf(Json person, int rank, int result) const;
     Json ownRow(int rank) const;
 
-    // All but the player, numbered from the best one on.
-    int population() const;
-    double strangerSkill(int number) const;
+    struct Stranger {  // one of the country
+        int number;
+        double skill;
+    };
+    std::vector<Stranger> strangers() const;  // best first
     int strangersAbove(int result) const;
     Json nationalRow(int rank) const;
     Json nationalRows(int first, int last) const;
@@ -61,6 +63,7 @@ private:
     int _goal, _seconds;  // of its stage
     int _stars;
     int _own, _ownMoney;
-    double _bonus;    // by which all others' money is multiplied
+    double _bonus;  // by which all others' money is multiplied
+    std::vector<Stranger> _strangers;
     bool _haveRests;  // in weeks that an older version began everybody gets better each morning
 };

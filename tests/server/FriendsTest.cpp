@@ -150,6 +150,18 @@ TEST(Friends, RestOnSomeDaysAndWinManyOnOthers) {
     for (const auto& [who, days] : leads) EXPECT_LE(days, 20) << who;
 }
 
+TEST(Friends, HaveWonMostOfTheStagesThatThePlayerComesTo) {
+    constexpr int WINS = 10, EVENINGS = 40;
+    Traveller player;
+    int alone = 0;
+    for (int level = 9; level < WINS * EVENINGS; player.nextEvening()) {
+        const int furthest = std::ranges::max(player.friendsOnMap());
+        player.win(level += WINS);
+        alone += std::clamp(level - furthest, 0, WINS);
+    }
+    EXPECT_LT(alone, WINS * EVENINGS / 5);
+}
+
 TEST(Friends, GoOnALittleWhileThePlayerRests) {
     Traveller player;
     int level = 9;
@@ -159,7 +171,7 @@ TEST(Friends, GoOnALittleWhileThePlayerRests) {
     EXPECT_NE(mornings[7], mornings[13]);
     for (const std::vector<int>& morning : mornings) {
         EXPECT_GE(countNear(morning, level), 4);
-        EXPECT_LE(std::ranges::max(morning), level + 20);
+        EXPECT_LE(std::ranges::max(morning), level + 30);
     }
 }
 

@@ -184,12 +184,24 @@ TEST_F(WeeklyTest, TheCountryStandsAroundThePlayer) {
     EXPECT_GT(counted, around[4]["rank"].toInt());
 }
 
-TEST_F(WeeklyTest, TheCountryDoesNotRepeatItselfWhenAStageComesBack) {
+TEST_F(WeeklyTest, TheBestOfTheCountryAreOvertakenByOthersAndDifferEachTimeThatAStageComesBack) {
     std::set<int> results;
+    const auto top = [this] {
+        client.logIn("7");
+        return client.data("/weekly/thisweeknationalrank")["this_week_national_ranking_top"];
+    };
     for (int time = 0; time < 4; ++time) {
-        results.insert(
-            client.data("/weekly/thisweeknationalrank")["this_week_national_ranking_top"][0]["score"].toInt());
-        for (std::size_t week = 0; week < WEEK_STAGES.size(); ++week) passAWeek();
+        const Json first = top();
+        results.insert(first[0]["score"].toInt());
+        client.now += 3 * DAY;
+        const Json later = top();
+        for (int old = 0, place = 0; old < 5; ++old) {
+            const int before =
+                std::exchange(place, placeOf(later, first[static_cast<std::size_t>(old)]["memid"].toText()));
+            EXPECT_GT(place, before - (old == 0)) << "nobody is gone, and the order is that of their results";
+        }
+        EXPECT_NE(othersOf(later), othersOf(first));
+        client.now += (7 * static_cast<int>(WEEK_STAGES.size()) - 3) * DAY;
     }
     EXPECT_EQ(results.size(), 4u);
 }
