@@ -44,6 +44,8 @@ Goal fittingGoal(StageOnTrial& trial, int times, unsigned firstSeed) {
             if (distance({limit, target}) < distance(best)) best.limit = limit;
         }
         if (distance(best) <= CLOSE) return best;
+        // Where more money would fit, less money in less time does, too.
+        if (!mayAskForMore && plays.wins(best) > aim && best.limit > limits.least) best.limit -= limits.step;
         const int most = mayAskForMore ? target * 11 / 10 : target;
         const int fitting = plays.highestTarget(best.limit, aim);
         if (fitting > 0) best.target = std::clamp(fitting, target * 9 / 10, most) / 100 * 100;
