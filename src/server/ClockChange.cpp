@@ -20,6 +20,8 @@ void endWaitForWrongClock(Request& request) {
     }
     request.database.run("UPDATE answers SET answered = ? WHERE player = ? AND coalesce(answered, start_time) > ?",
                          {now, player, now});
+    request.database.run("UPDATE incentives SET event_begin = ? WHERE player = ? AND event_begin > ?",
+                         {now, player, now});
     // No friend needs a day to answer.
     request.database.run("UPDATE messages SET arrives = ? WHERE receiver = ? AND arrives > ? AND arrives < expires",
                          {now, player, now + DAY});

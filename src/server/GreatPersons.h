@@ -21,7 +21,7 @@ std::span<const GreatPerson> all();
 const GreatPerson* find(const Request& request, std::string_view id);
 
 std::string idOf(const Request& request, const GreatPerson& person);
-// All play on, up to today. Whatever tells where they are begins with it, so that each says the same.
+// All play on, up to today. Messages and the map begin with it, so that they fit together.
 void travel(const Request& request);
 int progress(const Request& request, const GreatPerson& person);  // the last level that he has won on the map
 int stars(const Request& request, const GreatPerson& person);  // that his money brings, on the map and in harder stages

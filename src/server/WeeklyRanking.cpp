@@ -78,7 +78,6 @@ WeeklyRanking::WeeklyRanking(Request& request, Week week) : _request(request), _
     constexpr double WEAKER = 0.5;  // as all others were in older versions, which noted no bonus
     _bonus = _own == 0 ? 1 + starRate(_stars) : own["bonus"].isNull() ? WEAKER : own["bonus"].toNumber();
     _haveRests = _own == 0 || !own["has_rests"].isNull();
-    _strangers = strangers();
 }
 
 bool WeeklyRanking::isBetter(int result, int than) const {
@@ -201,22 +200,22 @@ Json WeeklyRanking::overtakenSince(int old) const {
 }
 
 // Each day more people have a result, some of them among the best.
-std::vector<WeeklyRanking::Stranger> WeeklyRanking::strangers() const {
+const std::vector<WeeklyRanking::Stranger>& WeeklyRanking::strangers() const {
     constexpr double GOLDEN_RATIO = 0.618'033'988'75;  // spreads any number of them evenly
-    std::vector<Stranger> all;
+    if (!_strangers.empty()) return _strangers;
     double share = luckOf(LUCK_OF_STRANGERS, _week.number);  // of all who are worse
     for (int number = 1; number <= FIRST_PLAYERS + MORE_EACH_DAY * _day; ++number) {
         share = std::fmod(share + GOLDEN_RATIO, 1);
         // Few are very good, one in a hundred exceptionally so, and most just reach the goal.
-        all.push_back({number, 0.85 * std::pow(share, 1.5) + 1.3 * std::pow(share, 70)});
+        _strangers.push_back({number, 0.85 * std::pow(share, 1.5) + 1.3 * std::pow(share, 70)});
     }
-    std::ranges::sort(all, std::greater(), &Stranger::skill);
-    return all;
+    std::ranges::sort(_strangers, std::greater(), &Stranger::skill);
+    return _strangers;
 }
 
 int WeeklyRanking::strangersAbove(int result) const {
     const auto isAbove = [this, result](const Stranger& one) { return isBetter(resultOf(one.skill), result); };
-    return static_cast<int>(std::ranges::partition_point(_strangers, isAbove) - _strangers.begin());
+    return static_cast<int>(std::ranges::partition_point(strangers(), isAbove) - strangers().begin());
 }
 
 int WeeklyRanking::nationalRank() const {
@@ -230,7 +229,7 @@ Json WeeklyRanking::nationalRow(int rank) const {
         row.set("nickname", _request.player.get("weekly_name", ""));
         return row;
     }
-    const auto [number, skill] = _strangers[static_cast<std::size_t>(own > 0 && rank > own ? rank - 2 : rank - 1)];
+    const auto [number, skill] = strangers()[static_cast<std::size_t>(own > 0 && rank > own ? rank - 2 : rank - 1)];
     const double chance = luckOf(LUCK_OF_STRANGERS + number, _week.number);
     const auto name = static_cast<std::size_t>(chance * MOODS.size() * WHO.size());
     const std::size_t icon = name % WHO.size();
@@ -252,7 +251,7 @@ Json WeeklyRanking::nationalTop() const {
 }
 
 Json WeeklyRanking::nationalNeighbours() const {
-    const int others = static_cast<int>(_strangers.size()), all = others + (_own > 0 ? 1 : 0);
+    const int others = static_cast<int>(strangers().size()), all = others + (_own > 0 ? 1 : 0);
     const int middle = _own > 0 ? nationalRank() : others / 2;
     const int first = std::clamp(middle - NEIGHBOURS, 1, all - 2 * NEIGHBOURS);
     return nationalRows(first, first + 2 * NEIGHBOURS);
@@ -261,10 +260,10 @@ Json WeeklyRanking::nationalNeighbours() const {
 // From the best results on. Each begins where the one before has ended.
 Json WeeklyRanking::nationalRanges() const {
     Json ranges = Json::array();
-    int counted = 0, from = resultOf(_strangers.front().skill);
+    int counted = 0, from = resultOf(strangers().front().skill);
     for (int i = 1; i <= RANGES; ++i) {
         const int to = resultOf(1 - static_cast<double>(i) / RANGES);
-        const int above = i == RANGES ? static_cast<int>(_strangers.size()) : strangersAbove(to);
+        const int above = i == RANGES ? static_cast<int>(strangers().size()) : strangersAbove(to);
         const bool hasOwn = _own > 0 && (i == 1 || !isBetter(_own, from)) && (i == RANGES || isBetter(_own, to));
         const auto [least, most] = std::minmax(from, to);
         ranges.push(Json::object({{"min_score", least},

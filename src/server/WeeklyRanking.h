@@ -52,7 +52,7 @@ private:
         int number;
         double skill;
     };
-    std::vector<Stranger> strangers() const;  // best first
+    const std::vector<Stranger>& strangers() const;  // best first
     int strangersAbove(int result) const;
     Json nationalRow(int rank) const;
     Json nationalRows(int first, int last) const;
@@ -63,7 +63,7 @@ private:
     int _goal, _seconds;  // of its stage
     int _stars;
     int _own, _ownMoney;
-    double _bonus;  // by which all others' money is multiplied
-    std::vector<Stranger> _strangers;
+    double _bonus;    // by which all others' money is multiplied
     bool _haveRests;  // in weeks that an older version began everybody gets better each morning
+    mutable std::vector<Stranger> _strangers;  // once somebody has asked for them
 };

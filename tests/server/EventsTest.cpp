@@ -132,6 +132,24 @@ TEST_F(EventsTest, ASetOfItemsIsWonAnewEachTimeThatTheEventComes) {
     EXPECT_EQ(client.data("/item/getitem")["items"][0]["total_count"].toInt(), 4 * 3);
 }
 
+TEST_F(EventsTest, AClockThatJumpsBringsNoSetOfItemsTwice) {
+    const StageEvent& event = *StageEvent::find("2_ocean");
+    const std::int64_t today = event.begin(client.now) + DAY;
+    const auto winsItAt = [&](std::int64_t now) {
+        client.now = start = now;
+        client.logIn("7");
+        client.data("/member/getmember");
+        play(0, 1);
+        return client.status("/member/openincentive", Json::object({{"event_id", event.id}, {"incentive_no", 28}})) ==
+               "0";
+    };
+    EXPECT_TRUE(winsItAt(today));
+    EXPECT_FALSE(winsItAt(today - 364 * DAY));
+    EXPECT_TRUE(winsItAt(today + 364 * DAY));
+    EXPECT_FALSE(winsItAt(today + HOUR));
+    EXPECT_TRUE(winsItAt(today + 28 * DAY)) << "the next time it comes again";
+}
+
 TEST_F(EventsTest, AnAnswerIsKeptForTwoWeeksAndItsResultCountsOnceForEver) {
     start = client.now - 21 * DAY;
     const auto sendAgain = [this] {

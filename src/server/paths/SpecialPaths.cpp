@@ -45,7 +45,7 @@ Answer openIncentive(Request& request) {
     const int added = request.database.run(
         "INSERT INTO incentives (player, event, number, results, event_begin) VALUES (?1, ?2, ?3, ?4, ?5)"
         " ON CONFLICT DO UPDATE SET results = ?4, event_begin = ?5"
-        " WHERE event_begin != ?5 OR event_begin IS NULL AND"
+        " WHERE event_begin < ?5 OR event_begin IS NULL AND"
         " ?4 - results >= (SELECT count(*) FROM plays WHERE player = ?1 AND start_time >= ?5)",
         {request.player.id(), event->id, number, results, event->begin(request.now)});
     const Json given =
