@@ -17,15 +17,16 @@ std::vector<Call>& calls() {
     return all;
 }
 
+constexpr auto ownerHasGone = [](const auto& entry) { return !entry.owner.isAlive(); };
+
 }  // namespace
 
 EventDispatcher::EventDispatcher() = default;
 EventDispatcher::~EventDispatcher() = default;
 
 void EventDispatcher::add(EventType type, Owner& owner, Key key, Listener listener) {
-    const auto isSame = [&](const Entry& entry) {
-        return entry.type == type && entry.key == key && entry.owner.isAlive();
-    };
+    std::erase_if(_entries, ownerHasGone);  // some events are seldom sent, but heard again and again
+    const auto isSame = [&](const Entry& entry) { return entry.type == type && entry.key == key; };
     if (std::ranges::any_of(_entries, isSame)) return;
     _entries.push_back({type, key, OwnerHandle(owner), std::make_shared<Listener>(std::move(listener))});
 }
@@ -102,5 +103,5 @@ void EventDispatcher::callListeners(Event& event) {
         if (call.owner.isAlive()) (*call.listener)(event);
     }
     calls().resize(first);
-    std::erase_if(_entries, [](const Entry& entry) { return !entry.owner.isAlive(); });
+    std::erase_if(_entries, ownerHasGone);
 }

@@ -72,6 +72,14 @@ TEST_F(EventDispatcherTest, NeverCallsWhoWasReleased) {
     EXPECT_TRUE(node.hasEventListener("tap"));
 }
 
+TEST_F(EventDispatcherTest, ForgetsWhoWasReleasedAlsoWhenNothingIsSent) {
+    const auto held = std::make_shared<int>();
+    node.addEventListener("tap", first, [held](const Event&) {});
+    first.release();
+    node.addEventListener("other", second, &Listener::onEvent);
+    EXPECT_EQ(held.use_count(), 1);
+}
+
 TEST_F(EventDispatcherTest, WhoHearsTheFirstEventHearsNoOther) {
     first.act = [&] {
         if (heard.size() == 1) node.dispatchEventWith("cancel");  // which comes before the listener has heard the tap
