@@ -1,4 +1,5 @@
 #include <sstream>
+#include <utility>
 
 #include "devkit/MathUtil.h"
 #include "media/DailyScratchTextureManager.h"
@@ -7,7 +8,6 @@
 #include "media/sound/VoiceUtil.h"
 #include "platform/window/TouchEvent.h"
 #include "ui/ButtonEvent.h"
-#include "ui/IRootView.h"
 #include "ui/LabelBalloonButton.h"
 #include "ui/ShadowMultiLineText.h"
 #include "ui/WindowManager.h"
@@ -73,6 +73,7 @@ protected:
 
     void _onLeave(bool useTransition) override {
         if (!useTransition) return;  // it runs once before the window is shown, too
+        if (_field) std::exchange(_field, nullptr)->end();
         for (const auto& part : _parts) tween::stopAll(*part);
         tween::toAll(_parts, {tween::alpha(0), tween::scale(0)}, 0.3, easing::backIn)->play();
         if (_rays) _rays->close();
@@ -120,20 +121,24 @@ private:
     void addField() {
         const IconMaker icons(*_playResult, true);
         _prize = icons.iconTexture();
-        _field = &add(make<Scratch>(icons.iconBitmapData(), icons.coverBitmapData(), [this] { showPrize(); }), FIELD_Y);
+        const auto onComplete = [this] {
+            if (_field->isHeard) showPrize();  // else the finger was quicker than the card
+        };
+        _field = &add(make<Scratch>(icons.iconBitmapData(), icons.coverBitmapData(), onComplete), FIELD_Y);
         _finger = &add(make<HintFinger>(), FIELD_Y - 7);
     }
 
     void reveal() {
         _field->setAlpha(1);
         _field->isHeard = true;
+        if (_field->isFree()) return showPrize();
         if (!_field->hasStart()) _finger->startAnim();
     }
 
     // A finger may begin anywhere.
     void touchHandler(const TouchEvent& event) {
         const Touch* touch = event.touch(top());
-        if (!touch || !_field || isClosing()) return;
+        if (!touch || !_field) return;
         const Point place = touch->locationIn(*_field);
         if (touch->phase == TouchPhase::BEGAN) {
             _field->onMouseDown(place);
@@ -146,7 +151,6 @@ private:
     }
 
     void showPrize() {
-        _field->onMouseUp();
         _field->setVisible(false);
         _field = nullptr;
         _title->setVisible(false);
@@ -166,10 +170,7 @@ private:
         auto button = make<LabelBalloonButton>(WindowButtonType::MEDIUM, "window_common_button_label_ok");
         button->tapSoundId = SUBMIT_SOUND;
         button->setTouchable(true);
-        button->addEventListener(ButtonEvent::TAP, *this, [this](const Event&) {
-            requireClosing(true);
-            IRootView::instance().updateDailyScratchOwnItem();
-        });
+        button->addEventListener(ButtonEvent::TAP, *this, [this](const Event&) { requireClosing(true); });
         const int prizes = static_cast<int>(_playResult->items.size());
         pop(add(std::move(button), BUTTON_Y), prizes == 1 ? 3 : prizes + 1);
 

@@ -50,6 +50,11 @@ void Scratch::onMouseUp() {
     SoundManager::instance().stopOneshot(SOUND);
 }
 
+void Scratch::end() {
+    RunLoop::instance().removeEventListener(RunLoop::ENTER_FRAME, *this, &Scratch::update);
+    onMouseUp();
+}
+
 void Scratch::update() {
     if (!_finger || _brush == _finger) return;
     if (!_brush) _brush = _finger;
@@ -60,8 +65,8 @@ void Scratch::update() {
                          : Point{std::lerp(_brush->x, _finger->x, share), std::lerp(_brush->y, _finger->y, share)});
     } while (_brush != _finger);
     redraw();
-    if (erasedRate() < COMPLETE_THRESHOLD) return;
-    RunLoop::instance().removeEventListener(RunLoop::ENTER_FRAME, *this, &Scratch::update);
+    if (!isFree()) return;
+    end();
     _onComplete();
 }
 

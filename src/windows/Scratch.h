@@ -17,8 +17,10 @@ public:
     void onMouseDown(Point place);
     void onMouseMove(Point place);
     void onMouseUp();
+    void end();  // it stays as it is
 
     double erasedRate() const;
+    bool isFree() const { return erasedRate() >= COMPLETE_THRESHOLD; }
     bool hasStart() const { return _hasStart; }
 
     bool isHeard = false;  // once the card lies on the table

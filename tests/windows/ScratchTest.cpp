@@ -84,6 +84,24 @@ TEST_F(DailyScratchTest, OneCardADayIsRubbedFree) {
     EXPECT_TRUE(ScratchCard::isPlayedToday);
 }
 
+// The card needs half a second to land.
+TEST_F(DailyScratchTest, WhoRubsBeforeItHasLandedGetsHisPrize) {
+    const auto prize = std::make_shared<DailyScratchPlayContext>();
+    prize->items.resize(1);
+    for (int late = 0; late < 40; late += 8) {
+        bool isTaken = false;
+        windows.showDailyScratchMainWindow(prize, {windows, [&isTaken](bool isSubmitted) { isTaken = isSubmitted; }});
+        RunLoop::instance().advanceFrames(late);
+        std::vector<Point> strokes;
+        for (int i = 0; i <= 5; ++i)
+            strokes.push_back(windows.topWindow()->toStage({i % 2 ? 425.0 : 215.0, 402 + 34.0 * i}));
+        finger::drag(strokes);
+        wait(2);
+        tap(320, 845);
+        EXPECT_TRUE(isTaken) << late;
+    }
+}
+
 TEST_F(DailyScratchTest, WithoutAServerOnlyWhoHasAskedHearsOfIt) {
     server.setOff(true);
     ask(true);
