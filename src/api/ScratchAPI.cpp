@@ -6,6 +6,7 @@
 #include "data/tables/User.h"
 #include "media/TextureManager.h"
 #include "net/jobs/DailyJobs.h"
+#include "ui/IRootView.h"
 
 namespace {
 
@@ -73,4 +74,5 @@ void ScratchAPI::updateOnetimeItemIcon() {
     _icon->setPivot(_icon->width() / 2, _icon->height() / 2);
     _icon->setWidth(width);
     _icon->setHeight(height);
+    IRootView::instance().updateDailyScratchOwnItem();
 }

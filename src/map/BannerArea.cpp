@@ -187,7 +187,7 @@ void BannerArea::updateDailyScratchOwnItem() {
     _ownItem->setWidth(OWN_ITEM.width);
     _ownItem->setHeight(OWN_ITEM.height);
     _ownItem->moveTo(OWN_ITEM.x, Param::CONTENT_H - OWN_ITEM.y);
-    _ownItem->setVisible(true);
+    _ownItem->setVisible(isShown());
     addChild(*_ownItem);
     _starLevel->setY(Param::CONTENT_H -
                      (ScratchAPI::getInstance().onetimeItemId() == 0 ? STAR_LEVEL : STAR_LEVEL_OVER_ITEM));

@@ -1,7 +1,10 @@
 #include "MapTest.h"
+#include "api/ScratchAPI.h"
 #include "api/UpdateAPI.h"
 #include "data/BannerType.h"
+#include "data/OnetimeItemId.h"
 #include "data/ServerClock.h"
+#include "map/StarLevelBanner.h"
 #include "media/BannerTextures.h"
 #include "net/APIURLEnum.h"
 #include "platform/drawing/Stage.h"
@@ -59,6 +62,30 @@ TEST_F(BannerAreaTest, NewsOfTheServerDoNotKeepTheBannersOut) {
     root.updateBanners(false);
     wait(2);
     EXPECT_GT(placeOfBanner(BannerType::DAILY_SCRATCH), 0);
+}
+
+TEST_F(BannerAreaTest, TheItemForTheNextPlayHidesWithThemAndCoversNothing) {
+    enterMap();
+    const DisplayObject& item = ScratchAPI::getInstance().getOnetimeItemIcon();
+    const auto starLevel = [] {
+        const DisplayObject* found = nullptr;
+        eachVisiblePart(Stage::instance().root(), [&](DisplayObject& part) {
+            if (dynamic_cast<StarLevelBanner*>(&part)) found = &part;
+        });
+        return found->boundsIn(Stage::instance().root());
+    };
+    ScratchAPI::getInstance().setOnetimeItem(OnetimeItemId::TURN_1);
+    const Rectangle place = item.boundsIn(Stage::instance().root());
+    EXPECT_LE(starLevel().y + starLevel().height, place.y);
+
+    RootView& root = game->rootView();
+    root.hideBannerArea();
+    root.updateBanners(false);
+    wait(1);
+    EXPECT_FALSE(item.isVisible());
+    root.showBannerArea();
+    wait(1);
+    EXPECT_TRUE(item.isVisible());
 }
 
 TEST_F(BannerAreaTest, ThatOfEventsComesWithTheServersTime) {

@@ -237,7 +237,6 @@ bool Script::perform(const std::string& line) {
     } else if (verb == "prize") {
         const ItemContext item = ItemAPI::getInstance().getItem(static_cast<int>(number(0)));
         ScratchAPI::getInstance().setOnetimeItem(item.id, unescapeText(item.name));
-        IRootView::instance().updateDailyScratchOwnItem();
     } else if (verb == "window") {
         playWindows::answer(!rest.empty() && rest[0] == "yes");
     } else if (verb == "page") {
