@@ -48,10 +48,11 @@ protected:
     void _onLeave(bool useTransition) override;
     void _onDestroy() override;
 
+    Cheers _cheers;  // its fireworks are seen even then, too
+
 private:
     static TweenPtr spinIn(DisplayObject& part, double seconds);
 
-    Cheers _cheers;
     Owned<DarkPlate> _plate;
     Owned<PrizeRays> _rays;
     std::vector<Owned<DisplayObject>> _shown;

@@ -12,8 +12,13 @@ constexpr double FIREWORKS = 0.5, SPARKLES = 1;  // seconds
 
 void Cheers::start() {
     SoundManager::instance().playOneshot("game_clap02");
-    tween::delayedCall(_windows, FIREWORKS, [&layer = _windows.addedEffectContainer()] {
-        EffectUser::instance().simpleFireWorks(layer, 3, 0.2);
-    });
+    _fireworks =
+        tween::delay(FIREWORKS, EffectUser::instance().simpleFireWorks(_windows.addedEffectContainer(), 3, 0.2));
+    _fireworks->play();
     _sparkles.start(SPARKLES);
+}
+
+void Cheers::end() {
+    stop();
+    if (_fireworks) _fireworks->stop();
 }

@@ -10,8 +10,10 @@ public:
 
     void start();
     void stop() { _sparkles.stop(); }  // the fireworks go on to their end
+    void end();                        // nothing more comes
 
 private:
     WindowManager& _windows;
     Sparkles _sparkles;
+    TweenPtr _fireworks;
 };

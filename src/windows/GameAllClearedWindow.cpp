@@ -37,7 +37,7 @@ protected:
     void _onReady(bool) override {
         if (!isClosing()) _cheers.start();
     }
-    void _onLeave(bool) override { _cheers.stop(); }
+    void _onLeave(bool) override { _cheers.end(); }
 
 private:
     void addBox() {

@@ -74,10 +74,15 @@ protected:
         addText(StringBuilder::starLevelUpMessage(_starLevel), localCenterY() + 150, 1.8, {.lineHeight = 1});
         addText(StringBuilder::lifeRecoveryMessage(), localCenterY() + 250, 2, {.size = 24});
         addOkButton(buttonBottomY() + 20);
-        // Nobody is cheered any more who has closed it before.
         comeIn(1.2, tween::call(*this, [] { VoiceUtil::playOtherVoice(3, 2, 0.5); }));
         comeIn(1.4, tween::call(*this, [] { SoundManager::instance().playOneshot("effect_level_up"); }));
         comeIn(2.1, tween::call(*this, [] { VoiceUtil::scratchItemVoice(5); }));
+    }
+
+    // Nobody is cheered any more who has closed it.
+    void _onLeave(bool useTransition) override {
+        CelebrationWindow::_onLeave(useTransition);
+        _cheers.end();
     }
 
 private:

@@ -11,7 +11,6 @@ using RateStarTest = WindowsTest;
 
 TEST_F(RateStarTest, TheStarsOfAWonPlaySparkleUntilItsWindowGoes) {
     EffectManager& effects = EffectManager::instance();
-    effects.setCommonAtlas(TextureManager::readAtlas("CommonEffect"));
     auto result = std::make_shared<LevelResultContext>();
     result->getStar = 2;
     windows.showGameClearedWindow(result);
@@ -26,7 +25,6 @@ TEST_F(RateStarTest, TheStarsOfAWonPlaySparkleUntilItsWindowGoes) {
 
 TEST_F(RateStarTest, NothingSparklesOverAWindowThatCoversACelebration) {
     EffectManager& effects = EffectManager::instance();
-    effects.setCommonAtlas(TextureManager::readAtlas("CommonEffect"));
     auto result = std::make_shared<LevelResultContext>();
     result->getStar = 2;
     const std::vector<std::function<void()>> celebrations = {[&] { windows.showGameClearedWindow(result); },

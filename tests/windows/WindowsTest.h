@@ -8,6 +8,7 @@
 #include "platform/drawing/Stage.h"
 #include "player/Finger.h"
 #include "player/VisibleParts.h"
+#include "session/GameManager.h"
 #include "ui/BaseWindow.h"
 #include "ui/SlideSwitch.h"
 #include "ui/WindowManager.h"
@@ -19,6 +20,7 @@ struct WindowsTest : Client {
             TextureManager::instance().loadTextureAtlas(atlas);
         }
         for (Sprite* const layer : {&menu, &modal, &effect, &addedEffect}) Stage::instance().root().addChild(*layer);
+        GameManager::instance().initializeCommonEffect();
     }
 
     static void wait(double seconds) { RunLoop::instance().advanceFrames(static_cast<int>(seconds * 60)); }

@@ -18,22 +18,25 @@ std::vector<Point> ring(int count, Point center, double radiusX, double radiusY)
     return points;
 }
 
-void fireShuffled(Owner& owner, const std::vector<Point>& places, double interval, std::function<void(Point)> fire) {
+TweenPtr fireShuffled(Owner& owner, const std::vector<Point>& places, double interval,
+                      std::function<void(Point)> fire) {
     std::vector<TweenPtr> steps;
     for (const Point place : places) {
         steps.push_back(tween::serial({tween::call(owner, [place, fire] { fire(place); }), tween::wait(interval)}));
     }
-    tween::serial(brambletoft::ArrayUtil::getShuffleArray(std::move(steps)))->play();
+    return tween::serial(brambletoft::ArrayUtil::getShuffleArray(std::move(steps)));
 }
 
-void firework(Owner& owner, Sprite& layer, Point place, int setUpId) {
+void firework(Owner& owner, Sprite& layer, Point place, int setUpId, std::function<void()> thrown) {
     // Added light would be white before a sky.
     IEffectManager::instance().fire(GameSubTextureID::EFFECT_PARTICLE_COLOR_STAR, {place.x, place.y + 20}, 8,
                                     {.layer = &layer, .setUpId = setUpId, .blendMode = "normal"});
-    tween::delayedCall(owner, 0.3, [place, layer = Ref<Sprite>(layer)] {
+    thrown();
+    tween::delayedCall(owner, 0.3, [place, layer = Ref<Sprite>(layer), thrown = std::move(thrown)] {
         if (!layer) return;
         IEffectManager::instance().fire(GameSubTextureID::EFFECT_RADIAL_STAR, {place.x - 43, place.y - 243}, 1,
                                         {.layer = layer.get()});
+        thrown();
     });
 }
 

@@ -56,15 +56,15 @@ void EffectUser::kirakiraEffect(Sprite& layer, Point place, const Glitter& glitt
 void EffectUser::autoDiamondEffect(Sprite& layer, Point center, double radiusX, double radiusY, int particles,
                                    double interval) {
     bursts::fireShuffled(layer, bursts::ring(particles, center, radiusX, radiusY), interval,
-                         [this, &layer](Point place) { diamondEffect(layer, place); });
+                         [this, &layer](Point place) { diamondEffect(layer, place); })
+        ->play();
 }
 
-void EffectUser::simpleFireWorks(Sprite& layer, int count, double interval) {
+TweenPtr EffectUser::simpleFireWorks(Sprite& layer, int count, double interval) {
     const Point center{Param::CONTENT_W / 2.0, Param::CONTENT_H / 2.0 + BELOW_CENTER};
-    bursts::fireShuffled(layer, bursts::ring(count, center, RADIUS, RADIUS), interval, [this, &layer](Point place) {
-        bursts::firework(layer, layer, place, 0);
-        start();
-    });
+    return bursts::fireShuffled(
+        layer, bursts::ring(count, center, RADIUS, RADIUS), interval,
+        [this, &layer](Point place) { bursts::firework(layer, layer, place, 0, [this] { start(); }); });
 }
 
 void EffectUser::removeAll() {
