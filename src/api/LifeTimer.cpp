@@ -78,6 +78,7 @@ void LifeTimer::tick() {
 
 void LifeTimer::refill(std::int64_t elapsed) {
     _isRefilling = true;
+    initialize();  // a present may have started the clock first, and a card for more lives may have come since
     const int interval = CoreConfig::LIFE_INTERVAL();
     ARModel::Transaction transaction;  // or the next start would give the same lives again
     if (_setLife(static_cast<int>(std::min<std::int64_t>(elapsed / interval, maxLife))) < maxLife) {

@@ -53,6 +53,13 @@ TEST_F(LifeAPITest, CountsTheTimeWhileTheGameWasClosed) {
     EXPECT_EQ(lives.getLife(), 4) << "the ten minutes that were left over count";
 }
 
+TEST_F(LifeAPITest, FillsUpToWhatACardAllowsThatComesMeanwhile) {
+    lives.decrementLife();
+    SelfStatus::getInstance().updateMAXLife();
+    RunLoop::instance().advanceMilliseconds(81 * MINUTE);
+    EXPECT_EQ(lives.getLife(), 8);
+}
+
 TEST_F(LifeAPITest, AClockThatWasAheadKeepsNoLifeBack) {
     constexpr std::int64_t YEAR = 365 * 24 * 3600;
     Life().update({}, {{"life", 1}, {"life_counter_start_time", Clock::instance().sinceEpoch() / 1000 + YEAR}});
