@@ -7,7 +7,6 @@
 namespace {
 
 constexpr double HEIGHT = 686, HEIGHT_OVER_RIGHTS = 660, TITLE_HIGHER = 10, RIGHTS_TOP = 796;
-constexpr double TEXT_WIDTH = 400, TEXT_BELOW_CENTER = 20;
 
 }  // namespace
 
@@ -34,10 +33,6 @@ void EventListWindow::addList(ScrollList::Articles rows, double contentHeight) {
     ScrollList::View view = ScrollList::inWindow(*this, TOP, _listHeight);
     if (_listHeight == HEIGHT_OVER_RIGHTS) view.beyond = 0;
     _list = make<ScrollList>(*this, view, contentHeight, std::move(rows));
-}
-
-void EventListWindow::tell(std::string_view text) {
-    addDeviceTextField(text, localCenterX(), localCenterY() + TEXT_BELOW_CENTER, TEXT_WIDTH);
 }
 
 void EventListWindow::fetch(CommandPtr flow) {

@@ -17,7 +17,6 @@ protected:
     void addEventTitle(
         std::string_view eventID);  // and below the list whom the event's pictures belong to, if it says so
     void addList(ScrollList::Articles rows, double contentHeight);
-    void tell(std::string_view text);  // in place of a list
 
     // Behind the overlay. A player who closes the window meanwhile doesn't have to wait for it.
     void fetch(CommandPtr flow);

@@ -10,13 +10,18 @@
 #include "devkit/CommandUtil.h"
 #include "media/SpecialStageTextureManager.h"
 #include "media/TextureManager.h"
+#include "ui/Attempts.h"
 
 namespace {
+
+std::vector<SpecialStageInfoContext> openEvents() {
+    return Attempts::read([] { return SpecialStageAPI::getInstance().getOpenSpecialStageInfoContextList(); });
+}
 
 // A server may bring an event without its pictures.
 void drawPlainMenus() {
     SpecialStageTextureManager& pictures = SpecialStageTextureManager::instance();
-    for (const auto& event : SpecialStageAPI::getInstance().getOpenSpecialStageInfoContextList()) {
+    for (const auto& event : openEvents()) {
         if (!pictures.getMenuTextureAtlas(event.eventID)) {
             pictures.setMenuTextureAtlas(event.eventID, TextureManager::readAtlas(TextureName::PLAIN_EVENT));
         }
@@ -33,9 +38,7 @@ void drawPlainStage() {
 CommandItems eventPictures::loadMenu() {
     return {[](FunctionCommand& self) {
                 std::vector<std::string> ids;
-                for (const auto& event : SpecialStageAPI::getInstance().getOpenSpecialStageInfoContextList()) {
-                    ids.push_back(event.eventID);
-                }
+                for (const auto& event : openEvents()) ids.push_back(event.eventID);
                 self.then(std::make_shared<LoadSpecialStageMenuAssetCommand>(std::move(ids)));
             },
             drawPlainMenus};

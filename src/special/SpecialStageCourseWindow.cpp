@@ -5,6 +5,7 @@
 #include "devkit/CommandUtil.h"
 #include "media/texts/SpecialStages.h"
 #include "special/EventListWindow.h"
+#include "ui/Attempts.h"
 #include "ui/ImageBalloonButton.h"
 #include "ui/LabelBalloonButton.h"
 #include "ui/Loading.h"
@@ -63,12 +64,15 @@ protected:
         EventListWindow::_onInit();
         addEventTitle(_eventID);
     }
-    void _onReady(bool) override { build(); }
+    void _onReady(bool) override {
+        if (!_list && !_attempts.repeat([this] { build(); }, [this] { _list.reset(); })) {
+            tell(StringBuilder::errorGetSpecialStageCourseListFailed());
+        }
+    }
     void _backButtonTapHandler() override { manager().showSpecialStageWindow(); }
 
 private:
     void build() {
-        if (_list) return;
         ScrollList::Articles rows;
         const auto& event = SpecialStageAPI::getStageContext();
         for (int id = 0; event && id < CoreConfig::SPECIAL_COURSE_NUM; ++id) {
@@ -106,6 +110,7 @@ private:
     }
 
     std::string _eventID;
+    Attempts _attempts;
 };
 
 }  // namespace

@@ -6,6 +6,7 @@
 #include "puzzle/model/LevelVo.h"
 #include "special/EventListWindow.h"
 #include "special/SpecialStageSelectButton.h"
+#include "ui/Attempts.h"
 #include "ui/IRootView.h"
 #include "ui/WindowManager.h"
 
@@ -59,7 +60,9 @@ protected:
             false, *this,
             [this](FunctionCommand& self) {
                 setTouchable(false);
-                if (!isClosing() && !isHiding()) build();
+                if (!isClosing() && !isHiding() && !_attempts.repeat([this] { build(); }, [this] { clear(); })) {
+                    tell(StringBuilder::errorGetSpecialStageLevelListFailed());
+                }
                 if (_list) slideIn();
                 self.then(SLIDE + PAUSE, showNews());
             },
@@ -107,6 +110,11 @@ private:
         _list->show(false);
     }
 
+    void clear() {
+        _rows.clear();
+        _list.reset();
+    }
+
     SpecialStageSelectButton::State stateOf(std::size_t place, int level, int head) const {
         SpecialStageSelectButton::State state{.isOpen = level <= head && level != _options.openAnimationLevelID,
                                               .hidesStars = level == _options.clearAnimationLevelID};
@@ -151,6 +159,7 @@ private:
     SpecialStageSelectOptions _options;
     IRootView::TouchLock _lock;
     std::shared_ptr<SpecialStageDisplayCourseContext> _course;
+    Attempts _attempts;
     int _firstShown = 0;
     std::vector<SpecialStageSelectWindowArticle*> _rows;  // of the list
 };

@@ -12,6 +12,7 @@
 #include "special/EventPictures.h"
 #include "special/SpecialStageApiUtil.h"
 #include "special/WaitForServerTime.h"
+#include "ui/Attempts.h"
 #include "ui/EmbedFontText.h"
 #include "ui/ImageBalloonButton.h"
 #include "ui/LabelBalloonButton.h"
@@ -86,26 +87,29 @@ protected:
     }
 
     void _onReady(bool) override {
-        CommandUtil::serial(true, *this, std::make_shared<WaitForServerTime>(),
-                            [this] { eventPictures::isMenuComplete() ? build() : fetchPictures(); });
+        CommandUtil::serial(true, *this, std::make_shared<WaitForServerTime>(), [this] { tryToBuild(); });
     }
 
 private:
+    void tryToBuild() {
+        if (isClosing() || isHiding() || _list) return;
+        const auto begin = [this] { eventPictures::isMenuComplete() ? build() : fetchPictures(); };
+        if (!_attempts.repeat(begin, [this] { clear(); })) tellAlone(StringBuilder::errorGetSpecialStageListFailed());
+    }
+
     // An event may have come while the player stood before the courses of another.
     void fetchPictures() {
-        if (isClosing() || isHiding()) return;
         const auto flow =
             CommandUtil::serial(false, *this, std::make_shared<UpdateManifestCommand>(ManifestType::COMMON));
         flow->add(eventPictures::loadMenu());
         flow->add({[this] {
             Loading::instance().hide();
-            build();
+            tryToBuild();
         }});
         fetch(flow);
     }
 
     void build() {
-        if (isClosing() || isHiding() || _list) return;
         if (!serverClock::isKnown()) return tellAlone(StringBuilder::errorGetSpecialStageListFailed());
         const auto events = SpecialStageAPI::getInstance().getOpenSpecialStageInfoContextList();
         if (events.empty()) return tellAlone(StringBuilder::noSpecialStageList());
@@ -126,6 +130,11 @@ private:
         _list->show();
     }
 
+    void clear() {
+        _rows.clear();
+        _list.reset();
+    }
+
     void tellAlone(const std::string& text) {
         tell(text);
         addScene(SCENE, TOP);
@@ -135,6 +144,7 @@ private:
         for (SpecialStageWindowArticle* row : _rows) row->updatePeriodTime();
     }
 
+    Attempts _attempts;
     std::vector<SpecialStageWindowArticle*> _rows;  // of the list
 };
 

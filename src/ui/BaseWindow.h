@@ -93,6 +93,7 @@ public:
 
     EmbedFontText& addDeviceTextField(std::string_view text, double x, double y, double width = 0, double height = 0,
                                       double fontSize = 26, unsigned color = TextColor::NORMAL);
+    void tell(std::string_view text);  // in place of a list
     EmbedFontMultiLineText& addMulthLineDeviceTextField(const std::vector<std::string>& texts, double x, double y,
                                                         double width, double lineHeight = 1.2, double fontSize = 26,
                                                         unsigned color = TextColor::NORMAL,

@@ -27,6 +27,11 @@ EmbedFontText& BaseWindow::addDeviceTextField(std::string_view text, double x, d
     return addEntity(make<EmbedFontText>(text, width, height, true, fontSize, color), x, y);
 }
 
+void BaseWindow::tell(std::string_view text) {
+    constexpr double BELOW_CENTER = 20, WIDTH = 400;
+    addDeviceTextField(text, localCenterX(), localCenterY() + BELOW_CENTER, WIDTH);
+}
+
 EmbedFontMultiLineText& BaseWindow::addMulthLineDeviceTextField(const std::vector<std::string>& texts, double x,
                                                                 double y, double width, double lineHeight,
                                                                 double fontSize, unsigned color, HAlign hAlign,

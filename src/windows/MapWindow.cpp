@@ -11,6 +11,7 @@
 #include "media/StringBuilder.h"
 #include "media/TextureManager.h"
 #include "platform/flow/Commands.h"
+#include "ui/Attempts.h"
 #include "ui/BaseWindow.h"
 #include "ui/IRootView.h"
 #include "ui/NativeAlertDialog.h"
@@ -57,9 +58,10 @@ protected:
             [this](FunctionCommand& self) {
                 if (isHiding() || isClosing()) return CommandUtil::insertReturn(self.parent());
                 setTouchable(false);
-                build();
-                self.then(
-                    {slideIn(), unlock(), ExtraStageInfoAPI::getInstance().checkHasAnnounce() ? announce() : nullptr});
+                if (!_attempts.repeat([this] { build(); }, [this] { clear(); })) {
+                    tell(StringBuilder::errorGetMapWindowListFailed());
+                }
+                self.then({slideIn(), unlock(), _hasNews ? announce() : nullptr});
             },
             [this] {
                 if (!isClosing()) setTouchable(true);
@@ -79,8 +81,7 @@ protected:
     }
     void _onDestroy() override {
         if (_unlocking) _unlocking->stop();
-        _rows.clear();
-        _list.reset();
+        clear();
     }
 
 private:
@@ -89,7 +90,13 @@ private:
         if (isVisible() && !_opened.empty()) IRootView::instance().showFooter();
     }
 
+    void clear() {
+        _rows.clear();
+        _list.reset();
+    }
+
     void build() {
+        _hasNews = ExtraStageInfoAPI::getInstance().checkHasAnnounce();
         const int shown = IRootView::instance().getCurrentAreaID();
         if (shown < 0) return;
         _rowsTop = SpecialStageAPI::getInstance().getIsShowSpecialStageBanner() ? SPECIAL_ROW : 0;
@@ -187,6 +194,8 @@ private:
         IRootView::instance().gotoSpecifiedArea(areaId, isExtraStageMode);
     }
 
+    Attempts _attempts;
+    bool _hasNews = false;  // of harder stages
     std::vector<int> _opened;
     std::vector<Owned<MapWindowArticle>> _rows;
     double _rowsTop = 0;

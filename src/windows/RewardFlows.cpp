@@ -6,6 +6,7 @@
 #include "data/GiftContext.h"
 #include "devkit/CommandUtil.h"
 #include "media/StringBuilder.h"
+#include "ui/Attempts.h"
 #include "ui/SendAgainQuestion.h"
 #include "ui/WindowManager.h"
 #include "ui/WindowShowCommand.h"
@@ -37,7 +38,8 @@ void ApiUtil::getClearExtraGift(int areaID, WindowManager& windows, std::functio
 }
 
 void ApiUtil::openMapWindow(WindowManager& windows) {
-    const std::vector<int> opened = ExtraStageInfoAPI::getInstance().getOpenableAnnounceAreaList();
+    const std::vector<int> opened =
+        Attempts::read([] { return ExtraStageInfoAPI::getInstance().getOpenableAnnounceAreaList(); });
     CommandPtr splash;
     if (!opened.empty()) {
         splash = std::make_shared<WindowShowCommand>(

@@ -10,6 +10,7 @@
 #include "net/ItemCounts.h"
 #include "platform/data/Settings.h"
 #include "social/QarvelAdController.h"
+#include "ui/Attempts.h"
 #include "ui/EmbedFontText.h"
 #include "ui/ItemList.h"
 #include "ui/ScrollList.h"
@@ -21,7 +22,6 @@ namespace {
 constexpr double HELD_TOP = 150, SHELF_Y = 205, HELD_CAPTION_Y = 272, LIST_TOP = 298, LIST_HEIGHT = 538,
                  TITLE_HIGHER = 10;
 constexpr double FAILURE_BELOW_CENTER = 80, FAILURE_WIDTH = 400, VOICE_DELAY = 0.5;
-constexpr int MOST_RESTARTS = 5;
 
 // What the player holds, and below it all that is offered.
 class ShopWindow : public BaseWindow {
@@ -62,14 +62,9 @@ private:
         });
     }
 
-    // What makes no sense is asked for again, a few times.
     void tryToShow(const GameAPIEvent::Collection& answer) {
-        try {
-            showOffers(answer);
-        } catch (const std::exception&) {
-            clear();
-            _attempts++ < MOST_RESTARTS ? buildLoading()->execute() : tellFailure();
-        }
+        if (_attempts.succeed([&] { showOffers(answer); }, [this] { clear(); })) return;
+        _attempts.areOver() ? tellFailure() : buildLoading()->execute();
     }
 
     void showOffers(const GameAPIEvent::Collection& answer) {
@@ -162,7 +157,7 @@ private:
         _list.reset();
     }
 
-    int _attempts = 0;
+    Attempts _attempts;
     Owned<ItemList> _held;
     Image* _emptyShelf = nullptr;  // in place of held items
     Owned<ScrollList> _list;

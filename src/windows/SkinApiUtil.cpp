@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <map>
+#include <optional>
 #include <set>
 
 #include "api/CallAPI.h"
@@ -18,6 +19,7 @@
 #include "data/TrackerUtil.h"
 #include "devkit/CommandUtil.h"
 #include "platform/flow/Commands.h"
+#include "ui/Attempts.h"
 #include "ui/Loading.h"
 #include "ui/SendAgainQuestion.h"
 #include "ui/WindowManager.h"
@@ -25,6 +27,7 @@
 namespace {
 
 using SkinIds = std::set<std::string, std::less<>>;
+using Skins = std::vector<std::shared_ptr<SkinManifestContext>>;
 
 // Those that lie behind the player.
 int passedAreas() {
@@ -50,8 +53,8 @@ std::string order(const std::string& id) {
     return std::string(isArea ? "0_" : "1_") + (number < 10 ? "0" : "") + (isArea ? std::to_string(number) : id);
 }
 
-std::vector<std::shared_ptr<SkinManifestContext>> known(const SkinIds& owned) {
-    std::vector<std::shared_ptr<SkinManifestContext>> skins;
+Skins known(const SkinIds& owned) {
+    Skins skins;
     for (const auto& [id, skin] : CacheData::getSkinManifests(AppConfig::VERSION)) {
         if (owned.contains(id) && skin.isPermitted()) skins.push_back(std::make_shared<SkinManifestContext>(skin));
     }
@@ -91,7 +94,8 @@ void SkinApiUtil::getSkinList(WindowManager& windows) {
         }
         for (const SkinContext& skin : call.collection<SkinContext>()) owned->insert(skin.skinID);
         CommandItems steps;
-        for (int area = 0; area < passedAreas(); ++area) {
+        const int passed = Attempts::read(&passedAreas);
+        for (int area = 0; area < passed; ++area) {
             const std::string id = SkinIDUtil::getSkinIDFromAreaID(area);
             if (!owned->contains(id)) steps.push_back(open(id, owned));
         }
@@ -111,6 +115,8 @@ void SkinApiUtil::getSkinList(WindowManager& windows) {
         },
         [owned, &windows] {
             Loading::instance().hide();
-            windows.showSkinWindow(known(*owned), !CacheData::getMasterManifest(AppConfig::VERSION));
+            const auto skins = Attempts::read([&owned] { return std::optional(known(*owned)); });
+            const bool isFailed = !skins || !CacheData::getMasterManifest(AppConfig::VERSION);
+            windows.showSkinWindow(skins.value_or(Skins()), isFailed);
         });
 }

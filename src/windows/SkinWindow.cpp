@@ -8,6 +8,7 @@
 #include "media/SkinThumbTextureManager.h"
 #include "media/StringBuilder.h"
 #include "media/TextureManager.h"
+#include "ui/Attempts.h"
 #include "ui/BaseWindow.h"
 #include "ui/ConfirmEvents.h"
 #include "ui/Loading.h"
@@ -85,10 +86,20 @@ protected:
 
     void _onReady(bool) override {
         if (isClosing()) return;
-        if (_isFailed) {
-            addDeviceTextField(StringBuilder::errorGetSkinListFailed(), localCenterX(), localCenterY() + 20, 400);
-            return;
+        if (_isFailed || !_attempts.repeat([this] { build(); }, [this] { clear(); })) {
+            tell(StringBuilder::errorGetSkinListFailed());
         }
+    }
+
+    void _onLeave(bool) override {
+        if (!_list) return;
+        _list->scrollEngine().stop(true);
+        _list->forceScroll(BELOW, 0.2);
+    }
+    void _onDestroy() override { clear(); }
+
+private:
+    void build() {
         const std::string current = StatusAPI::getInstance().getSkinID();
         ScrollList::Articles rows;
         const auto add = [&](const std::string& id, std::string_view name, Owned<Image> picture) {
@@ -113,17 +124,11 @@ protected:
         _list->forceScroll(-std::max(std::min(middle, height - 10 - HEIGHT), 0.0));
     }
 
-    void _onLeave(bool) override {
-        if (!_list) return;
-        _list->scrollEngine().stop(true);
-        _list->forceScroll(BELOW, 0.2);
-    }
-    void _onDestroy() override {
+    void clear() {
         _articles.clear();
         _list.reset();
     }
 
-private:
     static Owned<Image> thumbnail(const std::string& skinId) {
         const auto atlas = SkinThumbTextureManager::instance().getSkinThumbTextureAtlas(
             SkinIDUtil::getSkinThumbTextureAtlasIDFromSkinID(skinId));
@@ -163,6 +168,7 @@ private:
         _articles.front()->setSwitchTouchable(skinId != SkinIDUtil::DEFAULT_SKIN_ID);
     }
 
+    Attempts _attempts;
     Skins _skins;
     bool _isFailed;
     std::vector<SkinWindowArticle*> _articles;  // in the list
