@@ -1,6 +1,7 @@
 #include "api/ApiUtil.h"
 #include "api/LifeAPI.h"
 #include "api/SpecialStageAPI.h"
+#include "api/StatusAPI.h"
 #include "devkit/CommandUtil.h"
 #include "media/SpecialStageTextureManager.h"
 #include "media/texts/SpecialStages.h"
@@ -65,6 +66,8 @@ private:
 
     void onPlay() {
         if (LifeAPI::getInstance().getLife() == 0) return GameStartWindowUtil::offerLives(manager());
+        // Whoever takes items along has to lose anew before one is offered, also when the event is over.
+        if (!_items->getChosen().empty()) StatusAPI::getInstance().updateLatestStageFlaild(-1);
         if (!serverClock::isKnown()) Loading::instance().show();
         CommandUtil::serial(true, manager(), std::make_shared<WaitForServerTime>(), [window = Ref(*this)] {
             Loading::instance().hide();

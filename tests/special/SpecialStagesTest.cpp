@@ -1,9 +1,14 @@
+#include "media/texts/SpecialStages.h"
+
 #include "api/LifeAPI.h"
 #include "api/SpecialStageAPI.h"
+#include "api/StatusAPI.h"
 #include "api/UpdateAPI.h"
 #include "assets/ManifestCommands.h"
+#include "data/ItemID.h"
 #include "data/SelfStatus.h"
 #include "data/ServerClock.h"
+#include "data/tables/Item.h"
 #include "media/SpecialStageTextureManager.h"
 #include "platform/flow/Clock.h"
 #include "platform/services/Sharing.h"
@@ -312,7 +317,24 @@ TEST_F(SpecialStagesTest, AnEventThatComesWhileAnotherIsOpenHasItsPictureInTheLi
     EXPECT_FALSE(Loading::instance().isShown());
 }
 
+TEST_F(SpecialStagesTest, LevelsThatCannotBeReadAreTold) {
+    openList();
+    tap(FIRST_ROW);
+    wait(4);
+    ARDatabase::instance().open().execute("ALTER TABLE specialstageinfo RENAME TO unreadable");
+    windows.showSpecialStageSelectWindow(WITH_SKINS, 0);
+    wait(3);
+    EXPECT_EQ(visibleTexts(*windows.topWindow()), StringBuilder::errorGetSpecialStageLevelListFailed());
+}
+
 TEST_F(SpecialStagesTest, AnEventThatHasEndedIsNotPlayed) {
+    newPlayer::reach(30);
+    hearNews();
+    Item::setTotalCount(ItemID::MONEY_COIN, 1);
+    StatusAPI& status = StatusAPI::getInstance();
+    status.updateTryItem(1);
+    for (int loss = 0; loss < 3; ++loss) status.updateLatestStageFlaild(30);
+    ASSERT_NE(status.checkTryItem(30), 0);
     openList();
     tap(SECOND_ROW);
     wait(4);
@@ -322,9 +344,11 @@ TEST_F(SpecialStagesTest, AnEventThatHasEndedIsNotPlayed) {
     wait(3);
     const auto event = SpecialStageAPI::getInstance().getSpecialStageInfoContext(WITH_ITEMS);
     serverClock::set(event->eventEndTime + 1);
+    tapPicture("item_icon_" + std::to_string(ItemID::MONEY_COIN));
     tap(PLAY);
     wait(1);
     EXPECT_FALSE(root.play);
+    EXPECT_EQ(status.checkTryItem(30), 0) << "whoever takes an item along has to lose anew";
     EXPECT_EQ(front(), WindowId::MESSAGE_RECEIVED);
     tap({255, 561});
     wait(3);
