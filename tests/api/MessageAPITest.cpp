@@ -2,8 +2,10 @@
 
 #include "api/Client.h"
 #include "api/ItemAPI.h"
+#include "data/CoreConfig.h"
 #include "data/ItemID.h"
 #include "data/MessageContext.h"
+#include "data/tables/Message.h"
 #include "platform/flow/Clock.h"
 #include "server/Day.h"
 
@@ -39,6 +41,19 @@ TEST_F(MessageAPITest, AsksFriendsAndOpensTheirAnswers) {
         EXPECT_EQ(contextOf<GiftContext>(ask(api, [&] { api.getItem(id); })).giftCount, 1);
     }
     EXPECT_EQ(ItemAPI::getInstance().getItem(ItemID::LIFE_COIN).totalCount, 2U);
+}
+
+TEST_F(MessageAPITest, OnlyInDevelopmentAnIdMayComeTwice) {
+    server.server.misbehave(
+        {.kind = Fault::Kind::DATA,
+         .path = "/message/inbox",
+         .text = R"({"messages": [{"message_id": 7, "memid": "1"}, {"message_id": 7, "memid": "2"}]})"});
+    MessageAPI& api = MessageAPI::getInstance();
+    for (const auto& [mode, count] : {std::pair{CoreConfig::PRODUCTION, 1U}, std::pair{CoreConfig::DEVELOPMENT, 2U}}) {
+        CoreConfig::EXEC_MODE = mode;
+        EXPECT_EQ(ask(api, [&] { api.getMessageList(); })->completeEvent()->collection().size(), 2U);
+        EXPECT_EQ(Message().find().size(), count) << mode;
+    }
 }
 
 }  // namespace

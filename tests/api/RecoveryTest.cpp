@@ -24,6 +24,7 @@ TEST_F(RecoveryTest, FindsEverythingAgainOnANewInstallation) {
     EXPECT_EQ(StatusAPI::getInstance().getHeadMapID(), std::max(MapPoints::mapIDOfLevel(27), gate + 1));
     EXPECT_EQ(Level::getCtx(7)->highScore, 1007);
     EXPECT_TRUE(Level::getCtx(27)->isOpened);
+    EXPECT_TRUE(Level::getCtx(0)->isExtraOpened);
     EXPECT_TRUE(CheckPoint::getCtx(0)->isOpened);
     EXPECT_EQ(SelfStatus::getInstance().fetch().totalStars, stars);
     EXPECT_EQ(SelfStatus::getInstance().getContext().totalScore, 27 * 1000 + 26 * 27 / 2);

@@ -1,5 +1,6 @@
 #include "net/jobs/MessageJobs.h"
 
+#include "data/CoreConfig.h"
 #include "data/MessageContext.h"
 #include "data/Param.h"
 #include "data/RankingContext.h"
@@ -14,9 +15,9 @@
 namespace {
 
 // A known message only learns that the server has it.
-void keep(const MessageContext& message, const std::string& sender) {
-    if (Message().update({{"message_id", message.messageID}}, {{"synced", 1}}) > 0) return;
-    Json::Members row{{"message_id", message.messageID},
+void keep(int id, const MessageContext& message, const std::string& sender) {
+    if (Message().update({{"message_id", id}}, {{"synced", 1}}) > 0) return;
+    Json::Members row{{"message_id", id},
                       {"message_title", message.title},
                       {"message_body", message.body},
                       {"expire_time", message.expire},
@@ -52,12 +53,14 @@ MessageFetchListAPIJob::MessageFetchListAPIJob(int lastMessageID)
 
 void MessageFetchListAPIJob::_fetchedHandler(const Json& data) {
     if (_failsForConflict(data)) return;
+    const bool isDevelopment = CoreConfig::EXEC_MODE == CoreConfig::DEVELOPMENT;  // its servers may repeat an id
     GameAPIEvent::Collection messages;
     for (const Json& entry : data["messages"].elements()) {
         auto message = std::make_shared<MessageContext>();
         message->fromObject(entry).setFromData(entry);
         message->isSynced = true;
-        keep(*message, entry["memid"].toText());
+        const int position = isDevelopment ? static_cast<int>(messages.size()) : 0;
+        keep(message->messageID + position, *message, entry["memid"].toText());
         messages.push_back(std::move(message));
     }
     _complete(nullptr, std::move(messages));

@@ -22,8 +22,9 @@ public:
     void run(const Json& data) {
         openCheckPoints(data["latest_unlock_id"].isNull() ? NONE : data["latest_unlock_id"].toInt());
         for (const Json& entry : data["each_stage"].elements()) take(entry);
-        keepNormalProgress(data["each_stage"].size() == 0);
-        keepExtraProgress();
+        const bool isNew = data["each_stage"].size() == 0;
+        keepNormalProgress(isNew);
+        keepExtraProgress(isNew);
         _progress.setExtraClearedLevelInfo(_extraCleared);
         _progress.setExtraHeadMapIDofAreaInfo(_extraHeads);
         SelfStatus::getInstance().setTotalStarsToLocal(_stars);
@@ -85,15 +86,13 @@ private:
                                                                          {"last_play_stagemode", 0}});
     }
 
-    void keepExtraProgress() {
+    void keepExtraProgress(bool isNew) {
         const Position now = _lastExtra == NONE ? Position{0, 0} : positionBehind(_lastExtra, true);
         Json::Members row{{"extra_opened_stage", now.openedLevel},
                           {"extra_head_map_id", now.headMapID},
                           {"extra_last_play_level", now.openedLevel}};
-        if (_lastExtra != NONE) {
-            row.emplace_back("extra_cleared_stage", _lastExtra);
-            Level().update({{"level_id", now.openedLevel}}, {{"extra_opened", 1}});
-        }
+        if (_lastExtra != NONE) row.emplace_back("extra_cleared_stage", _lastExtra);
+        if (!isNew) Level().update({{"level_id", now.openedLevel}}, {{"extra_opened", 1}});
         Status().update({{"memid", SelfStatus::getInstance().memid()}}, row);
     }
 
