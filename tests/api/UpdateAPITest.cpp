@@ -1,6 +1,7 @@
 #include "api/UpdateAPI.h"
 
 #include "api/Client.h"
+#include "data/CoreConfig.h"
 #include "data/ServerClock.h"
 #include "data/StageFiles.h"
 #include "data/tables/Item.h"
@@ -8,6 +9,8 @@
 #include "data/tables/Update.h"
 #include "data/tables/User.h"
 #include "platform/flow/Clock.h"
+#include "puzzle/model/LevelDao.h"
+#include "puzzle/model/TempLevelDao.h"
 #include "server/Day.h"
 
 namespace {
@@ -68,10 +71,12 @@ TEST_F(UpdateAPITest, KeepsTheOldStagesUntilTheNewOnesAreThere) {
     ASSERT_TRUE(stageFiles::write("old.json", "{}"));
     EXPECT_EQ(fetch("map_stages.json", "old.json"), "111");
     EXPECT_TRUE(stageFiles::read("old.json"));
+    EXPECT_EQ(TempLevelDao::getItemNum(), 0);
     EXPECT_EQ(fetch("map_stages.json", "old.json"), "");
     EXPECT_FALSE(stageFiles::read("old.json"));
     EXPECT_TRUE(stageFiles::read("map_stages.json"));
     EXPECT_EQ(api.getContext()->gamedata, "map_stages.json");
+    EXPECT_EQ(LevelDao::selectItem(CoreConfig::MAX_MAP_ID)->stageDataType, LevelVo::DATA_TYPE_TEMP);
     for (const char* name : {"../treminoMain.db", "manifest/area.xml", "", "..", ".hidden"}) {
         EXPECT_EQ(fetch(name, ""), "111") << name;
     }

@@ -31,6 +31,7 @@
 #include "puzzle/model/PuzzleRetryInfo.h"
 #include "puzzle/model/PuzzleScoreInfo.h"
 #include "puzzle/model/SavedPlay.h"
+#include "puzzle/model/TempLevelDao.h"
 #include "puzzle/rules/cycle/SetPuzzleRetryInfoTask.h"
 #include "session/GameManager.h"
 #include "ui/BaseWindow.h"
@@ -200,7 +201,7 @@ TEST_F(TitleTest, ALinkThatEndsAfterItsWindowBringsFriendsAndTakesTheButtonAway)
 
 TEST_F(TitleTest, WithoutItsStageTheFirstPlayGivesWayToTheMap) {
     start();
-    LevelDao::load(R"({"allStageData": []})");
+    for (const auto load : {&LevelDao::load, &TempLevelDao::initialize}) load(R"({"allStageData": []})");
     tapStart();
     RunLoop::instance().advanceFrames(200);
     EXPECT_EQ(game->rootView().sceneManager().newSceneId(), SceneId::MAP);

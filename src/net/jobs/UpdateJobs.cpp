@@ -16,6 +16,8 @@
 #include "net/APIURLEnum.h"
 #include "platform/data/Escape.h"
 #include "platform/flow/Clock.h"
+#include "puzzle/model/LevelDao.h"
+#include "puzzle/model/TempLevelDao.h"
 
 namespace {
 
@@ -129,6 +131,7 @@ FetchUpdateJsonAPIJob::FetchUpdateJsonAPIJob(std::string fileName, std::string l
 // A test run plays the stages that the game brings.
 void FetchUpdateJsonAPIJob::execute(bool fromOffLine) {
     if (!APIDebug::isTestRun()) return FetchStagesAPIJob::execute(fromOffLine);
+    TempLevelDao::initialize(LevelDao::builtInFile());
     stageFiles::remove(_lastFileName);
     dispatchEvent(GameAPIEvent(GameAPIEvent::COMPLETE));
 }
@@ -144,5 +147,6 @@ bool FetchUpdateJsonAPIJob::_keep(const Json&, const std::string& content) {
     Update().update({{"memid", SelfStatus::getInstance().memid()}},
                     {{"gamedata", _fileName}, {"last_gamedata", _lastFileName}});
     if (_lastFileName != _fileName) stageFiles::remove(_lastFileName);
+    TempLevelDao::initialize(content);
     return true;
 }

@@ -8,10 +8,6 @@
 
 namespace {
 
-std::string builtInFile() {
-    return Files::builtIn().read("stages.json").value_or("");
-}
-
 // Made after the lists that it fills, so that a program that ends early waits for it before they go.
 std::future<void>& readingAhead() {
     static std::future<void> reading;
@@ -19,6 +15,10 @@ std::future<void>& readingAhead() {
 }
 
 }  // namespace
+
+std::string LevelDao::builtInFile() {
+    return Files::builtIn().read("stages.json").value_or("");
+}
 
 void LevelDao::readAhead() {
     readingAhead() = std::async(std::launch::async, [] { read(builtInFile()); });

@@ -9,7 +9,8 @@ class LevelDao {
 public:
     LevelDao() = delete;
 
-    static void readAhead();                       // those that ship with the game, while its window opens
+    static std::string builtInFile();              // with the stages that ship with the game
+    static void readAhead();                       // those, while the game's window opens
     static bool load(std::string_view stageFile);  // a file that is loaded already costs nothing
     static void loadBuiltIn();
     static bool loadOverBuiltIn(std::string_view stageFile);  // what it lacks is played as the game ships it
