@@ -11,6 +11,7 @@
 #include "data/tables/OffLineQueue.h"
 #include "map/MapScene.h"
 #include "net/DailyRoutineManager.h"
+#include "net/QarvelConnecter.h"
 #include "net/ServerDialogs.h"
 #include "platform/data/Files.h"
 #include "platform/data/Xml.h"
@@ -44,6 +45,7 @@ Velmoran::Velmoran()
     RunLoop& loop = RunLoop::instance();
     loop.addEventListener(RunLoop::ACTIVATE, *this, &Velmoran::activated);
     loop.addEventListener(RunLoop::DEACTIVATE, *this, &Velmoran::deactivated);
+    loop.addEventListener(RunLoop::INVOKE, *this, &Velmoran::invoked);
     Graphics::instance().onCreated = [this] { graphicsLost(); };
 }
 
@@ -69,6 +71,13 @@ Velmoran::~Velmoran() {
     Graphics::instance().onCreated = {};
     GameManager::instance().disposeGame();
     OffLineQueue::tidy();  // or the next start would send it again
+}
+
+// A push may have opened the game, or brought it back; the platform knows its own.
+void Velmoran::invoked(const Event& event) {
+    const QarvelConnecter& bridge = QarvelConnecter::initialize();
+    if (!bridge.loginCompleted || !bridge.splashCompleted) return;
+    SocialPlatform::instance().openPush(std::any_cast<const std::vector<std::string>&>(event.data));
 }
 
 void Velmoran::activated() {

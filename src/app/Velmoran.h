@@ -17,6 +17,7 @@ public:
     RootView& rootView() { return *_rootView; }
 
 private:
+    void invoked(const Event& event);
     void activated();
     void deactivated();
     void graphicsLost();

@@ -7,6 +7,7 @@
 #include "api/ExtraStageInfoAPI.h"
 #include "api/StatusAPI.h"
 #include "data/Param.h"
+#include "net/QarvelConnecter.h"
 #include "ui/WindowManager.h"
 #include "windows/SkinApiUtil.h"
 
@@ -14,6 +15,8 @@ namespace {
 
 constexpr double BUTTON_BOTTOM = 44.5, LONG_BADGE = 56;
 constexpr Point BADGE{36, 59.5}, ATTENTION{24, 60.5};  // from the right edge of their entry and from the bottom
+
+constexpr std::string_view INBOX = "navigation_message_button";
 
 struct Entry {
     std::string_view picture;
@@ -25,7 +28,7 @@ struct Entry {
 // From the left, sharing the width.
 constexpr std::array ENTRIES{
     Entry{"navigation_shop_button", [](WindowManager& windows) { windows.showShopWindow(); }},
-    Entry{"navigation_message_button", [](WindowManager& windows) { windows.showMessageWindow(); },
+    Entry{INBOX, [](WindowManager& windows) { windows.showMessageWindow(); },
           [] { return StatusAPI::getInstance().getUnReadMessageCount(); }},
     Entry{"navigation_map_button", &ApiUtil::openMapWindow, nullptr,
           [] { return ExtraStageInfoAPI::getInstance().checkHasAnnounce(); }},
@@ -54,6 +57,7 @@ void Footer::build() {
             Badge& badge = *_badges.emplace_back(&create<Badge>(), entry.count).first;
             badge.visibleSwitch = true;
             badge.moveTo(std::min(right - BADGE.x, Param::CONTENT_W - LONG_BADGE), bottom - BADGE.y);
+            if (entry.picture == INBOX) followPushes(badge);
         }
         if (entry.hasNews) {
             Image& sign = addPicture("window_common_attention_base", right - ATTENTION.x, bottom - ATTENTION.y);
@@ -62,6 +66,13 @@ void Footer::build() {
     }
     Image& label = addPicture("navigation_menu_label", Param::CONTENT_W / 2.0, 0);
     label.setY(bottom - Param::FOOTER_HEIGHT + label.height() / 2);
+}
+
+// A phone is told of new messages while the map is open.
+void Footer::followPushes(Badge& badge) {
+    QarvelConnecter::initialize().addEventListener(
+        QarvelConnecter::MESSAGES_WAITING, *this,
+        [&badge](const Event& event) { badge.updateCount(std::any_cast<int>(event.data)); });
 }
 
 void Footer::enter() {

@@ -22,6 +22,7 @@ protected:
     void leave() override { setOpen(false); }
 
 private:
+    void followPushes(Badge& badge);
     void setOpen(bool isOpen);
 
     WindowManager& _windows;

@@ -9,7 +9,7 @@ public:
     static inline const EventType LOGIN_COMPLETE{"login_complete"};
     static inline const EventType LOGIN_CANCEL{"login_cancel"};
     static inline const EventType LOGIN_REQUIRED{"login_required"};
-    static inline const EventType MESSAGES_WAITING{"messagesWaiting"};  // its data is the number, for the badge
+    static inline const EventType MESSAGES_WAITING{"messagesWaiting"};  // its data is the number, for the inbox's badge
 
     static QarvelConnecter& initialize();
 

@@ -2,6 +2,8 @@
 
 #include <functional>
 #include <string>
+#include <utility>
+#include <vector>
 
 #include "platform/data/Json.h"
 #include "platform/flow/Owner.h"
@@ -33,6 +35,7 @@ public:
     void initialize(const Product& product, Owner& owner, Listener& listener);  // the owner of the listener
     void hideSplash() {}
     void registerPushListener() {}
+    void openPush(std::vector<std::string> launch) { lastLaunch = std::move(launch); }  // if one led to this launch
 
     // One of the login reports follows.
     void checkLogin();
@@ -47,6 +50,7 @@ public:
     Login loginDialog = Login::COMPLETED;  // what the player does in the dialog
     std::string tokenError;                // refuses the tokens when it is not empty
     void push(Json payload, bool isIos);
+    std::vector<std::string> lastLaunch;
 
 private:
     void report(Login login);
