@@ -23,7 +23,6 @@ constexpr auto NEW_PIECES = std::to_array<NewPiece>({
     {"mirror", 360},
     {"arrows", 400},
     {"diamond", 440},
-    {"tile", 480},
     {"brick", 520},
     {"carousel", 560},
 });

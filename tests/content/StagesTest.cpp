@@ -56,8 +56,6 @@ bool has(const LevelVo& stage, std::string_view piece) {
         {"arrows", [](const LevelVo& s) { return std::ranges::any_of(s.gravityData, [](int g) { return g != 1; }); }},
         {"diamond",
          [](const LevelVo& s) { return isAnyOf(s.pieceData, Util::isDiamondMode) || s.diamondPieceRatio > 0; }},
-        {"tile",
-         [](const LevelVo& s) { return isAnyOf(s.rollData, [](unsigned c) { return c == 1020 || c == 1030; }); }},
         {"brick", [](const LevelVo& s) { return isAnyOf(s.enemyData, [](unsigned c) { return c == 1130; }); }},
         {"carousel", [](const LevelVo& s) { return isAnyOf(s.enemyData, Util::isCarouselMode); }},
     };
