@@ -128,6 +128,7 @@ void RootView::showFooter(bool useTransition) {
 
 void RootView::setCovered(bool isCovered) {
     _cover.reset();
+    TouchInput::instance().noteChange();
     if (!isCovered) return;
     _cover = make<WhiteScreen>();
     _content.addChild(*_cover);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <iterator>
+#include <limits>
 
 #include "api/SettingAPI.h"
 #include "api/UserAPI.h"
@@ -19,7 +20,8 @@
 
 namespace {
 
-constexpr std::int64_t CLICK_BRINGS_GAME_TO_FRONT_MS = 300;
+constexpr int BROWSER_COMES_MS = 10'000;             // at the latest
+constexpr int CLICKS_BRING_GAME_TO_FRONT_MS = 1000;  // one click, or two out of habit
 constexpr int REFUSAL_IS_SEEN_MS = 1000;
 
 bool isRefusal(const HttpAnswer& answer) {
@@ -104,13 +106,14 @@ void TwitterApiUtil::stopWaiting() {
     TouchInput::instance().removeEventListener(TouchInput::ANYWHERE, *this, &TwitterApiUtil::onTouch);
 }
 
-// There is no end to this wait but an answer of the page, or a touch of who has come back without one.
+// There is no end to this wait but an answer of the page, or a touch of who has come back without one. Where no window
+// system tells that he was away, he has some time to go there.
 void TwitterApiUtil::openPage() {
     const std::string page = _twitter.authorizationPage();
     if (page.empty()) return fail(StringBuilder::errorTwitterLoginFailed());
     _state = STATE_INVOKE;
     _tokenArrived = now();
-    _isAway = false;
+    _touchEndsFrom = now() + BROWSER_COMES_MS;
     RunLoop& loop = RunLoop::instance();
     loop.addEventListener(RunLoop::INVOKE, *this, &TwitterApiUtil::onInvoke);
     loop.addEventListener(RunLoop::ACTIVATE, *this, &TwitterApiUtil::onActivate);
@@ -122,14 +125,17 @@ void TwitterApiUtil::openPage() {
     });
 }
 
-void TwitterApiUtil::onActivate() {
-    _isAway = false;
-    _returned = now();
+void TwitterApiUtil::onDeactivate() {
+    _touchEndsFrom = std::numeric_limits<std::int64_t>::max();
 }
 
 // A click that only brings the game back in front of the browser gives nothing up.
+void TwitterApiUtil::onActivate() {
+    _touchEndsFrom = now() + CLICKS_BRING_GAME_TO_FRONT_MS;
+}
+
 void TwitterApiUtil::onTouch() {
-    if (!_isAway && now() - _returned >= CLICK_BRINGS_GAME_TO_FRONT_MS) finish(false);
+    if (TouchInput::instance().earliest() >= _touchEndsFrom) finish(false);
 }
 
 void TwitterApiUtil::onInvoke(const Event& event) {

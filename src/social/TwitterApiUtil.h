@@ -50,7 +50,7 @@ private:
     void onInvoke(const Event& event);
     void onTouch();
     void onActivate();
-    void onDeactivate() { _isAway = true; }
+    void onDeactivate();
     void stopWaiting();
 
     void verify();
@@ -76,8 +76,8 @@ private:
     RouteId _route = RouteId::NONE;
     OnResult _onResult;
     OAuthTwitterConnection2 _twitter;
-    std::int64_t _tokenArrived = 0, _returned = 0;  // milliseconds since the start
-    bool _hasRetried = false, _isAway = false;
+    std::int64_t _tokenArrived = 0, _touchEndsFrom = 0;  // milliseconds since the start
+    bool _hasRetried = false;
     int _request = 0, _timeout = 0;
     std::string _nickname, _iconUrl;
     Ids _followers, _friends;

@@ -62,6 +62,7 @@ void Loading::appear(bool useTransition) {
 }
 
 void Loading::disappear(bool useTransition) {
+    TouchInput::instance().noteChange();
     _lock.reset();
     play(tween::serial({tween::to(*this, {tween::alpha(0)}, useTransition ? FADE : 0, easing::quartOut),
                         tween::call(*this, [this] { vanish(); })}));

@@ -24,4 +24,5 @@ void LoadingForDisplayList::show() {
 
 void LoadingForDisplayList::hide() {
     _shown.reset();
+    TouchInput::instance().noteChange();
 }

@@ -166,6 +166,7 @@ void WindowManager::closeWindow(BaseWindow& window, bool isSubmitted, std::any r
     _windows.erase(found);
     std::erase_if(_leaving, [](const auto& gone) { return !gone; });
     _leaving.emplace_back(window);
+    TouchInput::instance().noteChange();
     updateBackground(true);
     display({window.getHide(wasInFront && window.isShown()),
              [this, held, isSubmitted, result = std::move(result)] {

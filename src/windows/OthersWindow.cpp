@@ -3,6 +3,7 @@
 #include "media/texts/SystemDialogs.h"
 #include "platform/services/PlatformProfile.h"
 #include "platform/services/PlatformScreens.h"
+#include "platform/window/TouchInput.h"
 #include "ui/BaseWindow.h"
 #include "ui/Loading.h"
 #include "ui/NativeAlertDialog.h"
@@ -65,6 +66,7 @@ protected:
 
 private:
     void upgrade() {
+        TouchInput::instance().noteChange();  // the platform's screen comes a moment later
         PlatformProfile::instance().fetch(
             *this,
             [this](const PlatformUser& user) {

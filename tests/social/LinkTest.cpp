@@ -7,6 +7,7 @@
 #include "platform/services/Browser.h"
 #include "platform/services/Sharing.h"
 #include "platform/window/AlertDialogs.h"
+#include "platform/window/TouchInput.h"
 #include "player/TestBrowser.h"
 #include "server/ServerHttp.h"
 #include "social/FacebookApiUtil.h"
@@ -101,12 +102,43 @@ TEST_F(LinkTest, WaysOutOfTheBrowser) {
     EXPECT_EQ(result, "not not ");
 
     open();
+    tapWindow(TWITTER);
+    wait(10);  // on a system that never tells that he was away
+    finger::drag({{320, 100}});
+    wait(1);
+    EXPECT_EQ(std::exchange(result, "not not "), "not not not ");
+
+    open();
     Browser::instance().takes = false;
     tapWindow(TWITTER);
     EXPECT_EQ(front(), WindowId::ERROR);
     tapWindow(OK);
     EXPECT_EQ(result, "not not not ");
     EXPECT_FALSE(hasTwitter());
+}
+
+TEST_F(LinkTest, ClicksOnTheWayToTheBrowserAndBackGiveNothingUp) {
+    const auto click = [] { finger::drag({{320, 100}}); };
+    tapWindow(TWITTER);
+    click();
+    wait(2);
+    click();
+    RunLoop::instance().dispatchEventWith(RunLoop::DEACTIVATE);
+    wait(20);
+    click();
+    RunLoop::instance().dispatchEventWith(RunLoop::ACTIVATE);
+    click();
+    wait(0.4);
+    click();
+    // One that came at once, though the game was busy and looked for it later.
+    Clock::instance().moveTo(Clock::instance().sinceStart() + 3000);
+    TouchInput::instance().beginFrame();
+    TouchInput::instance().began(0, {320, 100});
+    TouchInput::instance().ended(0, {320, 100});
+    ASSERT_TRUE(testBrowser::follow(server, 1));
+    wait(3);
+    tapWindow(OK);
+    EXPECT_EQ(result, "linked ");
 }
 
 TEST_F(LinkTest, ANetworkThatGoesInTheMiddleLeavesNothingBehind) {

@@ -9,6 +9,7 @@
 #include "data/SelfStatus.h"
 #include "data/tables/Life.h"
 #include "platform/services/PlatformScreens.h"
+#include "platform/window/AlertButton.h"
 #include "platform/window/AlertDialogs.h"
 #include "puzzle/model/FirstItem.h"
 #include "puzzle/model/GameGlobal.h"
@@ -16,6 +17,8 @@
 #include "session/GameManager.h"
 #include "session/LifeAPIUtil.h"
 #include "ui/FramesGateway.h"
+#include "ui/NativeAlertDialog.h"
+#include "ui/NativeErrorDialog.h"
 
 namespace {
 
@@ -143,6 +146,32 @@ TEST_F(PurchaseInPlayTest, AContinueCountsWhateverElseIsTapped) {
     wait(6);
     EXPECT_EQ(log, "goes on ");
     EXPECT_EQ(GameGlobal::turnLogic.currentSaveTurnNum, turns + 5);
+}
+
+TEST_F(PurchaseInPlayTest, ADoubleClickAnswersOnlyTheDialogOverAContinue) {
+    const OnResult ended(*this, [this](bool goesOn) { log += goesOn ? "goes on " : "given up "; });
+    FramesGateway::instance().openContinueWindow(ended, "turn", 100);
+    wait(2);
+    Point button;
+    for (const bool isQuestion : {false, true}) {
+        isQuestion ? NativeAlertDialog::showApplicationCloseDialog(*this)
+                   : void(NativeErrorDialog::showServerError(*this));
+        std::vector<Point> buttons;
+        eachVisiblePart(Stage::instance().dialogLayer(), [&buttons](DisplayObject& part) {
+            if (dynamic_cast<AlertButton*>(&part)) buttons.push_back(middleOf(part));
+        });
+        button = buttons.at(0);
+        for (int click = 0; click < 2; ++click) {
+            finger::drag({button});
+            RunLoop::instance().advanceFrames(10);
+        }
+        wait(6);
+        EXPECT_FALSE(AlertDialogs::instance().current());
+        EXPECT_EQ(log, "");
+    }
+    finger::drag({button});
+    wait(6);
+    EXPECT_EQ(log, "goes on ") << "one of the window lies below";
 }
 
 TEST_F(PurchaseInPlayTest, GivingUpCostsOneLifeWheneverTheGameEnds) {

@@ -87,7 +87,7 @@ void RunLoop::runFrame() {
     ++_frame;
     _ticksIntoFrame = 0;
     std::vector<Answer> answers = std::exchange(_answers, {});  // those to the questions of earlier frames
-    TouchInput::instance().cancelLocked();
+    TouchInput::instance().beginFrame();
     if (pollInput) pollInput();
     runInput();
     runTimers();

@@ -10,6 +10,7 @@
 #include "platform/flow/Clock.h"
 #include "platform/flow/RunLoop.h"
 #include "platform/services/Program.h"
+#include "platform/window/TouchInput.h"
 
 namespace {
 
@@ -47,11 +48,13 @@ void Browser::open(const std::string& address, Owner& owner, std::function<void(
 }
 
 bool Browser::note(const std::string& address) {
+    TouchInput::instance().noteChange();
     (isOurs(address) ? opened : refused).push_back(address);
     return isOurs(address) && takes;
 }
 
 void Browser::watch(Opener opener) {
+    TouchInput::instance().noteChange();
     _openers.push_back(std::move(opener));
     if (_timer == 0) {
         _timer = RunLoop::instance().setTimer(*this, MILLISECONDS_BETWEEN_LOOKS, [this] { look(); }, true);

@@ -44,6 +44,7 @@ void AlertDialogs::answer(std::optional<std::string> button) {
     const Waiting closed = std::move(_waiting.front());
     _waiting.pop_front();
     _view.reset();
+    TouchInput::instance().noteChange();
     open();
     if (closed.owner) closed.answered({closed.dialog.id, std::move(button)});
 }

@@ -1,8 +1,11 @@
 #include "platform/window/TouchInput.h"
 
 #include <algorithm>
+#include <cmath>
+#include <utility>
 
 #include "platform/drawing/Sprite.h"
+#include "platform/flow/Clock.h"
 
 namespace {
 
@@ -31,6 +34,10 @@ TouchInput& TouchInput::instance() {
 
 void TouchInput::began(int finger, Point stage) {
     cancelEach([finger](const Touch& touch) { return touch.id == finger; });  // its end never came
+    if (isSecondClick(stage)) return;
+    _lastBegan = Clock::instance().sinceStart();
+    _lastPlace = stage;
+    _hasChanged = false;
     dispatchEventWith(ANYWHERE);
     DisplayObject* hit = nativeHit(stage);
     if (!hit) {
@@ -42,6 +49,12 @@ void TouchInput::began(int finger, Point stage) {
     path.insert(path.begin(), Ref<EventDispatcher>(target));
     _touches.push_back({finger, TouchPhase::BEGAN, stage, std::move(path)});
     report(finger, stage, TouchPhase::BEGAN);
+}
+
+// It is measured from the first one that reached something, so that nobody who taps on is kept out for longer.
+bool TouchInput::isSecondClick(Point stage) const {
+    return _hasChanged && earliest() - _lastBegan < DOUBLE_CLICK_MS &&
+           std::hypot(stage.x - _lastPlace.x, stage.y - _lastPlace.y) <= slop;
 }
 
 DisplayObject* TouchInput::nativeHit(Point stage) const {
@@ -73,10 +86,12 @@ void TouchInput::claim(int finger, const DisplayObject& object) {
 }
 
 void TouchInput::cancelCovered() {
+    noteChange();
     cancelEach([this](const Touch& touch) { return !_dialogLayer || !touch.beganIn(*_dialogLayer); });
 }
 
-void TouchInput::cancelLocked() {
+void TouchInput::beginFrame() {
+    _frameBefore = std::exchange(_frame, Clock::instance().sinceStart());
     cancelEach(isLocked);
 }
 

@@ -25,12 +25,22 @@ public:
 
     // Whoever covers everything calls it, so that nothing below is pressed by a finger that was already down.
     void cancelCovered();
-    void cancelLocked();  // on what is no longer touchable; the run loop does it in each frame
-    void cancelAll();     // when their ends will never be heard of
+    void cancelAll();  // when their ends will never be heard of
+
+    // What comes above the game, or goes, tells it. The second of two quick clicks at one place was meant for what the
+    // first one hit, so it reaches nothing then.
+    void noteChange() { _hasChanged = true; }
+
+    void beginFrame();  // by the run loop, before it looks for input
+    // When the touches of this frame came at the earliest, in milliseconds since the start. The system only tells when it
+    // was asked for them, which a late frame does late.
+    std::int64_t earliest() const { return _frameBefore; }
 
     // How far a finger may stray before it drags. In a wide window, which shows the layout smaller, it is less.
     static constexpr double SLOP = 20;
     double slop = SLOP;
+
+    static constexpr int DOUBLE_CLICK_MS = 500;  // so far apart the two clicks may begin
 
 private:
     DisplayObject* nativeHit(Point stage) const;
@@ -38,8 +48,13 @@ private:
     TouchEvent change(Touch& touch, Point stage, TouchPhase phase);
     void end(Touch& touch, Point stage, TouchPhase phase);
     void cancelEach(const std::function<bool(const Touch&)>& isOver);
+    bool isSecondClick(Point stage) const;
 
     Ref<DisplayObject> _root;
     Ref<DisplayObject> _nativeLayer, _dialogLayer;
     std::vector<Touch> _touches;  // in the order in which they began
+    std::int64_t _frame = 0, _frameBefore = 0;
+    std::int64_t _lastBegan = -DOUBLE_CLICK_MS;
+    Point _lastPlace;
+    bool _hasChanged = false;  // since then
 };

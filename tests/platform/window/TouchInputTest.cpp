@@ -4,6 +4,7 @@
 
 #include "platform/drawing/Image.h"
 #include "platform/drawing/Sprite.h"
+#include "platform/flow/Clock.h"
 #include "platform/flow/RunLoop.h"
 #include "platform/window/TransformGesture.h"
 
@@ -147,6 +148,54 @@ TEST_F(TouchInputTest, EndsWithoutATapWhenItsFingerBeginsAnother) {
     input.began(0, {50, 50});
     input.began(0, {60, 50});
     EXPECT_EQ(log, "button:b button:c button:b ");
+}
+
+// The second click was meant for what the first one hit, and that may have gone.
+TEST_F(TouchInputTest, ReachesNothingAsTheSecondOfTwoQuickClicksIfSomethingHasComeOrGone) {
+    struct {
+        const char* what;
+        bool hasChanged;
+        int frames, milliseconds;  // between the two: so many frames, each so long
+        Point place;
+        int finger;
+        bool isHeard;
+    } const cases[]{
+        {"nothing has come", false, 6, 17, {50, 50}, 0, true},
+        {"a double click", true, 6, 17, {50, 50}, 0, false},
+        {"a slow one, with the next finger, a little beside", true, 24, 17, {60, 55}, 1, false},
+        {"at another place", true, 6, 17, {80, 50}, 0, true},
+        {"a new click", true, 40, 17, {50, 50}, 0, true},
+        {"one that a late frame holds up", true, 1, 700, {50, 50}, 0, false},
+    };
+    hear(*button, "");
+    const auto pass = [this](int milliseconds) {
+        Clock::instance().moveTo(Clock::instance().sinceStart() + milliseconds);
+        input.beginFrame();
+    };
+    for (const auto& one : cases) {
+        pass(1000);
+        pass(17);
+        input.began(0, {50, 50});
+        input.ended(0, {50, 50});
+        if (one.hasChanged) input.noteChange();
+        for (int frame = 0; frame < one.frames; ++frame) pass(one.milliseconds);
+        log = "";
+        input.began(one.finger, one.place);
+        input.moved(one.finger, one.place);
+        input.ended(one.finger, one.place);
+        EXPECT_EQ(log, one.isHeard ? "b m e " : "") << one.what;
+    }
+}
+
+TEST_F(TouchInputTest, KeepsNobodyOutWhoTapsOn) {
+    hear(*button, "");
+    for (int tap = 0; tap < 8; ++tap) {
+        input.began(0, {50, 50});
+        input.ended(0, {50, 50});
+        input.noteChange();
+        RunLoop::instance().advanceMilliseconds(200);
+    }
+    EXPECT_EQ(log, "b e b e b e ") << "the first, the fourth and the seventh";
 }
 
 TEST_F(TouchInputTest, GoesToTheNativeLayerOnlyWhereThatIsSeen) {
