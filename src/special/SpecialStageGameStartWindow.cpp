@@ -43,7 +43,7 @@ protected:
 
     void _showedParts() override {
         _items->acceptTaps();
-        showRanking();
+        if (isInFront()) showRanking();
     }
     void _onFront(bool useTransition) override {
         BaseWindow::_onFront(useTransition);

@@ -47,7 +47,7 @@ void GameResultWindow::_onReady(bool) {
 
 // The ranking of a level of the map has come with the window.
 void GameResultWindow::_showedParts() {
-    if (_result->isSpecialStage) showRanking(true);
+    if (_result->isSpecialStage && isInFront()) showRanking(true);
 }
 
 void GameResultWindow::showRanking(bool useTransition) {

@@ -29,11 +29,14 @@ struct Root : IRootView {
     Root() { becomeInstance(); }
     void gotoGameScene(PlaySetup setup) override { play = std::move(setup); }
     void showFooter(bool) override { ++footers; }
+    void showSpecialStageRanking(int, int, std::shared_ptr<IContext>, bool) override { isRankingShown = true; }
+    void hideRanking(bool) override { isRankingShown = false; }
     std::string_view newSceneId() const override { return scene; }
 
     std::string_view scene;
     std::optional<PlaySetup> play;
     int footers = 0;
+    bool isRankingShown = false;
 };
 
 struct SpecialStagesTest : WindowsTest {
@@ -209,6 +212,25 @@ TEST_F(SpecialStagesTest, AWonLevelIsSharedByItsName) {
     ASSERT_EQ(Sharing::instance().tweets.size(), 1u);
     EXPECT_TRUE(Sharing::instance().tweets[0].starts_with("「ロメカまつり」のちょうちん2をクリア！"))
         << Sharing::instance().tweets[0];
+}
+
+TEST_F(SpecialStagesTest, AQuickHandFindsNoRankingOverTheWindowThatItHasOpened) {
+    finish(WITH_SKINS, 0, 3);
+    const std::function<void()> openers[] = {
+        [this] { windows.showSpecialStageGameStartWindow(WITH_SKINS, 0, 0); },
+        [this] { windows.showSpecialStageGameClearedWindow(eventResult(WITH_SKINS, 0, 3)); },
+    };
+    for (const auto& open : openers) {
+        open();
+        do wait(0.02);
+        while (!windows.topWindow() || !windows.topWindow()->isTouchable());
+        windows.showHowtoWindow();
+        wait(3);
+        EXPECT_FALSE(root.isRankingShown);
+        windows.topWindow()->requireClosing();
+        wait(2);
+        EXPECT_TRUE(root.isRankingShown) << front();
+    }
 }
 
 TEST_F(SpecialStagesTest, ALostOrCancelledPlayCanBeRepeatedAtOnce) {
