@@ -52,6 +52,9 @@ ScrollList::ScrollList(Sprite& container, View view, double contentHeight, Artic
     _scroller =
         make<QztTouchScroll>(_content, _area, Rectangle{0, 0, 0, contentHeight}, Rectangle{0, 0, 0, view.height});
     _scroller->isMultiTouchEnabled = false;
+    _scroller->addEventListener(QztTouchScroll::SCROLL_START, *this, [this](const Event&) {
+        if (_forcedScroll) _forcedScroll->stop();
+    });
     _edges.follow(_content, *_scroller, view.height);
 }
 

@@ -46,6 +46,7 @@ public:
     void showArticleContainerPresently();
     void hideArticleContainer(double delay = 0);
 
+    // Until a finger scrolls.
     void forceScroll(double y, double duration = 0.5, double delay = 0, Easing easing = easing::quartOut);
 
 private:

@@ -79,6 +79,13 @@ TEST_F(ScrollListTest, RowsFlyInOneAfterTheOtherAndOutTogether) {
     EXPECT_EQ(visible(), "----------");
 }
 
+TEST_F(ScrollListTest, AFingerHoldsAListThatScrollsByItself) {
+    list->show();
+    list->forceScroll(-600, 2, 0.2);
+    scroll(100);
+    EXPECT_NEAR(list->content().y(), -100, 30);
+}
+
 TEST_F(ScrollListTest, IsScrolledWithinItsContentWhileItIsShown) {
     scroll(150);
     EXPECT_EQ(list->content().y(), 0);
