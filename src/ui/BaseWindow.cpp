@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 
 #include "data/Param.h"
 #include "data/TrackerUtil.h"
@@ -18,6 +19,7 @@ namespace {
 
 constexpr double MOVE = 0.5, STACK_MOVE = 0.3;  // seconds
 constexpr double PART_DELAY = 0.04;             // from one part to the next
+constexpr double NEARLY_LANDED = 40;            // about half of a button
 constexpr Rectangle PANEL_CENTER{25, 90, 10, 10};
 constexpr double NAVIGATION_MARGIN = 48, HEAD_Y = 38;
 
@@ -271,6 +273,21 @@ TweenPtr BaseWindow::flyOut(Part& part, bool useTransition) const {
     const double above = part.y - (_center.y + localCenterY() + 100);
     return tween::to(*part.entity, {tween::y(above), tween::rotation(randomTurn())}, seconds(MOVE, useTransition),
                      easing::quartOut);
+}
+
+// A finger is meant for what rests there, not for what flies past.
+DisplayObject* BaseWindow::hitContent(Point point) {
+    const auto fliesPast = [this](const DisplayObject& child) {
+        return std::ranges::any_of(_parts, [&child](const Part& part) {
+            return part.entity.get() == &child && std::abs(child.y() - part.y) > NEARLY_LANDED;
+        });
+    };
+    for (int i = childCount(); i-- > 0;) {
+        DisplayObject& child = childAt(i);
+        if (child.matrix().isFlat() || fliesPast(child)) continue;
+        if (DisplayObject* const hit = child.hitTest(child.matrix().inverse() * point)) return hit;
+    }
+    return nullptr;
 }
 
 void BaseWindow::flyAllIn(bool useTransition) {

@@ -5,6 +5,7 @@
 #include "media/TextureManager.h"
 #include "media/texts/SystemDialogs.h"
 #include "platform/flow/RunLoop.h"
+#include "platform/window/TouchInput.h"
 #include "ui/DialogWindow.h"
 #include "ui/EmbedFontText.h"
 
@@ -237,6 +238,43 @@ TEST_F(WindowManagerTest, AWindowThatFollowsOneOfItsKindKeepsItsPictures) {
     windows.topWindow()->requireClosing();
     wait(2);
     EXPECT_NE(TextureManager::instance().getTexture("window_setting_root_label_switch_music"), TextureManager::EMPTY());
+}
+
+// Its buttons stand one above the other, and lie so, too.
+class ChoiceWindow : public BaseWindow {
+public:
+    ChoiceWindow(WindowManager& manager, std::string& pressed)
+        : BaseWindow(manager, "choice", WindowType::MODAL, {.hasCloseButton = false}), _pressed(pressed) {}
+
+    static constexpr double LOWEST = 500, ROW = 100;
+
+protected:
+    void _onInit() override {
+        for (int row = 0; row < 5; ++row) {
+            addLabelBalloonButton(WindowButtonType::MEDIUM, "window_common_button_label_ok", localCenterX(),
+                                  LOWEST - row * ROW, [this, row] { _pressed += std::to_string(row); });
+        }
+    }
+
+private:
+    std::string& _pressed;
+};
+
+TEST_F(WindowManagerTest, AFingerPressesWhatRestsThereNotWhatFliesPast) {
+    TouchInput& input = TouchInput::instance();
+    input.setRoot(stage);
+    for (int moment = 30; moment < 60; ++moment) {
+        std::string pressed;
+        windows.push<ChoiceWindow>({}, pressed);
+        RunLoop::instance().advanceFrames(moment);
+        const Point lowest = windows.topWindow()->toStage({255, ChoiceWindow::LOWEST});
+        input.began(1, lowest);
+        RunLoop::instance().advanceFrames(5);
+        input.ended(1, lowest);
+        EXPECT_TRUE(pressed == "0" || (pressed.empty() && moment < 50)) << pressed << " after " << moment << " frames";
+        windows.topWindow()->requireClosing();
+        wait(2);
+    }
 }
 
 TEST_F(WindowManagerTest, ASecondTapDoesNotOpenAWindowTwice) {
