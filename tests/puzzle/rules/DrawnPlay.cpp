@@ -48,6 +48,7 @@ void DrawnPlay::end() {
     cycle.reset();
     _field.reset();
     FieldData::dispose();
+    _parts.dispose();  // what moves on for ever would slow down the next plays
 }
 
 void DrawnPlay::play(std::string_view rows) {

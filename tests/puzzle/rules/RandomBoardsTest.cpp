@@ -1,72 +1,12 @@
-#include <cstdlib>
-#include <random>
-
 #include "platform/flow/RunLoop.h"
-#include "player/ChainFinder.h"
 #include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/PieceModeUtil.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
-#include "puzzle/rules/DrawnPlay.h"
+#include "puzzle/rules/RandomPlay.h"
+
+using RandomBoardsTest = RandomPlay;
 
 namespace {
-
-// Boards that nobody would draw, on which everything meets everything.
-class RandomBoardsTest : public DrawnPlay {
-protected:
-    unsigned below(unsigned limit) { return std::uniform_int_distribution<unsigned>(0, limit - 1)(chance); }
-
-    template <std::size_t N>
-    std::string oneOf(const char* const (&signs)[N]) {
-        return signs[below(N)];
-    }
-
-    std::string drawCell(bool isInner) {
-        static constexpr const char* PIECES[]{"b0", "b1", "b5", "d0", "d2", "p", "?", "+3", "-2", "!4", "v"};
-        static constexpr const char* COVERS[]{"#", "##", "B", "H", "W", "F12", "R41", "g1", "g3", "G2", "M"};
-        static constexpr const char* FLOORS[]{"*", "**", "~", "=", "%2", "%3", "%100"};
-        if (below(12) == 0) return oneOf({".", "s", "S", "k"});
-        std::string cell = std::to_string(below(stage.colorNum));
-        if (below(3) == 0) cell += oneOf(PIECES);
-        if (isInner && below(10) == 0) {
-            cell += oneOf({"C", "c"});
-        } else if (below(5) == 0) {
-            cell += oneOf(COVERS);
-        }
-        return below(5) == 0 ? cell + oneOf(FLOORS) : cell;
-    }
-
-    std::string drawBoard() {
-        stage = LevelVo();
-        stage.colorNum = 2 + below(3);
-        stage.targetScore = below(3) == 0 ? 3000 : 1'000'000;
-        stage.shutterScore = 3000;
-        stage.dynamiteProbability2 = stage.lock1Probability = stage.energy2Probability = below(3);
-        stage.hatenaPieceRatio = stage.diamondPieceRatio = below(80);
-        if (below(3) == 0) stage.gravityData = {1, -1, 1, 1, -1, -1, 1};
-        saved.stageType = below(4) == 0 ? "weeklyStageMoney" : "normalStage";
-        const unsigned columns = 3 + below(5), rows = 3 + below(5);
-        std::string board;
-        for (unsigned y = 0; y < rows; ++y, board += '\n') {
-            for (unsigned x = 0; x < columns; ++x) {
-                board += ' ' + drawCell(x > 0 && y > 0 && x + 1 < columns && y + 1 < rows);
-            }
-        }
-        return board;
-    }
-
-    static std::vector<Cell> bestChain() {
-        std::vector<Cell> chain;
-        for (const Piece* piece : ChainFinder::best()) chain.push_back({piece->xId, piece->yId});
-        return chain;
-    }
-
-    std::mt19937 chance;
-};
-
-unsigned countOfBoards(unsigned usual) {
-    const char* const wanted = std::getenv("RANDOM_BOARDS");
-    return wanted ? static_cast<unsigned>(std::atoi(wanted)) : usual;
-}
 
 bool isInItsCell(const Piece& piece) {
     const Point cell = FieldData::getPiecePosById(piece.xId, piece.yId);
@@ -87,18 +27,6 @@ void forgetWhatNoSaveHolds() {
     for (Piece* piece : FieldData::pieceSet) {
         const bool isPlain = PieceModeUtil::isNormalMode(piece->mode) || PieceModeUtil::isDiamondMode(piece->mode);
         piece->isArrangedByFirst = !isPlain && piece->colorId >= 0;
-    }
-}
-
-// All but a shutter that is left where its cell has fallen away.
-void expectSame(const Json& state, const Json& wanted) {
-    for (const auto& [key, value] : wanted.members()) {
-        if (key == "enemyData") continue;
-        EXPECT_EQ(state[key].write(), value.write()) << key;
-    }
-    for (std::size_t cell = 0; cell < wanted["enemyData"].size(); ++cell) {
-        if (wanted["mapData"][cell].toInt() == 0) continue;
-        EXPECT_EQ(state["enemyData"][cell].toInt(), wanted["enemyData"][cell].toInt()) << cell;
     }
 }
 
@@ -134,8 +62,7 @@ void expectOrder() {
 
 TEST_F(RandomBoardsTest, StayInOrder) {
     for (unsigned seed = 0; seed < countOfBoards(50) && !HasFailure(); ++seed) {
-        chance.seed(seed);
-        const std::string board = drawBoard();
+        const std::string board = drawBoard(seed);
         SCOPED_TRACE("board " + std::to_string(seed) + '\n' + board);
         saved.shuffleItemNum = saved.flipCoinItemNum = 1;
         play(board);
@@ -152,8 +79,7 @@ TEST_F(RandomBoardsTest, StayInOrder) {
 TEST_F(RandomBoardsTest, GoOnAsIfNothingHadHappened) {
     constexpr int LANDING = 90;
     for (unsigned seed = 0; seed < countOfBoards(10) && !HasFailure(); ++seed) {
-        chance.seed(seed);
-        const std::string board = drawBoard();
+        const std::string board = drawBoard(seed);
         SCOPED_TRACE("board " + std::to_string(seed) + '\n' + board);
         play(board);
         for (int turn = 0; turn < 6 && stops == 0 && !HasFailure(); ++turn) {
