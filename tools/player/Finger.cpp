@@ -11,7 +11,10 @@ namespace {
 constexpr int FINGER = 0, SECOND_FINGER = 1;
 
 void step(void (TouchInput::*phase)(int, Point), Point place, int finger = FINGER) {
+    static int waiting = 0;
     RunLoop::instance().post([=] { (TouchInput::instance().*phase)(finger, place); });
+    if (++waiting < finger::eventsAFrame && phase != &TouchInput::ended) return;
+    waiting = 0;
     RunLoop::instance().advanceFrame();
 }
 

@@ -11,6 +11,7 @@ namespace finger {
 constexpr int STEPS_AT_LAST = 3;
 
 inline int framesAPlace = 1;  // a person needs about six
+inline int eventsAFrame = 1;  // more where frames come late
 
 void drag(const std::vector<Point>& places);  // down at the first, lifted at the last
 void hold(Point place);                       // a second one comes down

@@ -66,12 +66,19 @@ TEST_F(BlocksTest, TilesTurnOverWithEveryHit) {
 }
 
 TEST_F(BlocksTest, ThickGlassLosesHitPoints) {
+    enum Look { WHOLE = 3, CRACKED_TWICE = 5 };
     auto& glass = get<GlassPiece>("glass_", 1730);
-    EXPECT_EQ(glass.hitPoint, 3);
-    glass.powerDown(0.1);
-    EXPECT_EQ(glass.hitPoint, 3);
-    RunLoop::instance().advanceFrames(10);
+    const auto& look = dynamic_cast<const FrameClip&>(glass.childAt(0));
+    glass.powerDown(0.5);
     EXPECT_EQ(glass.hitPoint, 2);
+    glass.mode = 1740;
+    glass.powerDown(0.1);  // is seen before the first one
+    EXPECT_EQ(glass.hitPoint, 1);
+    EXPECT_EQ(look.currentFrame(), WHOLE);
+    for (int frame = 0; frame < 60; ++frame) {
+        RunLoop::instance().advanceFrame();
+        if (frame >= 10) EXPECT_EQ(look.currentFrame(), CRACKED_TWICE) << frame;
+    }
 }
 
 TEST_F(BlocksTest, CarouselsCountTheirSteps) {

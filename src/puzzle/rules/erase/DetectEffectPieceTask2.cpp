@@ -144,6 +144,10 @@ void DetectEffectPieceTask2::markPiece(const Fired& fired, const SweepPoint& poi
     auto* const piece = dynamic_cast<DropPiece*>(FieldData::getPiece(point.xId, point.yId));
     if (!piece || !cellRules::isTraceable(code)) return;
     piece->stopTransform();
+    if (auto* person = dynamic_cast<BasicPiece*>(piece); person && PieceModeUtil::isEvolvingPersonMode(code)) {
+        // One that was traced is paid once more when a line reaches it.
+        person->isCalculated = person->isTouched = person->isTrailed = false;
+    }
     if (!_isBill) {
         GameGlobal::puzzle->addBrightEffectBase(*piece);
         if (auto* dynamite = dynamic_cast<DynamitePiece*>(piece)) dynamite->stopAngry();

@@ -63,6 +63,7 @@ void BasicPiece::dispose() {
 void BasicPiece::become(unsigned rank, bool isEffect, bool isChangeFace, double wait) {
     rankId = rank;
     mode = PieceModeUtil::getMoneyMode(*this);
+    diagonalAngle = rank == BILL || rank == DOUBLE_BILL ? updateType * DEGREES_PER_STEP : 0;
     if (wait > 0) {
         _effectTween = tween::delay(wait, tween::call(*this, [=, this] { updateRank(isEffect, isChangeFace); }));
         _effectTween->play();
@@ -79,7 +80,6 @@ void BasicPiece::evolveMotion(unsigned gridCode) {
 }
 
 void BasicPiece::updateRank(bool isEffect, bool isChangeFace) {
-    diagonalAngle = 0;
     if (rankId == BILL || rankId == DOUBLE_BILL) {
         showBill();
         if (isEffect) addBigstar();
@@ -94,7 +94,6 @@ void BasicPiece::updateRank(bool isEffect, bool isChangeFace) {
 }
 
 void BasicPiece::showBill() {
-    diagonalAngle = updateType * DEGREES_PER_STEP;
     const bool isDouble = rankId == DOUBLE_BILL;
     // There are pictures for two axes; the third is the diagonal one, turned with its arrows.
     const int axis = updateType % 3;
@@ -218,13 +217,5 @@ void BasicPiece::announce() {
         IGameSound::instance().evolveVoice(PieceMode::EVOLVING_PERSON_MODE, colorId);
     } else {
         DropPiece::announce();
-    }
-}
-
-void BasicPiece::showRank() {
-    if (rankId == PERSON) {
-        evolvePerson();
-    } else if (rankId > COIN) {
-        addBigstar();
     }
 }

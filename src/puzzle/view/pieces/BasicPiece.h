@@ -19,7 +19,7 @@ public:
     void restore() override;
     void dispose() override;
 
-    // All money gets its rank here, at once with its code; the look comes after the wait. Set `updateType` before.
+    // All money gets its rank here, at once with all that rules read; only the look waits. Set `updateType` before.
     void become(unsigned rank, bool isEffect = true, bool isChangeFace = true, double wait = 0);
     void evolve(bool isEffect = true, double wait = 0) override { become(rankId + 1, isEffect, true, wait); }
     void evolve2(bool isEffect = true, double wait = 0) { become(DOUBLE_BILL, isEffect, true, wait); }
@@ -42,7 +42,7 @@ protected:
     void onLanded() override;
     bool isWelcome() const override;
     void announce() override;
-    void showRank() override;
+    void showRank() override { updateRank(); }
 
 private:
     void showBill();

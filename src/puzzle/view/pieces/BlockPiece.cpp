@@ -1,5 +1,10 @@
 #include "puzzle/view/pieces/BlockPiece.h"
 
+void BlockPiece::restore() {
+    tween::stopAll(_mc);  // several hits may be on their way to it
+    DropPiece::restore();
+}
+
 void BlockPiece::breakUp(double wait, std::function<void()> fireDebris, std::string_view sound) {
     const auto burst = [this, fireDebris = std::move(fireDebris), sound] {
         fireDebris();
@@ -16,6 +21,5 @@ void BlockPiece::takeHit(double wait, std::string_view sound, std::function<void
         show();
         IGameSound::instance().playOneshot(sound);
     };
-    _effectTween = tween::serial({tween::wait(wait), tween::call(*this, crack), to(2), to(-2), to(2), to(0)});
-    _effectTween->play();
+    tween::serial({tween::wait(wait), tween::call(*this, crack), to(2), to(-2), to(2), to(0)})->play();
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdlib>
+#include <utility>
 
 #include "platform/data/Random.h"
 #include "puzzle/model/FieldData.h"
@@ -52,9 +53,9 @@ double DropPiece::dropById2(double wait, bool changeVisible, int columNum, bool 
     const double seconds = std::clamp(lastYId == -1 ? 0.1 * columNum : 0.15 * rows, SHORTEST_FALL, LONGEST_FALL);
 
     stopDropTween();
-    _dropTween =
-        tween::serial({tween::wait(wait), tween::call(*this, [this] { setVisible(true); }),
-                       isExecuteErase ? fallOut(seconds, targetY, normalG) : fallIntoCell(seconds, targetY, normalG)});
+    _dropTween = tween::serial({tween::wait(wait), tween::call(*this, [this] { setVisible(true); }),
+                                std::exchange(isExecuteErase, false) ? fallOut(seconds, targetY, normalG)
+                                                                     : fallIntoCell(seconds, targetY, normalG)});
     _dropTween->play(TweenClock::gameFrames());
     return seconds;
 }
@@ -69,10 +70,8 @@ TweenPtr DropPiece::fallIntoCell(double seconds, double targetY, bool normalG) {
 
 TweenPtr DropPiece::fallOut(double seconds, double targetY, bool normalG) {
     return tween::serial({tween::call(*this, [=, this] { fireSmokeEffect(seconds, targetY, normalG); }),
-                          tween::to(*this, {tween::y(targetY)}, seconds, easing::quadIn), tween::call(*this, [this] {
-                              isExecuteErase = false;
-                              leave();
-                          })});
+                          tween::to(*this, {tween::y(targetY)}, seconds, easing::quadIn),
+                          tween::call(*this, [this] { leave(); })});
 }
 
 void DropPiece::fireSmokeEffect(double seconds, double targetY, bool normalG) {

@@ -32,15 +32,11 @@ void GlassPiece::setAsset2(const Textures& textures) {
 }
 
 void GlassPiece::evolve(bool, double) {
-    show(frameOf(mode));
-    centerPivot(_mc);
-}
-
-void GlassPiece::show(int frame) {
-    if (frame >= 0) {
+    if (const int frame = frameOf(mode); frame >= 0) {
         _mc.setCurrentFrame(frame);
         hitPoint = GLASSES[static_cast<std::size_t>(frame)].hitPoint;
     }
+    centerPivot(_mc);
 }
 
 void GlassPiece::unLock(double wait) {
@@ -48,9 +44,12 @@ void GlassPiece::unLock(double wait) {
 }
 
 void GlassPiece::powerDown(double wait) {
-    takeHit(wait, "game_grass1", [this, frame = frameOf(mode)] {
-        if (frame >= 0 && GLASSES[static_cast<std::size_t>(frame)].hitFrame != frame) {
-            show(GLASSES[static_cast<std::size_t>(frame)].hitFrame);
-        }
+    int frame = frameOf(mode);
+    if (frame >= 0) {
+        frame = GLASSES[static_cast<std::size_t>(frame)].hitFrame;
+        hitPoint = GLASSES[static_cast<std::size_t>(frame)].hitPoint;
+    }
+    takeHit(wait, "game_grass1", [this, frame] {
+        if (frame > _mc.currentFrame()) _mc.setCurrentFrame(frame);  // a later hit may have been quicker
     });
 }

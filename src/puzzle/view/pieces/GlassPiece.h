@@ -9,7 +9,4 @@ public:
     void evolve(bool isEffect = true, double wait = 0) override;  // look and hit points as its code says
     void unLock(double wait = 0);                                 // breaks
     void powerDown(double wait = 0);                              // takes one hit
-
-private:
-    void show(int frame);
 };

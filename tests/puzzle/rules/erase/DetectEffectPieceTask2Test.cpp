@@ -1,5 +1,6 @@
 #include "puzzle/rules/erase/DetectEffectPieceTask2.h"
 
+#include "puzzle/model/PuzzleScoreInfo.h"
 #include "puzzle/rules/DrawnPlay.h"
 
 using DetectEffectPieceTask2Test = DrawnPlay;
@@ -96,6 +97,18 @@ TEST_F(DetectEffectPieceTask2Test, APersonTakesItsColorFromUnderCovers) {
     EXPECT_EQ(emptied(), "00 02 03 12 13 20 22 30 31 ");  // the dynamite takes its neighbour with it
     EXPECT_EQ(cover(1, 1), 1750U);
     for (const auto& [xId, yId] : {Cell{0, 0}, Cell{2, 0}, Cell{3, 0}}) EXPECT_EQ(cover(xId, yId), 0U);
+}
+
+// The chain brings 1500, the coin above him 100 and he another 1000.
+TEST_F(DetectEffectPieceTask2Test, ATracedPersonIsPaidAgainWhenALineReachesHim) {
+    play(R"(
+        1    2    1
+        0p   2    1
+        0b0  0    2
+    )");
+    trace({{0, 1}, {0, 2}, {1, 2}});
+    endTurn();
+    EXPECT_EQ(PuzzleScoreInfo::totalScore(), 2600);
 }
 
 // With several persons in the chain, other colors follow.
