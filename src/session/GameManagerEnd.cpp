@@ -14,6 +14,7 @@
 #include "puzzle/model/PuzzleScoreInfo.h"
 #include "puzzle/model/PuzzleStageTypeInfo.h"
 #include "puzzle/model/SavedPlay.h"
+#include "puzzle/screen/IEffectManager.h"
 #include "session/GameManager.h"
 #include "session/GameSceneEvent.h"
 #include "session/LifeAPIUtil.h"
@@ -41,7 +42,14 @@ void GameManager::giveUpGame() {
     _screen->cycle().stop();
     PuzzleResultInfo::isWin = false;
     LifeAPIUtil::onGiveUp();
-    tween::serial({GameGlobal::cutInEffect->showLose(), tween::call(*_screen, [this] { exitGame(); })})->play();
+    // What the last turn has thrown into the air, or lets fall, comes down behind it.
+    const auto settle = [] {
+        IEffectManager::instance().update();
+        TweenClock::gameFrames().update();
+    };
+    tween::serial({GameGlobal::cutInEffect->showLose()->onUpdate(*_screen, settle),
+                   tween::call(*_screen, [this] { exitGame(); })})
+        ->play();
 }
 
 void GameManager::cancelGame() {

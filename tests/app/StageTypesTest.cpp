@@ -20,6 +20,7 @@
 #include "puzzle/model/PuzzlePlayInfo.h"
 #include "puzzle/model/SavedPlay.h"
 #include "session/GameManager.h"
+#include "session/effects/EffectManager.h"
 
 namespace {
 
@@ -76,6 +77,20 @@ TEST_F(StageTypesTest, AWeeklyStageThatWasGivenUpIsNotPlayedOnAfterASuddenEnd) {
     const auto result = play<WeeklyStageContext, WeeklyStageResultContext>(GameStageType::WEEKLY_STAGE, 5, 3);
     EXPECT_TRUE(isOver);
     EXPECT_EQ(result.status, LevelResultType::GAMEOVER);
+}
+
+TEST_F(StageTypesTest, WhoGivesUpRightAfterAChainSeesItsMoneyComeDown) {
+    begun = [] {
+        const EffectManager& effects = EffectManager::instance();
+        player::playTurn();
+        while (!GameManager::instance().isWaitingForTrail()) RunLoop::instance().advanceFrame();
+        ASSERT_GT(effects.numEffects(), 0U);
+        GameManager::instance().giveUpGame();
+        RunLoop::instance().advanceFrames(120);
+        ASSERT_TRUE(GameManager::instance().isRunning());
+        EXPECT_EQ(effects.numEffects(), 0U);
+    };
+    play<WeeklyStageContext, WeeklyStageResultContext>(GameStageType::WEEKLY_STAGE, 5, 3);
 }
 
 TEST_F(StageTypesTest, APlayThatTakesALifeIsSavedByThen) {
