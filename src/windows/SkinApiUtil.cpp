@@ -53,10 +53,10 @@ std::string order(const std::string& id) {
     return std::string(isArea ? "0_" : "1_") + (number < 10 ? "0" : "") + (isArea ? std::to_string(number) : id);
 }
 
-Skins known(const SkinIds& owned) {
+Skins permitted() {
     Skins skins;
     for (const auto& [id, skin] : CacheData::getSkinManifests(AppConfig::VERSION)) {
-        if (owned.contains(id) && skin.isPermitted()) skins.push_back(std::make_shared<SkinManifestContext>(skin));
+        if (skin.isPermitted()) skins.push_back(std::make_shared<SkinManifestContext>(skin));
     }
     std::ranges::sort(skins, {}, [](const auto& skin) { return order(skin->skin_id); });
     return skins;
@@ -84,9 +84,12 @@ void SkinApiUtil::openAreaSkin(WindowManager& windows, int areaID, std::function
     });
 }
 
+// What is stored here is read before the question: a row that can't be read would take back what the answer writes.
 void SkinApiUtil::getSkinList(WindowManager& windows) {
+    const int passed = Attempts::read(&passedAreas);
+    const auto known = Attempts::read([] { return std::optional(permitted()); });
     const auto owned = std::make_shared<SkinIds>();
-    const auto answered = [owned, &windows](const CallAPI& call, CommandList& rest) {
+    const auto answered = [owned, passed, &windows](const CallAPI& call, CommandList& rest) {
         if (!call.isCompleted()) {
             Loading::instance().hide();
             windows.showSkinWindow({}, true);
@@ -94,7 +97,6 @@ void SkinApiUtil::getSkinList(WindowManager& windows) {
         }
         for (const SkinContext& skin : call.collection<SkinContext>()) owned->insert(skin.skinID);
         CommandItems steps;
-        const int passed = Attempts::read(&passedAreas);
         for (int area = 0; area < passed; ++area) {
             const std::string id = SkinIDUtil::getSkinIDFromAreaID(area);
             if (!owned->contains(id)) steps.push_back(open(id, owned));
@@ -113,10 +115,10 @@ void SkinApiUtil::getSkinList(WindowManager& windows) {
             }
             self.then(steps);
         },
-        [owned, &windows] {
+        [owned, known, &windows] {
             Loading::instance().hide();
-            const auto skins = Attempts::read([&owned] { return std::optional(known(*owned)); });
-            const bool isFailed = !skins || !CacheData::getMasterManifest(AppConfig::VERSION);
-            windows.showSkinWindow(skins.value_or(Skins()), isFailed);
+            Skins skins = known.value_or(Skins());
+            std::erase_if(skins, [&owned](const auto& skin) { return !owned->contains(skin->skin_id); });
+            windows.showSkinWindow(std::move(skins), !known || !CacheData::getMasterManifest(AppConfig::VERSION));
         });
 }

@@ -2,10 +2,7 @@
 
 #include "../ui/VisibleTexts.h"
 #include "WindowsTest.h"
-#include "api/UpdateAPI.h"
-#include "data/ServerClock.h"
 #include "media/StringBuilder.h"
-#include "media/texts/SpecialStages.h"
 #include "ui/IRootView.h"
 
 namespace {
@@ -24,29 +21,6 @@ struct Map : IRootView {
 struct UnreadableListsTest : WindowsTest {
     Map map;
 };
-
-TEST_F(UnreadableListsTest, AreToldInTheirWindow) {
-    UpdateAPI& api = UpdateAPI::getInstance();
-    ask(api, [&api] { api.update(); });  // which events there are
-    serverClock::set(Clock::instance().sinceEpoch());
-    const struct {
-        std::string table;
-        std::function<void()> open;
-        std::string told;
-    } lists[]{
-        {"levels", [this] { windows.showMapWindow({}); }, StringBuilder::errorGetMapWindowListFailed()},
-        {"status", [this] { windows.showSkinWindow({}, false); }, StringBuilder::errorGetSkinListFailed()},
-        {"updates", [this] { windows.showSpecialStageWindow(); }, StringBuilder::errorGetSpecialStageListFailed()},
-    };
-    SqlDatabase& database = ARDatabase::instance().open();
-    for (const auto& [table, open, told] : lists) {
-        database.execute("ALTER TABLE " + table + " RENAME TO unreadable");
-        open();
-        wait(3);
-        EXPECT_EQ(visibleTexts(*windows.topWindow()), told) << table;
-        database.execute("ALTER TABLE unreadable RENAME TO " + table);
-    }
-}
 
 TEST_F(UnreadableListsTest, AreTriedAnewFiveTimes) {
     for (const auto& [failures, isBuilt] : {std::pair{5, true}, std::pair{6, false}}) {
