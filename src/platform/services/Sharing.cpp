@@ -7,6 +7,7 @@
 #include "platform/flow/RunLoop.h"
 #include "platform/network/Http.h"
 #include "platform/window/AlertDialogs.h"
+#include "platform/window/TouchInput.h"
 
 namespace {
 
@@ -75,6 +76,7 @@ void Sharing::openFeedDialog(Post post) {
 
 void Sharing::openRequestDialog(Request request) {
     requests.push_back(request);
+    TouchInput::instance().noteChange();  // the dialog comes a moment later
     if (requestOutcome) {
         return report(*requestOutcome, *requestOutcome == REQUEST_FINISHED ? std::any(invited) : std::any());
     }
