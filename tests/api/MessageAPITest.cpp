@@ -47,11 +47,11 @@ TEST_F(MessageAPITest, OnlyInDevelopmentAnIdMayComeTwice) {
     server.server.misbehave(
         {.kind = Fault::Kind::DATA,
          .path = "/message/inbox",
-         .text = R"({"messages": [{"message_id": 7, "memid": "1"}, {"message_id": 7, "memid": "2"}]})"});
+         .text = R"({"messages": [{"message_id": 8}, {"message_id": 7}, {"message_id": 7, "memid": "2"}]})"});
     MessageAPI& api = MessageAPI::getInstance();
-    for (const auto& [mode, count] : {std::pair{CoreConfig::PRODUCTION, 1U}, std::pair{CoreConfig::DEVELOPMENT, 2U}}) {
+    for (const auto& [mode, count] : {std::pair{CoreConfig::PRODUCTION, 2U}, std::pair{CoreConfig::DEVELOPMENT, 3U}}) {
         CoreConfig::EXEC_MODE = mode;
-        EXPECT_EQ(ask(api, [&] { api.getMessageList(); })->completeEvent()->collection().size(), 2U);
+        EXPECT_EQ(ask(api, [&] { api.getMessageList(); })->completeEvent()->collection().size(), 3U);
         EXPECT_EQ(Message().find().size(), count) << mode;
     }
 }

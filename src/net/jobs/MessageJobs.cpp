@@ -1,5 +1,7 @@
 #include "net/jobs/MessageJobs.h"
 
+#include <set>
+
 #include "data/CoreConfig.h"
 #include "data/MessageContext.h"
 #include "data/Param.h"
@@ -54,13 +56,15 @@ MessageFetchListAPIJob::MessageFetchListAPIJob(int lastMessageID)
 void MessageFetchListAPIJob::_fetchedHandler(const Json& data) {
     if (_failsForConflict(data)) return;
     const bool isDevelopment = CoreConfig::EXEC_MODE == CoreConfig::DEVELOPMENT;  // its servers may repeat an id
+    std::set<int> ids;
     GameAPIEvent::Collection messages;
     for (const Json& entry : data["messages"].elements()) {
         auto message = std::make_shared<MessageContext>();
         message->fromObject(entry).setFromData(entry);
         message->isSynced = true;
-        const int position = isDevelopment ? static_cast<int>(messages.size()) : 0;
-        keep(message->messageID + position, *message, entry["memid"].toText());
+        int id = message->messageID;
+        while (isDevelopment && !ids.insert(id).second) ++id;
+        keep(id, *message, entry["memid"].toText());
         messages.push_back(std::move(message));
     }
     _complete(nullptr, std::move(messages));
