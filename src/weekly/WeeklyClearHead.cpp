@@ -63,9 +63,9 @@ void WeeklyClearHead::start() {
 
 TweenPtr WeeklyClearHead::greet() {
     const auto others = [] { VoiceUtil::playOtherVoice(2, 0, 0.5); };
-    const TweenPtr fireworks = EffectUser::instance().simpleFireWorks(_windows.addedEffectContainer(), 3, 0.2);
+    const auto fireworks = [this] { EffectUser::instance().simpleFireWorks(_windows.addedEffectContainer(), 3, 0.2); };
     return tween::parallel({tween::delay(0.3, tween::call(*this, &VoiceUtil::bestScoreVoice)),
-                            tween::delay(0.3, riseIn(*_picture)), tween::delay(0.5, fireworks),
+                            tween::delay(0.3, riseIn(*_picture)), tween::delay(0.5, tween::call(*this, fireworks)),
                             tween::delay(0.6, tween::call(*this, others))});
 }
 

@@ -12,8 +12,10 @@ constexpr double FIREWORKS = 0.5, SPARKLES = 1;  // seconds
 
 void Cheers::start() {
     SoundManager::instance().playOneshot("game_clap02");
-    _fireworks =
-        tween::delay(FIREWORKS, EffectUser::instance().simpleFireWorks(_windows.addedEffectContainer(), 3, 0.2));
+    const auto fire = [&layer = _windows.addedEffectContainer()] {
+        EffectUser::instance().simpleFireWorks(layer, 3, 0.2);
+    };
+    _fireworks = tween::delay(FIREWORKS, tween::call(_windows, fire));
     _fireworks->play();
     _sparkles.start(SPARKLES);
 }

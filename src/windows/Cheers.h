@@ -9,8 +9,8 @@ public:
         : _windows(windows), _sparkles(windows, {.aboveMiddle = aboveMiddle, .radiusX = 135, .radiusY = 25}) {}
 
     void start();
-    void stop() { _sparkles.stop(); }  // the fireworks go on to their end
-    void end();                        // nothing more comes
+    void stop() { _sparkles.stop(); }  // the fireworks still come
+    void end();                        // nothing more begins
 
 private:
     WindowManager& _windows;

@@ -48,8 +48,7 @@ void CutinBase::fireParticleEffect(int num, double intervalSecond, int setUpId) 
     constexpr double RADIUS = 250;
     bursts::fireShuffled(
         *this, bursts::ring(num, onScreen({}), RADIUS, RADIUS), intervalSecond,
-        [this, setUpId](Point place) { bursts::firework(*this, *GameGlobal::effectBase3, place, setUpId); })
-        ->play();
+        [this, setUpId](Point place) { bursts::firework(*this, *GameGlobal::effectBase3, place, setUpId); });
 }
 
 void CutinBase::fireParticleCircle(Point offset, int setUpId) {
@@ -73,5 +72,5 @@ void CutinBase::fireStarEffect2(Point center, double radiusX, double radiusY, in
 void CutinBase::fireStars(const std::vector<Point>& places) {
     bursts::fireShuffled(*this, places, 0.1, [this](Point place) {
         IEffectManager::instance().fire(GameSubTextureID::EFFECT_BIG_PARTICLE, place, 1, {.layer = this});
-    })->play();
+    });
 }

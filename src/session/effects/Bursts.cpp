@@ -18,13 +18,12 @@ std::vector<Point> ring(int count, Point center, double radiusX, double radiusY)
     return points;
 }
 
-TweenPtr fireShuffled(Owner& owner, const std::vector<Point>& places, double interval,
-                      std::function<void(Point)> fire) {
+void fireShuffled(Owner& owner, const std::vector<Point>& places, double interval, std::function<void(Point)> fire) {
     std::vector<TweenPtr> steps;
     for (const Point place : places) {
         steps.push_back(tween::serial({tween::call(owner, [place, fire] { fire(place); }), tween::wait(interval)}));
     }
-    return tween::serial(brambletoft::ArrayUtil::getShuffleArray(std::move(steps)));
+    tween::serial(brambletoft::ArrayUtil::getShuffleArray(std::move(steps)))->play();
 }
 
 void firework(Owner& owner, Sprite& layer, Point place, int setUpId, std::function<void()> thrown) {

@@ -56,15 +56,14 @@ void EffectUser::kirakiraEffect(Sprite& layer, Point place, const Glitter& glitt
 void EffectUser::autoDiamondEffect(Sprite& layer, Point center, double radiusX, double radiusY, int particles,
                                    double interval) {
     bursts::fireShuffled(layer, bursts::ring(particles, center, radiusX, radiusY), interval,
-                         [this, &layer](Point place) { diamondEffect(layer, place); })
-        ->play();
+                         [this, &layer](Point place) { diamondEffect(layer, place); });
 }
 
-TweenPtr EffectUser::simpleFireWorks(Sprite& layer, int count, double interval) {
+void EffectUser::simpleFireWorks(Sprite& layer, int count, double interval) {
     const Point center{Param::CONTENT_W / 2.0, Param::CONTENT_H / 2.0 + BELOW_CENTER};
-    return bursts::fireShuffled(
-        layer, bursts::ring(count, center, RADIUS, RADIUS), interval,
-        [this, &layer](Point place) { bursts::firework(layer, layer, place, 0, [this] { start(); }); });
+    bursts::fireShuffled(layer, bursts::ring(count, center, RADIUS, RADIUS), interval, [this, &layer](Point place) {
+        bursts::firework(layer, layer, place, 0, [this] { start(); });
+    });
 }
 
 void EffectUser::removeAll() {

@@ -27,8 +27,8 @@ public:
     // Large sparkles on an ellipse, one by one.
     void autoDiamondEffect(Sprite& layer, Point center, double radiusX = 100, double radiusY = 100, int particles = 6,
                            double interval = 0.3);
-    // Bursts around the middle of the screen, one by one, for whoever starts them and may stop them.
-    TweenPtr simpleFireWorks(Sprite& layer, int bursts = 8, double interval = 0.2);
+    // Bursts around the middle of the screen, one by one.
+    void simpleFireWorks(Sprite& layer, int bursts = 8, double interval = 0.2);
 
     void removeAll();
 

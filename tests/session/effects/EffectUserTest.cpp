@@ -46,7 +46,7 @@ TEST_F(EffectUserTest, SparklesComeOneByOne) {
 
 TEST_F(EffectUserTest, WhatIsStillToComeEndsWithItsLayer) {
     auto window = make<Sprite>();
-    user.simpleFireWorks(*window, 3)->play();
+    user.simpleFireWorks(*window, 3);
     user.autoDiamondEffect(*window, {100, 100});
     wait(0.1);
     window.reset();
