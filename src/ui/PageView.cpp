@@ -73,6 +73,7 @@ void PageView::follow(const std::string& link) {
 }
 
 void PageView::fill(const std::vector<HtmlLine>& lines) {
+    TouchInput::instance().noteChange();
     _scroller.reset();
     _content = make<PageContent>(lines, _location, _width, _height);
     _mask.addChild(*_content);

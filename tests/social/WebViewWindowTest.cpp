@@ -93,6 +93,14 @@ TEST_F(WebViewWindowTest, LinksLeadOnOrOutOfTheGame) {
     }
 }
 
+TEST_F(WebViewWindowTest, ADoubleClickOnALinkLeadsToOnePage) {
+    open("more/");
+    tapLink();
+    RunLoop::instance().advanceFrames(8);
+    tapLink();
+    EXPECT_EQ(page(), "http://host/more/");
+}
+
 TEST_F(WebViewWindowTest, APictureThatIsHigherThanAnyIsLeftOut) {
     open(R"("><img src="high.png" width="1" height="2000000000"><a href=")");
     EXPECT_EQ(page(), "http://host/page");
