@@ -19,7 +19,7 @@ namespace {
 
 constexpr double MOVE = 0.5, STACK_MOVE = 0.3;  // seconds
 constexpr double PART_DELAY = 0.04;             // from one part to the next
-constexpr double NEARLY_LANDED = 40;            // about half of a button
+constexpr double NEARLY_LANDED = 50;            // half of the way to the next button
 constexpr Rectangle PANEL_CENTER{25, 90, 10, 10};
 constexpr double NAVIGATION_MARGIN = 48, HEAD_Y = 38;
 
