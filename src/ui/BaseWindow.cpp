@@ -275,19 +275,10 @@ TweenPtr BaseWindow::flyOut(Part& part, bool useTransition) const {
                      easing::quartOut);
 }
 
-// A finger is meant for what rests there, not for what flies past.
-DisplayObject* BaseWindow::hitContent(Point point) {
-    const auto fliesPast = [this](const DisplayObject& child) {
-        return std::ranges::any_of(_parts, [&child](const Part& part) {
-            return part.entity.get() == &child && std::abs(child.y() - part.y) > NEARLY_LANDED;
-        });
-    };
-    for (int i = childCount(); i-- > 0;) {
-        DisplayObject& child = childAt(i);
-        if (child.matrix().isFlat() || fliesPast(child)) continue;
-        if (DisplayObject* const hit = child.hitTest(child.matrix().inverse() * point)) return hit;
-    }
-    return nullptr;
+// It is meant for what rests there, not for what flies past.
+bool BaseWindow::takesFinger(const DisplayObject& child) const {
+    const auto part = std::ranges::find(_parts, &child, [](const Part& one) { return one.entity.get(); });
+    return part == _parts.end() || std::abs(child.y() - part->y) <= NEARLY_LANDED;
 }
 
 void BaseWindow::flyAllIn(bool useTransition) {

@@ -154,7 +154,7 @@ protected:
     CommandPtr _implReady(const std::any& arguments) override;
     CommandPtr _implShow(bool useTransition, const std::any& arguments) override;
     CommandPtr _implHide(bool useTransition, const std::any& arguments) override;
-    DisplayObject* hitContent(Point point) override;
+    bool takesFinger(const DisplayObject& child) const override;
 
 private:
     struct Part {

@@ -99,7 +99,7 @@ Rectangle Sprite::contentBounds(const Matrix& to) const {
 DisplayObject* Sprite::hitContent(Point point) {
     for (auto child = _children.rbegin(); child != _children.rend(); ++child) {
         const Matrix& matrix = (*child)->matrix();
-        if (matrix.isFlat()) continue;
+        if (matrix.isFlat() || !takesFinger(**child)) continue;
         if (DisplayObject* hit = (*child)->hitTest(matrix.inverse() * point)) return hit;
     }
     return nullptr;

@@ -45,6 +45,7 @@ protected:
     void disposeChildren();
     Rectangle contentBounds(const Matrix& to) const override;
     DisplayObject* hitContent(Point point) override;
+    virtual bool takesFinger(const DisplayObject& /*child*/) const { return true; }
     void place(const DrawState& state) override;
     void draw(Painter& painter) override;
     const DrawState& state() const { return _state; }  // in which its children are drawn
