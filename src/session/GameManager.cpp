@@ -23,6 +23,8 @@ void GameManager::initializeCommonEffect() {
     GameGlobal::effectBaseTop = &_effectBaseTop;
     GameGlobal::effectBase2 = &_effectBase2;
     GameGlobal::effectBase3 = &_effectBase3;
+    // A finger goes on with the board while pieces fly over it.
+    for (Sprite* layer : {&_effectBase, &_effectBaseTop, &_effectBase2, &_effectBase3}) layer->setTouchable(false);
 
     EffectManager& effects = EffectManager::instance();
     IEffectManager::setInstance(effects);

@@ -11,10 +11,12 @@
 #include "data/WeeklyStageResultContext.h"
 #include "data/tables/EndedPlay.h"
 #include "platform/data/Random.h"
+#include "platform/drawing/ColorQuad.h"
 #include "platform/flow/Clock.h"
 #include "platform/flow/RunLoop.h"
 #include "player/ChainFinder.h"
 #include "player/Player.h"
+#include "puzzle/model/GameGlobal.h"
 #include "puzzle/model/LevelDao.h"
 #include "puzzle/model/PieceMode.h"
 #include "puzzle/model/PuzzlePlayInfo.h"
@@ -77,6 +79,18 @@ TEST_F(StageTypesTest, AWeeklyStageThatWasGivenUpIsNotPlayedOnAfterASuddenEnd) {
     const auto result = play<WeeklyStageContext, WeeklyStageResultContext>(GameStageType::WEEKLY_STAGE, 5, 3);
     EXPECT_TRUE(isOver);
     EXPECT_EQ(result.status, LevelResultType::GAMEOVER);
+}
+
+TEST_F(StageTypesTest, AChainIsTakenUnderAPieceThatFliesOverTheBoard) {
+    begun = [] {
+        constexpr double SIZE = 2000;
+        ColorQuad piece(SIZE, SIZE, 0xFFFFFF);
+        piece.moveTo(-SIZE / 2, -SIZE / 2);
+        GameGlobal::effectBase->addChild(piece);
+        player::playTurn();
+        EXPECT_FALSE(GameManager::instance().isWaitingForTrail());
+    };
+    play<WeeklyStageContext, WeeklyStageResultContext>(GameStageType::WEEKLY_STAGE, 5, 3);
 }
 
 TEST_F(StageTypesTest, WhoGivesUpRightAfterAChainSeesItsMoneyComeDown) {
