@@ -17,6 +17,7 @@
 #include "platform/data/Xml.h"
 #include "platform/drawing/Graphics.h"
 #include "platform/flow/RunLoop.h"
+#include "platform/services/SocialPlatform.h"
 #include "platform/sound/SoundPlayer.h"
 #include "session/GameManager.h"
 #include "session/GameScene.h"

@@ -65,7 +65,7 @@ protected:
         addEventTitle(_eventID);
     }
     void _onReady(bool) override {
-        if (!_list && !_attempts.repeat([this] { build(); }, [this] { _list.reset(); })) {
+        if (!_list && !Attempts::repeat([this] { build(); }, [this] { _list.reset(); })) {
             tell(StringBuilder::errorGetSpecialStageCourseListFailed());
         }
     }
@@ -110,7 +110,6 @@ private:
     }
 
     std::string _eventID;
-    Attempts _attempts;
 };
 
 }  // namespace

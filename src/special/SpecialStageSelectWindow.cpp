@@ -60,7 +60,7 @@ protected:
             false, *this,
             [this](FunctionCommand& self) {
                 setTouchable(false);
-                if (!isClosing() && !isHiding() && !_attempts.repeat([this] { build(); }, [this] { clear(); })) {
+                if (!isClosing() && !isHiding() && !Attempts::repeat([this] { build(); }, [this] { clear(); })) {
                     tell(StringBuilder::errorGetSpecialStageLevelListFailed());
                 }
                 if (_list) slideIn();
@@ -159,7 +159,6 @@ private:
     SpecialStageSelectOptions _options;
     IRootView::TouchLock _lock;
     std::shared_ptr<SpecialStageDisplayCourseContext> _course;
-    Attempts _attempts;
     int _firstShown = 0;
     std::vector<SpecialStageSelectWindowArticle*> _rows;  // of the list
 };

@@ -94,7 +94,7 @@ private:
     void tryToBuild() {
         if (isClosing() || isHiding() || _list) return;
         const auto begin = [this] { eventPictures::isMenuComplete() ? build() : fetchPictures(); };
-        if (!_attempts.repeat(begin, [this] { clear(); })) tellAlone(StringBuilder::errorGetSpecialStageListFailed());
+        if (!Attempts::repeat(begin, [this] { clear(); })) tellAlone(StringBuilder::errorGetSpecialStageListFailed());
     }
 
     // An event may have come while the player stood before the courses of another.
@@ -144,7 +144,6 @@ private:
         for (SpecialStageWindowArticle* row : _rows) row->updatePeriodTime();
     }
 
-    Attempts _attempts;
     std::vector<SpecialStageWindowArticle*> _rows;  // of the list
 };
 

@@ -20,11 +20,12 @@ public:
     }
     bool areOver() const { return _failures > MOST_RESTARTS; }
 
-    // For a list that needs nothing new.
+    // All of them at once, for a list that needs nothing new.
     template <class Build, class Clear>
-    bool repeat(const Build& build, const Clear& clear) {
-        while (!areOver()) {
-            if (succeed(build, clear)) return true;
+    static bool repeat(const Build& build, const Clear& clear) {
+        Attempts attempts;
+        while (!attempts.areOver()) {
+            if (attempts.succeed(build, clear)) return true;
         }
         return false;
     }
@@ -33,7 +34,7 @@ public:
     template <class Read>
     static auto read(const Read& read) {
         decltype(read()) found{};
-        Attempts().repeat([&] { found = read(); }, [] {});
+        repeat([&] { found = read(); }, [] {});
         return found;
     }
 

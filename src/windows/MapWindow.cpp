@@ -58,7 +58,7 @@ protected:
             [this](FunctionCommand& self) {
                 if (isHiding() || isClosing()) return CommandUtil::insertReturn(self.parent());
                 setTouchable(false);
-                if (!_attempts.repeat([this] { build(); }, [this] { clear(); })) {
+                if (!Attempts::repeat([this] { build(); }, [this] { clear(); })) {
                     tell(StringBuilder::errorGetMapWindowListFailed());
                 }
                 self.then({slideIn(), unlock(), _hasNews ? announce() : nullptr});
@@ -194,7 +194,6 @@ private:
         IRootView::instance().gotoSpecifiedArea(areaId, isExtraStageMode);
     }
 
-    Attempts _attempts;
     bool _hasNews = false;  // of harder stages
     std::vector<int> _opened;
     std::vector<Owned<MapWindowArticle>> _rows;

@@ -86,7 +86,7 @@ protected:
 
     void _onReady(bool) override {
         if (isClosing()) return;
-        if (_isFailed || !_attempts.repeat([this] { build(); }, [this] { clear(); })) {
+        if (_isFailed || !Attempts::repeat([this] { build(); }, [this] { clear(); })) {
             tell(StringBuilder::errorGetSkinListFailed());
         }
     }
@@ -168,7 +168,6 @@ private:
         _articles.front()->setSwitchTouchable(skinId != SkinIDUtil::DEFAULT_SKIN_ID);
     }
 
-    Attempts _attempts;
     Skins _skins;
     bool _isFailed;
     std::vector<SkinWindowArticle*> _articles;  // in the list
